@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -116,11 +117,13 @@ internal static class Gallery
 
     private static void Texts(InterfaceRect panel)
     {
-        panel.Label("Title", Place.At(20, 14, 400, 44), "TEXT", TextStyles.Title);
+        var title = panel.Label("Title", Place.At(20, 14, 400, 44), "TEXT", TextStyles.Title);
         const string text =
             "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
             + "<size=150%>large</size> or a <link=terms>link</link>. “Typographic” «quotes» and ÄÖÜß ÉÈÊ Çœ belong to it.";
-        panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body).AlignY = 0;
+        var body = panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body);
+        (body.AlignY, body.TakesTouches) = (0, true);
+        body.Object.Add<HyperlinkHandler>().LinkPressed += link => title.Text = link;
     }
 
     private static void Upgraded(InterfaceRect layer)

@@ -63,7 +63,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return null;
         var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqeued: {objToSpawn.Name}, {allegiance}");
+        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqueed: {objToSpawn.Name}, {allegiance}");
         return request;
     }
 

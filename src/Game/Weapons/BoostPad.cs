@@ -17,9 +17,17 @@ public sealed class BoostPad : Component, ITriggerListener
     {
         if (other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true, IsAllowedToCollectPickups: true } ship)
             return;
-        if ((_pickup ??= Get<ActorLogicPickup>()!).Collect() is not PickupType.SpeedBoost)
-            return;
-        ship.BoostSpeed();
-        Collected.Raise(ship);
+        switch ((_pickup ??= Get<ActorLogicPickup>()!).Collect())
+        {
+            case null:
+                break;
+            case PickupType.SpeedBoost:
+                ship.BoostSpeed();
+                Collected.Raise(ship);
+                break;
+            case { } type:
+                Log.Error($"Unhandled pickup type: {type}", ship);
+                break;
+        }
     }
 }

@@ -71,13 +71,13 @@ public static class Cache
 
     /// <summary>Writes a file. The old one stays until the new one is whole. A disk that refuses costs a line in the log.</summary>
     /// <param name="path">A path in the cache's folder.</param>
-    public static void WriteFile(string path, Action<Stream> write)
+    /// <returns>False if the disk has refused.</returns>
+    public static bool WriteFile(string path, Action<Stream> write)
     {
         Writing.EnterReadLock();
         try
         {
-            if (!_isClosed)
-                WriteWhole(path, write);
+            return _isClosed || TryWriteWhole(path, write);
         }
         finally
         {
@@ -131,7 +131,7 @@ public static class Cache
         }
     }
 
-    private static void WriteWhole(string path, Action<Stream> write)
+    private static bool TryWriteWhole(string path, Action<Stream> write)
     {
         string own = $".{Environment.ProcessId}-";
         string unfinished = $"{path}{own}{Environment.CurrentManagedThreadId}.part";
@@ -140,19 +140,21 @@ public static class Cache
             string folder = Path.GetDirectoryName(path)!;
             Directory.CreateDirectory(folder);
             if (IsDiskFull(folder))
-                return;
+                return true;
             foreach (string part in Directory.GetFiles(folder, $"{Path.GetFileName(path)}.*.part"))
                 if (!part.Contains(own))
                     DeleteIfAbandoned(part);
             using (var file = File.Create(unfinished))
                 write(file);
             File.Move(unfinished, path, overwrite: true);
+            return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path} could not be kept for the next start: {exception.Message}");
             if (File.Exists(unfinished))
                 File.Delete(unfinished);
+            return false;
         }
     }
 

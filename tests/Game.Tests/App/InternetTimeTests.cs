@@ -47,17 +47,15 @@ public sealed class InternetTimeTests : IDisposable
     [InlineData("Sat, 15 Nov 2064 08:12:31 GMT")]
     [InlineData("Fri, 31 Dec 9999 23:59:59 GMT")]
     [InlineData("yesterday")]
-    public void A_server_that_is_years_off_is_not_believed_and_leads_to_one_line(string date)
+    public void A_server_that_is_years_off_is_not_believed_and_leads_to_a_line_each_time(string date)
     {
         using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {date}", []);
         Start(server.Address);
         Assert.True(_host.PlayUntil(() => _host.Problems.Count > 0));
         _host.PutAway(TimeSpan.FromMinutes(1));
-        Assert.True(_host.PlayUntil(() => server.Requests == 2));
-        _host.PutAway(TimeSpan.FromMinutes(1));
-        Assert.True(_host.PlayUntil(() => server.Requests == 3));
+        Assert.True(_host.PlayUntil(() => _host.Problems.Count > 1));
+        Assert.Equal((2, 2), (server.Requests, _host.Problems.Count));
         Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
-        Assert.Single(_host.Problems);
     }
 
     private InternetTime Start(string server)

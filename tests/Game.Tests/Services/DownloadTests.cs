@@ -31,24 +31,37 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_had_is_asked_for_three_more_times_and_the_kept_one_used()
+    public void A_file_that_cannot_be_had_is_asked_for_three_more_times_and_what_was_kept_is_there_for_who_asks_for_it()
     {
         _server.Files["a.json"] = """{"a":1}""";
         Assert.NotNull(Download("a.json").Document);
         _server.Files.Remove("a.json");
         _server.Requests.Clear();
-        var kept = Download("a.json");
-        Assert.NotNull(kept.Document);
-        Assert.NotNull(kept.Error);
+        var gone = Download("a.json");
+        Assert.Null(gone.Document);
+        Assert.NotNull(gone.Error);
         Assert.Equal(4, _server.Requests.Count);
+        Assert.NotNull(Download("a.json", DownloadSource.OnlyKept).Document);
 
-        DocumentDownload Download(string file)
+        DocumentDownload Download(string file, DownloadSource source = DownloadSource.KeptOrServer)
         {
-            var request = new DocumentDownload(_server.Address + file);
+            var request = new DocumentDownload(_server.Address + file) { Source = source };
             GlobalDownloadQueue.Instance.Download(request);
             Assert.True(_host.PlayUntil(() => request.IsOver));
             return request;
         }
+    }
+
+    [Fact]
+    public void A_file_that_the_disk_refuses_is_not_asked_for_again_and_counts_as_failed()
+    {
+        _server.Files["a.json"] = "{}";
+        File.WriteAllText(Application.CacheFolder, "no folder");
+        var request = new DocumentDownload(_server.Address + "a.json");
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.NotNull(request.Error);
+        Assert.Single(_server.Requests);
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed class RemoteConfigTests : IDisposable
     /// <summary>How many files the game asks the server for.</summary>
     private const int Files = 5;
 
+    /// <summary>Neither the server nor the disk has anything: a line for each of both and each file, and one for the whole.</summary>
+    private const int LinesWithoutFiles = 2 * Files + 1;
+
     private const string Html = "<html>Please log in to this hotel's network</html>";
 
     private readonly HeadlessHost _host;
@@ -55,8 +58,8 @@ public sealed class RemoteConfigTests : IDisposable
     {
         using (var server = new WebServer())
         {
-            foreach (string list in (string[])["streams.json", "versions.json", "segments.json"])
-                server.Files[list] = "{}";
+            foreach (string list in (string[])["Streams", "Versions", "Segments"])
+                server.Files[$"{list.ToLowerInvariant()}.json"] = $$"""{"{{list}}":[]}""";
             server.Files["balancing.json"] = """{"ConfigMajorVersion":1,"ConfigMinorVersion":2,"GameData":[{"Key":"OE_EM","Value":0.5}]}""";
             server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
             Start(server.Address);
@@ -113,7 +116,12 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"b","Chance":1e30},{"SegmentID":"a","Chance":1}]}""";
         _host.Restart();
         Start(_server);
-        Assert.Equal(("LIVE", "a"), (RemoteConfigFacade.Stream, RemoteConfigFacade.SegmentId));
+        Assert.Equal(("LIVE", "LIVE-0-a"), (RemoteConfigFacade.Stream, RemoteConfigFacade.FullConfigId));
+
+        RemoteConfigFacade.Segment = "b";
+        Assert.Equal("LIVE-0-b", RemoteConfigFacade.FullConfigId);
+        RemoteConfigFacade.Stream = "TEST";
+        Assert.Equal("LIVE-0-DEFAULT", RemoteConfigFacade.FullConfigId);
     }
 
     [Theory]
@@ -149,7 +157,7 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}", Encoding.UTF8.GetBytes(body));
         Start(server.Address);
         Assert.Equal(0.2f, GameData.Instance.OfflineEarningsMultiplier);
-        Assert.InRange(_host.Problems.Count, 1, 5);
+        Assert.InRange(_host.Problems.Count, 1, LinesWithoutFiles);
     }
 
     [Fact]
@@ -160,7 +168,7 @@ public sealed class RemoteConfigTests : IDisposable
         long before = GC.GetTotalAllocatedBytes();
         Start(server.Address);
         Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 200 << 20);
-        Assert.Equal(Files, _host.Problems.Count);
+        Assert.Equal(LinesWithoutFiles, _host.Problems.Count);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
@@ -48,13 +47,27 @@ public sealed class CharacterPopupTests : IDisposable
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
         Speak("one", "two");
-        var popup = ScreenCharacterPopup.Instance!;
+        _host.Advance(1);
         var middle = Screen.SafeArea.Centre;
         _host.DragFromTo(middle, middle + new Vector2(200, 0));
-        Assert.Equal("one", popup.CurrentPanel.TxtSpeechBubble.Text);
-        _host.TapAt(middle);
         _host.Advance(1);
-        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal("one", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+    }
+
+    [Fact]
+    public void Every_tap_leads_on_however_quickly_they_come()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        Speak("one", "two", "three");
+        var popup = ScreenCharacterPopup.Instance!;
+        _host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false });
+        foreach (string line in (string[])["one", "two", "three"])
+        {
+            Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TxtSpeechBubble.Text == line, 0.5));
+            _host.TapAt(Screen.SafeArea.Centre);
+        }
+        Assert.True(_host.AdvanceUntil(() => !popup.IsShowing, 2));
     }
 
     [Fact]

@@ -32,6 +32,7 @@ internal static class AccountPage
             account.Service.Name,
             new ActionRow("Sign in or out", account.Toggle) { State = () => account.Service.IsSignedIn ? account.Service.UserName : "signed out" },
             new FactRow("Id", () => account.Service.UserId),
+            new FactRow("Address", () => account.Service.GetUserInfo("email")),
             new TextRow($"Can do: {account.Service.Features}"),
             new ActionRow("Ask for friends", account.RefreshFriends) { State = () => account.Friends is { } friends ? string.Join(", ", friends) : "unknown" },
             new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Services.Configuration;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
-/// <summary>What the publisher's server changes in the game. All but a forced update counts from the next start.</summary>
+/// <summary>What the publisher's server changes in the game. Its switches count from the next start.</summary>
 internal static class ConfigurationPage
 {
     public static DeveloperPage Make() =>
@@ -35,7 +35,7 @@ internal static class ConfigurationPage
     private static string Describe() =>
         $"""
         Current stream ID: '{RemoteConfigFacade.LiveStream}'
-        Current version ID: {RemoteConfigFacade.KeptVersionId} ({RemoteConfigFacade.VersionId})
+        Current version ID: {RemoteConfigFacade.VersionId} ({Math.Max(0, RemoteConfigFacade.VersionId)})
         Current segment ID: '{RemoteConfigFacade.Segment}' ('{RemoteConfigFacade.SegmentId}')
         """;
 

@@ -56,19 +56,19 @@ internal static class DownloadPage
         {
             if (isPicture)
             {
-                Begin(new PictureDownload(address) { Source = source, Headers = Headers(), Refuses8X8 = refuses8X8 });
+                Begin(new PictureDownload(address) { IsLogged = true, Source = source, Headers = Headers(), Refuses8X8 = refuses8X8 });
                 return;
             }
             if (isJson)
             {
-                Begin(new TextDownload(address) { Source = source, PostData = field, Headers = Headers() });
+                Begin(new TextDownload(address) { IsLogged = true, Source = source, PostData = field, Headers = Headers() });
                 return;
             }
             // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(address) { Source = source, Form = scrambled, Headers = Headers() }));
+            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(address) { IsLogged = true, Source = source, Form = scrambled, Headers = Headers() }));
         }
 
         void Unscramble()
@@ -95,9 +95,10 @@ internal static class DownloadPage
         request switch
         {
             null => "None yet.",
-            { IsOver: false } => "It runs. Refresh the page.",
+            { IsOver: false } => $"It runs, {request.Progress:P0} are here. Refresh the page.",
+            { Error: { } error } => error,
             TextDownload { Text: { } text } => text.Shorten(LongestText),
             PictureDownload { Picture: { } picture } => $"{picture.Width} x {picture.Height} pixels",
-            _ => request.Error ?? "Nothing was kept.",
+            _ => "Nothing of use.",
         };
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Services.Configuration;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
@@ -14,7 +15,12 @@ internal static class ServicePages
             "Services",
             static () =>
                 [
-                    new("Now", new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline")),
+                    new(
+                        "Now",
+                        new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline"),
+                        new FactRow("Time", static () => InternetTime.ServerLead is { } lead ? $"the server's, {lead.TotalSeconds:+0;-0;0} s" : "the device's"),
+                        new FactRow("Versions of the configuration", static () => string.Join(", ", RemoteConfigFacade.Versions.Select(static version => $"{version.Key} {version.Value}")))
+                    ),
                     new(
                         "All of them",
                         new PageRow(AdPage.Make()),

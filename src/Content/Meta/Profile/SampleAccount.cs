@@ -39,6 +39,14 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public string UserName => _user?.Name ?? "";
 
+    public string GetUserInfo(string infoKey) =>
+        infoKey switch
+        {
+            "first_name" => UserName,
+            "email" when IsSignedIn => $"{UserName}@example.org",
+            _ => "",
+        };
+
     public Sprite? Face => _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
 
     /// <summary>Connects two networks, and signs the player in with the first.</summary>
@@ -57,6 +65,8 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     }
 
     public void SignOut() => _user = null;
+
+    public void AllowTracking(bool isAllowed) => Log.Info($"{Name} {(isAllowed ? "may" : "may not")} follow the player for its advertisers");
 
     public void GetFriends(Action<IReadOnlyList<string>?> onAnswer) =>
         onAnswer(_user is null ? null : [.. EntriesOf("friends").Select(FriendIn).OfType<string>()]);

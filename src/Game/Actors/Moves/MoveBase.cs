@@ -34,9 +34,6 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     /// <summary>Whether the move starts now, if it is its turn. By default it follows a move that has completed.</summary>
     public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
 
-    /// <summary>Whether the move may start while nothing plays. Others only follow the moves before them.</summary>
-    public virtual bool MayStartByItself => false;
-
     internal List<MoveBase> MovesNext => _movesNext;
 
     public bool IsPlaying { get; private set; }

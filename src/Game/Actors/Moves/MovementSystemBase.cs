@@ -14,7 +14,6 @@ public abstract class MovementSystemBase
     private const string DebugLogPrefix = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
-    private readonly List<MoveBase> _movesWaiting = [];
     private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
 
     protected MovementSystemBase(ActorVisualBase owner)
@@ -123,12 +122,7 @@ public abstract class MovementSystemBase
     /// <summary>How far the animator's state has played, from 0 to 1.</summary>
     public float CurrentStateNormalisedTime => AnimatorOwner.OrNone()?.Progress ?? 0;
 
-    protected void Register(MoveBase move)
-    {
-        _moves.Add(move);
-        if (move.MayStartByItself)
-            _movesWaiting.Add(move);
-    }
+    protected void Register(MoveBase move) => _moves.Add(move);
 
     private static MoveBase? FindNext(List<MoveBase> moves)
     {
@@ -172,7 +166,7 @@ public abstract class MovementSystemBase
 
     private void StartWaitingMove()
     {
-        if (FindNext(_movesWaiting) is { } waiting)
+        if (FindNext(_moves) is { } waiting)
             StartMove(waiting, []);
     }
 

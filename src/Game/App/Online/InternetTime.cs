@@ -27,11 +27,10 @@ public sealed class InternetTime : InitialisationObject
     /// </summary>
     private static readonly TimeSpan LongestLead = TimeSpan.FromDays(400);
 
-    private static TimeSpan _serverLead;
-
     /// <summary>The address of any page: every web server tells the time with its answers. Empty for none.</summary>
     public string TimeServer = "";
 
+    /// <summary>After so many seconds the server is asked again. 0: only when the player comes back.</summary>
     public float ServerTimeSyncPeriodSecs = 3600;
 
     /// <summary>Start-up waits no longer than this, in seconds.</summary>
@@ -40,11 +39,13 @@ public sealed class InternetTime : InitialisationObject
     private Routine? _synchronisation;
     private double _startTime;
     private double _nextSynchronisation;
-    private bool _hasFailed;
 
-    static InternetTime() => StaticState.OnReset(() => _serverLead = default);
+    static InternetTime() => StaticState.OnReset(() => ServerLead = null);
 
-    public static DateTime FallbackNow => DeviceClock.UtcNow + _serverLead;
+    /// <summary>How far the server's clock is ahead of the device's. Null as long as no server has told the time.</summary>
+    public static TimeSpan? ServerLead { get; private set; }
+
+    public static DateTime FallbackNow => DeviceClock.UtcNow + ServerLead.GetValueOrDefault();
 
     /// <summary>The moment at which the current day began where the player is.</summary>
     public static DateTime FallbackToday => FallbackNow.ToLocalTime().Date.ToUniversalTime();
@@ -87,7 +88,7 @@ public sealed class InternetTime : InitialisationObject
 
     private void Synchronise()
     {
-        _nextSynchronisation = Clock.RealTime + ServerTimeSyncPeriodSecs;
+        _nextSynchronisation = ServerTimeSyncPeriodSecs > 0 ? Clock.RealTime + ServerTimeSyncPeriodSecs : double.PositiveInfinity;
         if (TimeServer.Length == 0)
             return;
         _synchronisation?.Stop();
@@ -103,17 +104,9 @@ public sealed class InternetTime : InitialisationObject
         bool hasDate = TryReadDate(call, out var serverTime);
         var lead = serverTime - (asked + (arrived - asked) / 2);
         if (hasDate && lead.Duration() < LongestLead)
-            (_serverLead, _hasFailed) = (lead, false);
+            ServerLead = lead;
         else
-            Tell(hasDate ? $"it says {serverTime:d MMMM yyyy}" : call.Error ?? "no date");
-    }
-
-    /// <summary>Logs a problem once, until the server is right again.</summary>
-    private void Tell(string problem)
-    {
-        if (!_hasFailed)
-            Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}The server doesn't tell the time: {problem}"));
-        _hasFailed = true;
+            Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}GetInternetTime: Error: {(hasDate ? $"the server says {serverTime:d MMMM yyyy}" : call.Error ?? "no date")}"));
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>

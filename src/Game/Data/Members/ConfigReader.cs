@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -52,6 +53,8 @@ public static class ConfigReader
                 // A struct is a copy, so it has to be put back where it came from.
                 return current as ValueType;
             default:
+                if (type.IsPrimitive && !DataValues.CanRead(type))
+                    Log.Error($"[RemoteConfigReader] SetFieldValue: Unsupported field type: {type.Name}");
                 return DataValues.Read(data, type, cutsDecimals: true);
         }
     }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -48,6 +49,8 @@ public sealed class Account
     {
         var account = new Account(service);
         _connected.Add(account);
+        account.PassConsent();
+        UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
         if (service.IsSignedIn)
         {
             Changed.Raise();
@@ -86,6 +89,8 @@ public sealed class Account
         });
     }
 
+    private void PassConsent() => Service.AllowTracking(UserTrackingFacade.IsUserConsentGiven);
+
     private void ForgetFriends()
     {
         Friends = null;
@@ -101,7 +106,10 @@ public sealed class Account
     private void SignIn(bool mayAsk)
     {
         if (_isBusy)
+        {
+            Log.Error($"[{Service.Name}] SignIn: Unexpected sign in state: it is under way");
             return;
+        }
         _isBusy = true;
         Service.SignIn(
             mayAsk,

@@ -44,7 +44,7 @@ public static class AccountPicture
     {
         var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };
         yield return GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, typeof(AccountPicture));
-        if (request.Picture is { } picture)
+        if (request is { Error: null, Picture: { } picture })
             Show(new Sprite("Account", picture));
     }
 

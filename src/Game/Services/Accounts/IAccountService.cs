@@ -31,6 +31,9 @@ public interface IAccountService
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
+    /// <summary>What else the service tells of the player under names such as "first_name", "last_name" and "email". Empty if it tells nothing.</summary>
+    string GetUserInfo(string infoKey) => "";
+
     /// <summary>Address of the player's picture, as PNG or JPEG. Empty without one.</summary>
     string PictureAddress => "";
 
@@ -42,6 +45,10 @@ public interface IAccountService
     void SignIn(bool mayAsk, Action onOver);
 
     void SignOut();
+
+    /// <summary>Called at the beginning and whenever the player changes the answer to the question for consent.</summary>
+    /// <param name="isAllowed">The service may follow the player for its advertisers.</param>
+    void AllowTracking(bool isAllowed) { }
 
     /// <param name="onAnswer">Gets the ids of the player's friends at the service, or null when it doesn't tell them.</param>
     void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => onAnswer(null);

@@ -19,23 +19,48 @@ internal static class ConfigAudience
 {
     private const string Platform = "desktop";
     private const string DefaultSegment = "DEFAULT";
+    private const string CleanInstallKey = "CleanInstallOnly";
     private const string UpgradeKey = "CleanInstallOrUpgradeFrom";
+    private const string NameKey = "VersionName";
+    private const string MinimumKey = "DesktopMinVersion";
+    private const int NoVersion = -1;
 
-    public static readonly Saved<string> KeptSegment = Saved.Text("RCM_SID", ofDevice: true);
+    private const string LogTag = "[RemoteConfigFacade] ";
 
-    public static readonly Saved<int> KeptVersionId = Saved.Int("RCM_VRID", -1, ofDevice: true);
+    private static readonly Saved<string> _keptSegment = Saved.Text("RCM_SID", ofDevice: true);
+    private static readonly Saved<int> _keptVersionId = Saved.Int("RCM_VRID", NoVersion, ofDevice: true);
 
     private static int _previousVersionId;
+    private static bool _areSegmentsUsed;
+    private static string _segment = "";
 
     static ConfigAudience() => StaticState.OnReset(Forget);
 
-    /// <summary>The version whose files are used, or 0 for the files that everybody gets.</summary>
-    public static int VersionId { get; private set; }
+    /// <summary>The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice.</summary>
+    public static int VersionId { get; private set; } = NoVersion;
+
+    /// <summary>All versions that the server has, with their names, from the lowest on.</summary>
+    public static IReadOnlyList<KeyValuePair<int, string>> Versions { get; private set; } = [];
 
     /// <summary>All segments that the server has for this kind of device.</summary>
     public static IReadOnlyList<string> Segments { get; private set; } = [];
 
-    public static string SegmentId { get; private set; } = DefaultSegment;
+    /// <summary>The segment in which this installation stays. If it is empty, the next start draws one.</summary>
+    public static string Segment
+    {
+        get => _segment;
+        set
+        {
+            _segment = value;
+            if (value.Length > 0)
+                _keptSegment.Value = value;
+            else
+                _keptSegment.Delete();
+        }
+    }
+
+    /// <summary>The segment whose files are used.</summary>
+    public static string SegmentId => _areSegmentsUsed && Segment.Length > 0 ? Segment : DefaultSegment;
 
     /// <summary>The folders from the server's own down to that of this installation.</summary>
     public static IEnumerable<string> Folders
@@ -50,60 +75,79 @@ internal static class ConfigAudience
 
     public static void ChooseVersion(JsonObject list)
     {
-        if (EntriesOf(list, "Version", JsonKind.Int) is not { } versions)
+        if (EntriesOf(list, "Version", "version data", "versions array", hasNumbers: true) is not { } entries)
             return;
-        _previousVersionId = KeptVersionId.Value;
-        int knownId = list.TryGet("Versions").FindObjectArrayElement("VersionID", _previousVersionId) is null ? -1 : _previousVersionId;
-        KeptVersionId.Value = VersionId = versions.Where(version => IsNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
+        foreach (string name in (string[])[NameKey, MinimumKey])
+            foreach (var _ in entries.Where(version => version.TryGet(name) is null))
+                Log.Warning($"{LogTag}ProcessVersionData: Missing {name}");
+        var versions = Array.FindAll(entries, static version => HasClearOptions(version, "Version", NameOf(version)));
+        Versions = [.. versions.Select(static version => KeyValuePair.Create(VersionIdOf(version), NameOf(version))).OrderBy(static version => version.Key)];
+        _previousVersionId = _keptVersionId.Value;
+        int knownId = Versions.Any(static version => version.Key == _previousVersionId) ? _previousVersionId : NoVersion;
+        _keptVersionId.Value = VersionId = versions.Where(version => HasVersionFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
     }
 
-    /// <param name="isUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
-    public static void ChooseSegment(JsonObject list, bool isUsed)
+    /// <param name="areUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
+    public static void ChooseSegment(JsonObject list, bool areUsed)
     {
-        if (EntriesOf(list, "Segment") is not { } entries)
+        if (EntriesOf(list, "Segment", "Segments data", "Segments array") is not { } entries)
             return;
-        var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0);
+        var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0 && HasClearOptions(segment, "Segment", IdOf(segment)));
         Segments = [.. segments.Select(IdOf)];
-        if (!Segments.Contains(KeptSegment.Value))
-            KeptSegment.Value = Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
-        SegmentId = isUsed && KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
+        _areSegmentsUsed = areUsed;
+        Segment = Segments.Contains(_keptSegment.Value) ? _keptSegment.Value : Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
     }
 
-    /// <summary>The usable entries of one of the server's lists. The log tells once what is wrong with the others.</summary>
+    /// <summary>The entries of one of the server's lists that have an id. The log tells what is wrong with the others.</summary>
     /// <param name="kind">Such as "Version", for a list of "Versions" whose entries have a "VersionID".</param>
+    /// <param name="dataName">What the log calls the whole list.</param>
+    /// <param name="arrayName">What the log calls its array.</param>
+    /// <param name="hasNumbers">True: the ids are numbers, not texts.</param>
     /// <returns>Null if there is no such list, so that nothing can be chosen from it.</returns>
-    public static JsonObject[]? EntriesOf(JsonObject list, string kind, JsonKind idKind = JsonKind.String)
+    public static JsonObject[]? EntriesOf(JsonObject list, string kind, string dataName, string arrayName, bool hasNumbers = false)
     {
-        if (list.TryGet($"{kind}s") is not JsonArray entries)
-        {
-            Tell("Missing array");
-            return null;
-        }
-        var problems = entries.ToLookup(entry => ProblemOf(entry, $"{kind}ID", idKind));
-        foreach (var problem in problems.Where(static problem => problem.Key.Length > 0))
-            Tell(problem.Key);
-        return [.. problems[""].Cast<JsonObject>()];
+        if (list.TryGet($"{kind}s") is JsonArray entries)
+            return [.. entries.Where(HasId).Cast<JsonObject>()];
+        Tell($"Missing {(list.Count == 0 ? dataName : arrayName)}");
+        return null;
 
-        void Tell(string problem) => Log.Error($"[RemoteConfigFacade] Process{kind}Data: {problem}");
+        bool HasId(JsonNode? entry)
+        {
+            if (entry is not JsonObject)
+                Tell($"Unexpected {kind.ToLowerInvariant()} data type: {entry.GetKind()}");
+            else if (entry.TryGet($"{kind}ID") is var id && !(hasNumbers ? id.TryGetIntValue(out int _, allowDouble: true) : id.GetKind() == JsonKind.String))
+                Tell($"Missing {kind}ID");
+            else
+                return true;
+            return false;
+        }
+
+        void Tell(string problem) => Log.Error($"{LogTag}Process{kind}Data: {problem}");
     }
+
+    /// <summary>Reads a whole number of a document. Decimals are cut.</summary>
+    public static int ReadInt(this JsonNode data, string key, int otherwise) => data.TryGet(key).TryGetIntValue(out int number, allowDouble: true) ? number : otherwise;
 
     /// <summary>True if this build of the game may use the files. A minimum that can't be read is ignored.</summary>
     public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null) =>
-        HasVersionFor(files, gameVersion) && files.TryGetInt("DesktopMinBuild", -1) <= BuildNumber;
+        HasVersionFor(files, gameVersion) && files.ReadInt("DesktopMinBuild", -1) <= BuildNumber;
 
     private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    /// <returns>Describes what is wrong with the entry. Empty if nothing is.</returns>
-    private static string ProblemOf(JsonNode? entry, string idKey, JsonKind idKind) =>
-        entry is not JsonObject ? $"Unexpected data type: {entry.GetKind()}"
-        : entry.TryGet(idKey, idKind) is null ? $"Missing {idKey}"
-        : IsCleanInstallOnly(entry) && entry.TryGetInt(UpgradeKey, 0) > 0 ? $"CleanInstallOnly AND {UpgradeKey}"
-        : "";
-
-    private static bool HasVersionFor(JsonNode files, string? gameVersion)
+    /// <summary>False, with lines in the log, if the entry is for new players alone and for others, too.</summary>
+    private static bool HasClearOptions(JsonNode entry, string kind, string name)
     {
-        string minimum = files.TryGet("DesktopMinVersion")?.ToString() ?? "";
-        if (minimum.Length == 0)
+        if (!IsCleanInstallOnly(entry) || entry.ReadInt(UpgradeKey, 0) <= 0)
+            return true;
+        Log.Error($"{LogTag}{kind} '{name}' can't be {CleanInstallKey} AND {UpgradeKey}");
+        Log.Error($"{LogTag}Process{kind}Data: Failed to read clean install options for {kind.ToLowerInvariant()} '{name}'");
+        return false;
+    }
+
+    private static bool HasVersionFor(JsonNode files, string? gameVersion = null)
+    {
+        string minimum = files.TryGet(MinimumKey)?.ToString() ?? "";
+        if (minimum.Length == 0 || minimum[0] == '-')
             return true;
         if (TryReadVersion(minimum, out var oldest))
             return !TryReadVersion((gameVersion ?? Application.Version).Split('-', '+')[0], out var version) || version >= oldest;
@@ -120,13 +164,15 @@ internal static class ConfigAudience
 
     /// <summary>Some entries are only for the first run, others also for players who had a certain version.</summary>
     private static bool IsOpen(JsonNode entry, int previousVersionId) =>
-        FirstLaunchChecker.IsFirstLaunch || (!IsCleanInstallOnly(entry) && previousVersionId >= entry.TryGetInt(UpgradeKey, int.MinValue));
+        FirstLaunchChecker.IsFirstLaunch || (!IsCleanInstallOnly(entry) && previousVersionId >= entry.ReadInt(UpgradeKey, int.MinValue));
 
-    private static bool IsCleanInstallOnly(JsonNode entry) => entry.TryGetBool("CleanInstallOnly", false);
+    private static bool IsCleanInstallOnly(JsonNode entry) => entry.TryGetBool(CleanInstallKey, false);
 
     private static bool IsForThisPlatform(JsonNode segment) => segment.TryGetString("Platform", Platform).Equals(Platform, StringComparison.OrdinalIgnoreCase);
 
-    private static int VersionIdOf(JsonNode version) => version.TryGetInt("VersionID", 0);
+    private static int VersionIdOf(JsonNode version) => version.ReadInt("VersionID", 0);
+
+    private static string NameOf(JsonNode version) => version.TryGetString(NameKey, "<unnamed version>");
 
     private static string IdOf(JsonNode segment) => segment.TryGetString("SegmentID", "");
 
@@ -140,17 +186,17 @@ internal static class ConfigAudience
         return drawn is null ? "" : IdOf(drawn);
     }
 
-    /// <summary>Lets the next start choose anew.</summary>
+    /// <summary>The files for everybody are used, and the next start chooses anew.</summary>
     public static void ForgetChoice()
     {
-        KeptVersionId.Delete();
-        KeptSegment.Delete();
+        VersionId = NoVersion;
+        _keptVersionId.Delete();
+        Segment = "";
     }
 
     private static void Forget()
     {
-        Segments = [];
-        VersionId = _previousVersionId = 0;
-        SegmentId = DefaultSegment;
+        (Versions, Segments, _segment, _areSegmentsUsed) = ([], [], "", false);
+        VersionId = _previousVersionId = NoVersion;
     }
 }

@@ -80,6 +80,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
         set => _hasSegments.Value = value;
     }
 
+    /// <summary>The versions that the server has listed in this run, with their names, after the one that everybody gets.</summary>
+    public static IEnumerable<KeyValuePair<int, string>> Versions => ConfigAudience.Versions.Prepend(KeyValuePair.Create(0, "Zero"));
+
     /// <summary>The segments that the server has listed in this run.</summary>
     public static IReadOnlyList<string> Segments => ConfigAudience.Segments;
 
@@ -101,24 +104,21 @@ public sealed class RemoteConfigFacade : InitialisationObject
         }
     }
 
-    /// <summary>The version whose files are used in this run, or 0 for those that everybody gets.</summary>
+    /// <summary>The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice.</summary>
     public static int VersionId => ConfigAudience.VersionId;
 
-    /// <summary>The segment whose files are used in this run.</summary>
+    /// <summary>The segment whose files are used.</summary>
     public static string SegmentId => ConfigAudience.SegmentId;
 
-    /// <summary>The version of the last choice. Below 0 there was none.</summary>
-    public static int KeptVersionId => ConfigAudience.KeptVersionId.Value;
-
-    /// <summary>The segment in which this installation stays. If it is empty, one is drawn at the next start.</summary>
+    /// <summary>The segment in which this installation stays. If it is empty, the next start draws one.</summary>
     public static string Segment
     {
-        get => ConfigAudience.KeptSegment.Value;
-        set => ConfigAudience.KeptSegment.Value = value;
+        get => ConfigAudience.Segment;
+        set => ConfigAudience.Segment = value;
     }
 
     /// <summary>Names the configuration that the server has for this installation, such as "LIVE-3-DEFAULT-1.2".</summary>
-    public static string FullConfigId => $"{LiveStream}-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
+    public static string FullConfigId => $"{LiveStream}-{Math.Max(0, VersionId)}-{SegmentId}{_configVersion}";
 
     /// <summary>The server's answer may still change the configuration.</summary>
     public static bool AreValuesExpected { get; private set; }
@@ -168,7 +168,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>If the chosen stream is gone, the one for everybody is used. The installation stays in its segment then.</summary>
     private static void ChooseStream(JsonObject list)
     {
-        if (ConfigAudience.EntriesOf(list, "Stream") is not { } streams)
+        if (ConfigAudience.EntriesOf(list, "Stream", "stream data", "streams array") is not { } streams)
             return;
         Streams = [LiveStream, .. streams.Select(static stream => stream.TryGetString("StreamID", ""))];
         if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
@@ -179,41 +179,49 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
         string address = UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
-        var request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping };
-        string? problem = "Offline, so not trying download";
+        DocumentDownload? request = null;
         if (InternetCheckFacade.IsOnline || new Uri(address).IsLoopback)
         {
-            yield return GlobalDownloadQueue.Instance.Download(request);
-            problem = request.Error is { } error ? $"Failed to download file: {address} ({error})" : null;
+            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping });
+            if (request.Error is { } error)
+            {
+                Log.Warning($"{LogTag}Failed to download file: {address}");
+                Log.Info($"{LogTag}...Trying cached file, because of this: {error}");
+            }
         }
-        if (problem is not null)
+        else
+            Log.Warning(LogTag + "Offline, so not trying download");
+        if (request is not { Error: null })
         {
-            Log.Warning(LogTag + problem);
-            Log.Info(LogTag + "...Trying cached file");
             yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
             if (request.Document is null)
+            {
+                Log.Warning($"{LogTag}Failed to download file: {address}");
                 Log.Info(LogTag + "...And failed to load cached file");
+            }
         }
-        if (request.Document is { Count: > 0 } document)
+        if (request.Document is { } document)
             use(document);
     }
 
-    /// <param name="document">Null changes nothing.</param>
+    /// <param name="document">Null or empty: the game keeps its own values.</param>
     private static void Apply(JsonObject? document)
     {
-        if (document is not null)
+        if (document is { Count: > 0 })
         {
-            _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
+            _configVersion = $"-{document.ReadInt("ConfigMajorVersion", 0)}.{document.ReadInt("ConfigMinorVersion", 0)}";
             if (!IsForThisGame(document))
                 return;
             GameData.Instance.Configure(document);
         }
+        else if (AreValuesExpected)
+            Log.Error("[RemoteConfigGameDataHookUp] ConfigureGameData: No config data");
         IsConfigDataReady = true;
     }
 
     private static bool IsForThisGame(JsonObject document)
     {
-        int apiVersion = document.TryGetInt("APIVersion", ClientApiVersion);
+        int apiVersion = document.ReadInt("APIVersion", ClientApiVersion);
         if (apiVersion != ClientApiVersion)
         {
             Log.Warning($"{LogTag}OnApiVersionMismatch: client={ClientApiVersion}, data={apiVersion}");

@@ -9,9 +9,7 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <summary>Where a file may come from.</summary>
 public enum DownloadSource
 {
-    /// <summary>
-    /// The kept file while it is fresh, else the server. If the server has nothing better, the kept file is used again.
-    /// </summary>
+    /// <summary>The kept file while it is fresh, else the server.</summary>
     KeptOrServer,
 
     /// <summary>The kept file, however old it is.</summary>
@@ -25,8 +23,7 @@ public enum DownloadSource
 }
 
 /// <summary>
-/// Downloads a file. A file that has arrived whole is kept, and used again for as long as the server allows, or whenever there is
-/// no newer one to be had.
+/// Downloads a file. A file that has arrived whole is kept, and used again for as long as the server allows.
 /// </summary>
 public abstract class DownloadRequest(string address) : Wait
 {
@@ -51,9 +48,15 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Headers of each request to the server.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
+    /// <summary>The log tells each step, for developers.</summary>
+    public bool IsLogged { get; init; }
+
     public override bool IsOver => _isOver;
 
-    /// <summary>Why the server's answer can't be used. Null if it can, or if the server wasn't asked.</summary>
+    /// <summary>0 to 1, for the attempt that runs.</summary>
+    public float Progress => _steps?.Current?.Progress ?? 0;
+
+    /// <summary>Why there is no file that can be used. Null if there is one.</summary>
     public string? Error { get; private set; }
 
     protected abstract int LongestFile { get; }
@@ -90,17 +93,28 @@ public abstract class DownloadRequest(string address) : Wait
 
     private IEnumerator<WebCall> Run()
     {
-        var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Read(address) : null;
-        bool isRead = false;
-        if (Source != DownloadSource.OnlyKept && kept is not { IsFresh: true })
-            for (int attempt = 0; attempt <= MaxRetries && !isRead; attempt++)
-            {
-                using var call = NewCall().With(Headers).Within(Patience, LongestFile).Send();
-                yield return call;
-                isRead = TryTake(call);
-            }
-        if (!isRead && kept is not null)
-            TryRead(kept.File);
+        if (Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept && KeptDownload.Read(address) is { } kept && (kept.IsFresh || Source == DownloadSource.OnlyKept))
+        {
+            Tell("Downloading local file.");
+            if (TryRead(kept.File))
+                yield break;
+        }
+        if (Source == DownloadSource.OnlyKept)
+        {
+            Fail("Unable to download local file.");
+            yield break;
+        }
+        for (int attempt = 0; attempt <= MaxRetries; attempt++)
+        {
+            Tell(attempt == 0 ? $"Starting download from [{address}]" : "Retrying download...");
+            using var call = NewCall().With(Headers).Within(Patience, LongestFile).Send();
+            yield return call;
+            if (!TryTake(call))
+                continue;
+            if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(address, call.Bytes, FreshTimeOf(call)))
+                Fail($"Failed to write download [{Name}] to file!");
+            yield break;
+        }
     }
 
     private WebCall NewCall() =>
@@ -112,13 +126,24 @@ public abstract class DownloadRequest(string address) : Wait
     {
         if (call.Status != (int)HttpStatusCode.OK || !TryRead(call.Bytes))
         {
-            Error = call.Error ?? $"Status {call.Status}, and nothing that can be used";
+            Fail(call.Error ?? $"Status {call.Status}, and nothing that can be used");
             return false;
         }
         Error = null;
-        if (Source != DownloadSource.OnlyServer)
-            KeptDownload.Write(address, call.Bytes, FreshTimeOf(call));
+        Tell($"Download complete. Response code [{call.Status}]");
         return true;
+    }
+
+    private void Fail(string error)
+    {
+        Error = error;
+        Tell($"Request failed [{error}]");
+    }
+
+    private void Tell(string step)
+    {
+        if (IsLogged)
+            Log.Info($"DownloadRequest: {step}");
     }
 
     /// <summary>How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other, the last one counts.</summary>

@@ -45,7 +45,8 @@ internal sealed class KeptDownload
         return end >= 0 ? new KeptDownload(content[(end + 1)..], IsFreshBy(Encoding.UTF8.GetString(content[..end]))) : null;
     }
 
-    public static void Write(string address, byte[] content, TimeSpan freshTime) =>
+    /// <summary>False if the disk has refused.</summary>
+    public static bool Write(string address, byte[] content, TimeSpan freshTime) =>
         Cache.WriteFile(
             PathOf(address),
             file =>

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Testing;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Services.Reviews;
 
@@ -7,6 +8,8 @@ namespace Quennarvolt.Game.Services.Reviews;
 public sealed class DummyReviews : IReviewSystem
 {
     private static readonly Saved<int> _lastOfferResponse = Saved.Int("IARSD_LOR", ofDevice: true);
+
+    private bool _isReviewing;
 
     public enum OfferResponse
     {
@@ -29,6 +32,13 @@ public sealed class DummyReviews : IReviewSystem
             onResult(ReviewResult.OkReviewDenied);
             return;
         }
+        if (_isReviewing)
+        {
+            Log.Error("[InAppReviewSystem_Dummy] BeginReviewFlow: Already reviewing");
+            onResult(ReviewResult.ErrorReviewSystem);
+            return;
+        }
+        _isReviewing = true;
         ScreenTestDialog.Instance!.Ask(
             "REVIEW APP?",
             "",
@@ -41,9 +51,15 @@ public sealed class DummyReviews : IReviewSystem
         {
             _lastOfferResponse.Value = (int)response;
             if (response == OfferResponse.Yes)
-                ScreenTestDialog.Instance!.Ask("DUMMY REVIEW", "", new TestAnswer("END", () => onResult(ReviewResult.OkReviewComplete)));
+                ScreenTestDialog.Instance!.Ask("DUMMY REVIEW", "", new TestAnswer("END", () => End(ReviewResult.OkReviewComplete)));
             else
-                onResult(ReviewResult.OkReviewDenied);
+                End(ReviewResult.OkReviewDenied);
+        }
+
+        void End(ReviewResult result)
+        {
+            _isReviewing = false;
+            onResult(result);
         }
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -14,6 +15,7 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -96,6 +98,22 @@ public sealed class DuelTests : IDisposable
         _host.Advance(1);
         Assert.True(Duel.IsStaged);
         Assert.InRange(shotsLeft - ((WeaponBase)_attacker.Weapon!).ShotsLeft, 2, 5);
+    }
+
+    [Fact]
+    public void The_log_tells_each_state_and_the_explosion_stands_where_the_ship_is()
+    {
+        var states = new List<string>();
+        Log.Written += entry =>
+        {
+            if (entry.Message.StartsWith("ControllerQTE - State Change Attempt: ", StringComparison.Ordinal))
+                states.Add(entry.Message.Split(' ')[^1]);
+        };
+        StartDuel(WeaponType.CANNON);
+        Duel.Fire();
+        Assert.Contains(World.FindAll<PooledEffect>(), effect => effect.Transform.Position == _target.Position);
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 3));
+        Assert.Equal(["Validating", "MoveIntoPosition", "Warning", "WaitForFirePrompt", "FinishingUp", "Idle"], states.TakeLast(6));
     }
 
     [Fact]
