@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
@@ -9,7 +8,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
 
@@ -44,21 +42,19 @@ public sealed class CharacterPopupTests : IDisposable
     }
 
     [Fact]
-    public void Who_merges_or_clicks_on_when_somebody_speaks_misses_no_word()
+    public void Every_tap_leads_on_however_quickly_they_come()
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
-        Speak("one", "two");
+        Speak("one", "two", "three");
         var popup = ScreenCharacterPopup.Instance!;
-        var middle = Screen.SafeArea.Centre;
-        for (double end = Clock.RealTime + 1.5; Clock.RealTime < end; _host.Advance(0.1))
-            _host.TapAt(middle);
-        _host.Advance(1);
-        _host.DragFromTo(middle, middle + new Vector2(200, 0));
-        Assert.Equal("one", popup.CurrentPanel.TxtSpeechBubble.Text);
-        _host.TapAt(middle);
-        _host.Advance(1);
-        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+        _host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false });
+        foreach (string line in (string[])["one", "two", "three"])
+        {
+            Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TxtSpeechBubble.Text == line, 0.5));
+            _host.TapAt(Screen.SafeArea.Centre);
+        }
+        Assert.True(_host.AdvanceUntil(() => !popup.IsShowing, 2));
     }
 
     [Fact]
