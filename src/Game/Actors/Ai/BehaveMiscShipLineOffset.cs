@@ -13,7 +13,6 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     {
         var brain = (BrainShip)OwnerBrain!;
         brain.DistFollowPointForcedMax = WayToTargetAhead(brain) ?? brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
-        Packs.Form();
         brain.OwnerSpliner.TrackData?.SetLookAheadOffset(brain.Lane * 2 - 1);
     }
 
