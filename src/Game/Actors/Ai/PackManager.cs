@@ -20,7 +20,7 @@ public sealed class PackManager : OneInScene<PackManager>
     private double _nextLook;
 
     /// <summary>Sorts all ships into packs and gives each its lane, as often as pilots look around.</summary>
-    protected override void OnPhysicsStep()
+    internal void Form()
     {
         if (Clock.Time < _nextLook)
             return;
