@@ -77,7 +77,7 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
     {
         foreach (var other in _allRoads)
         {
-            float distance = new Vector2(other.Position.X - here.X, other.Position.Z - here.Z).Length();
+            float distance = (other.Position - here).MagnitudeXZ();
             if (other.Position.Y < here.Y - 8 && distance < other.HalfWidth + 9)
                 return true;
         }

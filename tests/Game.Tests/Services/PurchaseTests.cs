@@ -121,14 +121,14 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_store_that_has_not_answered_yet_sells_nothing_and_that_is_told()
+    public void A_store_that_has_not_answered_yet_sells_nothing_and_no_purchase_begins()
     {
         _store.IsSilent = true;
         Start(_store);
-        PurchaseResult? told = null;
-        ProjectPurchaseFacade.PurchaseEnded += (_, ended) => told = ended;
+        bool isTold = false;
+        ProjectPurchaseFacade.PurchaseEnded += (_, _) => isTold = true;
         Assert.False(Buy(Pack));
-        Assert.Equal(PurchaseResult.FailPurchasingUnavailable, told);
+        Assert.False(isTold);
     }
 
     [Theory]

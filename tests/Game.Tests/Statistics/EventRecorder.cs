@@ -22,6 +22,9 @@ internal sealed class EventRecorder : IAnalyticsSystem
 
     public GlobalDataHandling GlobalDataHandling => GlobalDataHandling.Request;
 
+    /// <summary>Seconds of play at the latest event.</summary>
+    public float GameTime { get; private set; }
+
     /// <summary>Returns the events since the last call.</summary>
     public string[] Take()
     {
@@ -33,6 +36,7 @@ internal sealed class EventRecorder : IAnalyticsSystem
     public bool CustomEvent(RecordedEvent happened)
     {
         _events.Add(Write(happened.Event));
+        GameTime = happened.GameTime;
         return true;
     }
 

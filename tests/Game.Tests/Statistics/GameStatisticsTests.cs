@@ -11,6 +11,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tables;
@@ -80,6 +81,29 @@ public sealed partial class GameStatisticsTests : IDisposable
             ],
             events.Take()
         );
+    }
+
+    [Fact]
+    public void The_time_of_play_goes_on_from_run_to_run_without_the_absences()
+    {
+        _host.StartOnHub();
+        float before = TimeOfPlay();
+        _host.Advance(10);
+        _host.PutAway(TimeSpan.FromHours(1));
+        _host.Advance(5);
+        float after = TimeOfPlay();
+        Assert.Equal(15, after - before, 0.5f);
+
+        _host.Restart(away: TimeSpan.FromHours(1));
+        _host.StartOnHub();
+        Assert.InRange(TimeOfPlay(), after, after + 60);
+
+        float TimeOfPlay()
+        {
+            var events = new EventRecorder(_host);
+            ProjectAnalyticsFacade.Record(new TestEvent());
+            return events.GameTime;
+        }
     }
 
     [Fact]
@@ -205,6 +229,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         var events = new EventRecorder(_host);
         ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
+        Assert.Equal("Vexholt", EconomyStatistics.CurrentTrack);
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
         if (mode == ControllerGameMode.GameMode.Championship)

@@ -9,7 +9,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
 
@@ -44,21 +43,32 @@ public sealed class CharacterPopupTests : IDisposable
     }
 
     [Fact]
-    public void Who_merges_or_clicks_on_when_somebody_speaks_misses_no_word()
+    public void Who_drags_something_when_somebody_speaks_misses_no_word()
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
         Speak("one", "two");
-        var popup = ScreenCharacterPopup.Instance!;
+        _host.Advance(1);
         var middle = Screen.SafeArea.Centre;
-        for (double end = Clock.RealTime + 1.5; Clock.RealTime < end; _host.Advance(0.1))
-            _host.TapAt(middle);
-        _host.Advance(1);
         _host.DragFromTo(middle, middle + new Vector2(200, 0));
-        Assert.Equal("one", popup.CurrentPanel.TxtSpeechBubble.Text);
-        _host.TapAt(middle);
         _host.Advance(1);
-        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal("one", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+    }
+
+    [Fact]
+    public void Every_tap_leads_on_however_quickly_they_come()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        Speak("one", "two", "three");
+        var popup = ScreenCharacterPopup.Instance!;
+        _host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false });
+        foreach (string line in (string[])["one", "two", "three"])
+        {
+            Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TxtSpeechBubble.Text == line, 0.5));
+            _host.TapAt(Screen.SafeArea.Centre);
+        }
+        Assert.True(_host.AdvanceUntil(() => !popup.IsShowing, 2));
     }
 
     [Fact]
@@ -89,10 +99,15 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
         _host.Advance(2);
+        int taps = 0;
+        ScreenCharacterPopup.ButtonTapped += () => taps++;
         bool isHandled = false;
+        if (!tapToContinue)
+            _host.TapAt(Screen.SafeArea.Centre);
         ScreenCharacterPopup.Instance!.NotifyDeviceBackButtonPressed(ref isHandled);
         _host.Advance(2);
         Assert.Equal(!tapToContinue, ScreenCharacterPopup.Instance.IsShowing);
+        Assert.Equal(tapToContinue ? 0 : 1, taps);
         ScreenCharacterPopup.CloseScreen();
         _host.Advance(2);
         Assert.False(ScreenCharacterPopup.Instance.IsShowing);

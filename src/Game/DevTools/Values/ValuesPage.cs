@@ -22,6 +22,7 @@ public sealed class ValuesPage
     [
         new("Ship", "SHIP", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip),
         new("Weapon", "WEAPON", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon),
+        new("Ads", "ADS", static () => RemoteConfigFacade.AreValuesExpected ? null : AdData.Instance),
         new("Rules", "RULES", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance),
     ];
 

@@ -130,21 +130,21 @@ public static class AdFacade
     public static void ShowPlacement(string placementId, Action<AdOutcome> onResult)
     {
         if (!_connections.Exists(static connection => connection.IsReady))
-            Refuse("Not initialized", AdOutcome.ErrorNotInitialized);
+            Refuse("ShowPlacement: Not initialized", AdOutcome.ErrorNotInitialized);
         else if (Find(placementId) is not { } placement)
-            Refuse($"Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
+            Refuse($"ShowPlacement: Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
         else if (placement.IsFullScreen && IsShowingFullScreenAd)
-            Refuse("Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
+            Refuse("ShowPlacement: Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
         else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
-            Refuse("Cannot verify internet pre showing ad", AdOutcome.ErrorNoInternet);
+            Refuse("ShowPlacement: Cannot verify internet pre showing ad", AdOutcome.ErrorNoInternet);
         else if (SystemFor(placement) is not { } system)
-            Refuse($"Placement '{placement}' is not supported", AdOutcome.ErrorNoAd);
+            Refuse($"ShowAd: Placement '{placement}' is not supported", AdOutcome.ErrorNoAd);
         else
             Show(placement, system, onResult);
 
         void Refuse(string reason, AdOutcome outcome)
         {
-            Log.Warning($"{LogTag}ShowPlacement: {reason}");
+            Log.Warning(LogTag + reason);
             onResult(outcome);
         }
     }
@@ -160,7 +160,7 @@ public static class AdFacade
 
     public static void HideBanner(string placementId)
     {
-        if (Find(placementId) is { } placement && _assigned.TryGetValue(placement, out var system))
+        if (Find(placementId) is { AdType: AdType.Banner } placement && _assigned.TryGetValue(placement, out var system))
             system.HideBanner(placement);
     }
 

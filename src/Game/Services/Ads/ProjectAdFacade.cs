@@ -67,7 +67,9 @@ public static class ProjectAdFacade
     /// <param name="tellsOfMissingVideo">False: without a video the reward comes at once, and no message.</param>
     public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver, bool tellsOfMissingVideo = true)
     {
-        if (HaveAdsBeenRemoved || RewardVideoButton.CountPress(placementId))
+        if (!IsKnown(placementId, "ShowRewardVideo"))
+            onOver(false);
+        else if (HaveAdsBeenRemoved || RewardVideoButton.CountPress(placementId))
             onOver(true);
         else if (IsRewardVideoReady)
             Show(placementId, _rewardVideoInputBlocker, static onResult => AdFacade.ShowPlacement(RewardVideo, onResult), result => onOver(result == AdOutcome.OkCompleted));
@@ -80,10 +82,20 @@ public static class ProjectAdFacade
     /// <summary>Shows an ad between two screens if one is due. The caller goes on when the answer comes, whatever it is.</summary>
     public static void CheckShowInterstitial(AdPlacementId placementId, Action<AdOutcome> onResult)
     {
-        if (HaveAdsBeenRemoved || AdFacade.InterstitialBlockedReason != InterstitialBlockedReason.Null)
+        if (!IsKnown(placementId, "CheckShowIntersitial"))
+            onResult(AdOutcome.ErrorPlacementId);
+        else if (HaveAdsBeenRemoved || AdFacade.InterstitialBlockedReason != InterstitialBlockedReason.Null)
             onResult(AdOutcome.OkBlocked);
         else
             Show(placementId, _interstitialInputBlocker, static onResult => AdFacade.CheckShowInterstitial(Interstitial, onResult), onResult);
+    }
+
+    private static bool IsKnown(AdPlacementId placementId, string operation)
+    {
+        if (placementId != AdPlacementId.NULL)
+            return true;
+        Log.Error($"[ProjectAdFacade] {operation}: Unexpected placement ID: {placementId}");
+        return false;
     }
 
     /// <summary>Blocks all touches until the ad is over.</summary>

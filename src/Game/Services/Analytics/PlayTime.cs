@@ -19,6 +19,7 @@ internal static class PlayTime
 
     public static void Watch()
     {
+        _wasJustResumed = AppOpenCloseEvents.HasHandledAppOpen;
         AppOpenCloseEvents.AppOpened += static () => _wasJustResumed = true;
         SaveDataFacade.Saving += static () =>
         {
@@ -27,7 +28,7 @@ internal static class PlayTime
         };
     }
 
-    /// <summary>To be called in each frame. The first one after an absence doesn't count, because it seems to last as long.</summary>
+    /// <summary>To be called in each frame. The first one after the game was opened doesn't count, because it seems to last for the whole absence.</summary>
     public static void Advance()
     {
         if (!_wasJustResumed)

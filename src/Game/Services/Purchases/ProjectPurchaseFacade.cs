@@ -87,20 +87,27 @@ public static class ProjectPurchaseFacade
     public static void MakePurchase(PremiumStoreItem item, Action<bool> onComplete)
     {
         Connect();
-        if (_facade is null || item.ProductId is not { } productId)
+        if (_facade is null)
+            Refuse("No PurchaseFacade instance");
+        else if (!_facade.IsInitialised)
+            Refuse("PurchaseFacade not initialised");
+        else if (item.ProductId is not { } productId)
+            Refuse($"No product ID for item: {item.Name}");
+        else
+            _facade.MakePurchase(
+                productId,
+                result =>
+                {
+                    PurchaseEnded.Raise(productId, result);
+                    onComplete(result == PurchaseResult.Success);
+                }
+            );
+
+        void Refuse(string reason)
         {
-            Log.Error($"{LogTag}No store sells {item.Name}");
+            Log.Warning($"{LogTag}MakePurchase: {reason}");
             onComplete(false);
-            return;
         }
-        _facade.MakePurchase(
-            productId,
-            result =>
-            {
-                PurchaseEnded.Raise(productId, result);
-                onComplete(result == PurchaseResult.Success);
-            }
-        );
     }
 
     /// <summary>
@@ -124,7 +131,7 @@ public static class ProjectPurchaseFacade
     {
         if (GameData.Instance.PremiumStoreData.FindItemByProductId(productId) is { } item)
             return Claim.Call(item);
-        Log.Error($"{LogTag}The shop has no item for {productId}");
+        Log.Error($"{LogTag}ProcessPurchase: Failed to find premium store item: {productId}");
         return false;
     }
 }

@@ -22,6 +22,9 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     /// <summary>Replaced whenever the store has news.</summary>
     public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
+    /// <summary>True when the store has told what it sells.</summary>
+    public bool IsInitialised => Products.Count > 0;
+
     public bool IsMakingPurchase => _ended.IsAwaited;
 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
@@ -37,7 +40,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailBusy);
             return;
         }
-        if (Products.Count == 0)
+        if (!IsInitialised)
         {
             onResult(PurchaseResult.FailPurchasingUnavailable);
             return;
