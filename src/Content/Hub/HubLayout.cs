@@ -112,7 +112,7 @@ internal static class HubLayout
 
     private static FeatureButton NoAdsTile(InterfaceRect column)
     {
-        static void GoToShop() => StoreWay.Open(StoreSection.NoAds);
+        static void GoToShop() => StoreWay.Open(StoreGoal.NoAds);
         var tile = column.TileButton("NO_ADS", TilePlace, Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = Feature.PREMIUM_STORE;

@@ -52,7 +52,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public void OnGemsPressed()
     {
         if (!HubMoments.IsCalm && Features.ScreenOf(Feature.PREMIUM_STORE) is not { IsShowing: true })
-            StoreWay.Open(StoreSection.Gems);
+            StoreWay.Open(StoreGoal.Gems);
     }
 
     /// <summary>Opens the choice of the pilot's face, also from menus of other tabs.</summary>

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
@@ -21,8 +22,11 @@ internal static class EconomyStatistics
     private static readonly LapTimer _fusionTimer = new("PjAnFc_PWFTSI");
     private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
 
-    /// <summary>The track that the player sees, also in a race. Empty in scenes without one.</summary>
-    public static string CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene() is { } track ? Wording.Of(track.Id) : "";
+    /// <summary>The track that the player sees, also in a race. Null in scenes without one.</summary>
+    public static TrackId? TrackInSight => ControllerRace.IsRaceInProgress ? ControllerRace.Cup?.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
+
+    /// <summary>Empty in scenes without a track.</summary>
+    public static string CurrentTrack => TrackInSight is { } track ? Wording.Of(track) : "";
 
     public static void Listen()
     {

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Analytics;
-using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -90,7 +89,7 @@ public sealed class GameStatistics : Component
     {
         if (!_gains.Remove(currency, out var gain))
             return;
-        double income = Earnings.GetEarningsPerSecond(Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack, includeNotInPlay: true);
+        double income = Earnings.GetEarningsPerSecond(EconomyStatistics.TrackInSight ?? SceneLoaderHelper.CurrentMergeTrack, includeNotInPlay: true);
         ProjectAnalyticsFacade.Record(
             new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
         );

@@ -229,6 +229,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         var events = new EventRecorder(_host);
         ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
+        Assert.Equal("Vexholt", EconomyStatistics.CurrentTrack);
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
         if (mode == ControllerGameMode.GameMode.Championship)

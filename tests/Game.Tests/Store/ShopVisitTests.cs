@@ -236,7 +236,7 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void The_way_to_the_seasons_pass_ends_at_its_card()
     {
-        StoreWay.Open(StoreSection.SeasonPass);
+        StoreWay.Open(StoreGoal.SeasonPass);
         Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
         _host.Frame();
         float top = Elements.Find("Goods")!.GetScreenArea().Max.Y;

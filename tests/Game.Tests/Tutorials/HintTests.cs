@@ -150,7 +150,8 @@ public sealed class HintTests : IDisposable
         _host.StartOnHub();
         _host.Advance(GameData.Instance.MergePromptWaitTime - 20);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
-        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
+        // A golden ship that is in play comes first.
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 90));
     }
 
     [Fact]

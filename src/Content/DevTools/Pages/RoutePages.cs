@@ -56,6 +56,7 @@ internal static class RoutePages
             yield return new(
                 "Among the 3D lines",
                 new ActionRow("Plot it", () => Plot(line)) { State = static () => World.FindFirst<RaceRouteCreationTool>().OrNone()?.StatusString ?? "" },
+                new ActionRow("Plot it beside the last ones", () => Plot(line, keepsOthers: true)),
                 new ActionRow("Compare it with the races", () => likest = FindLikest(line)) { State = () => likest }
             );
         }
@@ -63,11 +64,16 @@ internal static class RoutePages
         FlagRow SideRoadRow(string name) =>
             new(name, () => !leftOut.Contains(name), isOpen => _ = isOpen ? leftOut.Remove(name) : leftOut.Add(name));
 
-        void Plot(TrackLine line)
+        void Plot(TrackLine line, bool keepsOthers = false)
         {
-            World.FindFirst<RaceRouteCreationTool>().OrNone()?.Object.Destroy();
             var tool = new SceneObject("Route").Add<RaceRouteCreationTool>();
-            tool.ObjectForRace = tool.Object;
+            tool.NameOfRace = $"{start:0} to {finish:0}";
+            if (!keepsOthers)
+            {
+                foreach (var other in World.FindAll<RaceRouteCreationTool>().Where(other => other != tool))
+                    other.Object.Destroy();
+                tool.ObjectForRace = tool.Object;
+            }
             tool.PathStartLine = tool.PathFinishLine = TrackManager.Road;
             tool.UnitStartLine = RaceRoute.PosAt(line, start);
             tool.UnitFinishLine = RaceRoute.PosAt(line, finish);

@@ -35,7 +35,7 @@ internal static class RaceResultsLayout
         screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), ScreenRaceResults.Scoreboard.ChallengeResults);
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
-        page.TapAnywhere("Continue", screen.OnBtnContinue);
+        page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
         screen.Verdict = page.Element<DrawnElement>("Verdict", Place.Fill());
         screen.Verdict.Draw = room => DrawVerdict(room, screen);
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;

@@ -20,6 +20,7 @@ public sealed class WorldLines : Component
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
+    private readonly FollowerLines _followers = new();
     private readonly List<ActorInRange<ActorLogicShip>> _ships = [];
     private readonly List<ActorInRange<ActorLogicProjectile>> _shots = [];
 
@@ -34,9 +35,14 @@ public sealed class WorldLines : Component
     {
         DebugDraw.Switch(isOn: true);
         DebugFloatingTextPool.Instance.MakeAtLeast(MostTexts);
+        _followers.Begin();
     }
 
-    protected override void OnDisabled() => DebugDraw.Switch(isOn: false);
+    protected override void OnDisabled()
+    {
+        DebugDraw.Switch(isOn: false);
+        _followers.End();
+    }
 
     protected override void OnLateUpdate()
     {
@@ -44,6 +50,7 @@ public sealed class WorldLines : Component
             return;
         TrackLines.Draw(camera);
         NodeLines.Draw(camera);
+        _followers.Draw(camera.Transform.Position, Reach);
         ActorDataShip.GetAllShipsWithinRange(camera.Transform.Position, Reach, _ships, isFlat: true);
         foreach (var (ship, _) in _ships)
             ShipLines.Draw(ship);

@@ -108,14 +108,11 @@ public sealed class MiniMap : Graphic
             if (!ship.IsActorAlive)
                 continue;
             var place = OnMap(FromAbove(ship.Position));
-            _dots.Add(
-                ship.Allegiance switch
-                {
-                    Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius * (1 + NewsOf(ship))),
-                    Allegiance.Neutral => (place, GoldenColour, OtherDotRadius),
-                    _ => (place, TrafficColour, OtherDotRadius),
-                }
-            );
+            var (colour, radius) =
+                ship.ShipData is { } data ? (data.ColourPanelMain, DotRadius * (1 + NewsOf(ship)))
+                : ship.Allegiance == Allegiance.Neutral ? (GoldenColour, OtherDotRadius)
+                : (TrafficColour, OtherDotRadius);
+            _dots.Add((place, colour, radius));
         }
         Set(ref _look, _look + 1);
     }

@@ -41,7 +41,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
 
-    public void OnBtnUnlockVip() => StoreWay.Open(StoreSection.SeasonPass);
+    public void OnBtnUnlockVip() => StoreWay.Open(StoreGoal.SeasonPass);
 
     protected override void GoBack() => GoToTopLevelMenu();
 

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -26,6 +27,10 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     [RuntimeState]
     public SceneObject? Lock;
 
+    /// <summary>The face of the boss; null for other races.</summary>
+    [RuntimeState]
+    public Image? ImgBoss;
+
     public Race Race => Screen.Cup.Races[Index];
 
     public bool IsUnlocked { get; private set; }
@@ -45,11 +50,20 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     {
         if (Lock.OrNone() is not { } cover)
             yield break;
+        if (ImgBoss.OrNone() is { } boss)
+            StartRoutine(ShowInLight(boss));
         yield return AnimationHelper.Fade(cover, InOrOut.Out, UncoverSeconds);
         yield return Wait.RealSeconds(SecondsToLook);
         // If the language was changed meanwhile, everything was drawn anew, and this is another cover.
         if (Lock.OrNone() is { } coverNow)
             yield return AnimationHelper.Fade(coverNow, InOrOut.In, CoverSeconds);
+    }
+
+    private static IEnumerator ShowInLight(Image boss)
+    {
+        var dark = boss.Color;
+        yield return AnimationHelper.TweenColor(boss, Color.White, UncoverSeconds);
+        yield return AnimationHelper.TweenColor(boss, dark, CoverSeconds, delay: SecondsToLook);
     }
 
     internal void Show() =>

@@ -13,6 +13,7 @@ namespace Quennarvolt.Game.Races.Menus;
 /// <summary>Offers the ways into a race: a quick one, or the championship.</summary>
 public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
+    public ScrollView ScrollRect = null!;
     public Button BtnChampionship = null!;
     public DrawnElement Championship = null!;
     public DrawnElement[] Events = null!;
@@ -50,5 +51,6 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         foreach (var card in Events)
             card.Redraw();
         QuickRace.Redraw();
+        ScrollRect.VerticalPosition = 1;
     }
 }

@@ -81,8 +81,8 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (StoreWay.TakeSection() is { } section)
-            ShowSection(section);
+        if (StoreWay.TakeGoal() is { } goal)
+            LeadTo(goal);
         if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
@@ -92,35 +92,36 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         this.DoWithDelay(RefreshStore, SecondsToFade);
     }
 
-    private static PremiumStoreItem? FindItem(StoreSection section) =>
-        section switch
+    private static PremiumStoreItem? FindItem(StoreGoal goal) =>
+        goal switch
         {
-            StoreSection.Gift => DailyDeals.Deals.FirstOrDefault(static deal => deal.IsGift)?.Item,
-            StoreSection.SeasonPass => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemTrophyRoad),
-            StoreSection.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemRemoveAds),
+            StoreGoal.Gift => DailyDeals.Deals.FirstOrDefault(static deal => deal.IsGift)?.Item,
+            StoreGoal.SeasonPass => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemTrophyRoad),
+            StoreGoal.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemRemoveAds),
             _ => null,
         };
 
     /// <summary>Does nothing if the player is led to a thing that isn't for sale.</summary>
-    private void ShowSection(StoreSection section)
+    private void LeadTo(StoreGoal goal)
     {
-        if (Array.Find(Shelves, shelf => shelf.Section == section).OrNone() is { } shelf)
+        if (goal == StoreGoal.Gems)
         {
-            ScrollTo(shelf.Rect);
-            shelf.Shine.OrNone()?.SinglePulse();
+            // They are the last on the page.
+            ScrollTo(float.MaxValue);
+            Shelves[^1].Shine.OrNone()?.SinglePulse();
         }
-        else if (FindItem(section) is { } item && Shelves.Select(shelf => shelf.FindCard(item)).FirstOrDefault(static card => card).OrNone() is { } card)
+        else if (FindItem(goal) is { } item && Shelves.Select(shelf => shelf.FindCard(item)).FirstOrDefault(static card => card).OrNone() is { } card)
         {
             ScrollTo(card);
         }
     }
 
-    /// <summary>Scrolls the shelf or card to the top of the view, as far as the page allows.</summary>
-    private void ScrollTo(InterfaceRect goal)
+    /// <summary>Scrolls the card to the top of the view, as far as the page allows.</summary>
+    private void ScrollTo(InterfaceRect card)
     {
         var content = ItemScrollRect.Content!;
         Layouts.Rebuild(content);
-        content.ScreenToLocal(goal.GetScreenArea().Max, out var corner);
+        content.ScreenToLocal(card.GetScreenArea().Max, out var corner);
         ScrollTo(content.Area.Max.Y - corner.Y - SpaceAbove);
     }
 

@@ -28,13 +28,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     /// <param name="from">The button or picture that jumps, and from which money flies to its counter.</param>
     public void Sell(StoreOffer offer, InterfaceRect from, Action? onBought = null)
     {
-        if (!offer.IsStillThere())
+        if (!offer.IsStillThere() || !offer.IsAffordable)
             return;
-        if (!offer.IsAffordable)
-        {
-            PlayGuiSound(GuiSounds.GUI_DECLINE);
-            return;
-        }
         StoreItems.Place = offer.Item is PremiumStoreItemConsumableBundle ? null : Elements.MiddleOf(from);
         offer.Buy(isBought =>
         {

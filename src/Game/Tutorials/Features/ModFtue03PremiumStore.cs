@@ -21,7 +21,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
             yield break;
         }
-        StoreWay.Open(StoreSection.Gift);
+        StoreWay.Open(StoreGoal.Gift);
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
         var take = PointAt(() => FindButton(deals, "Price").OrNone()?.Rect.ParentRect, static () => !DailyDeals.IsGiftWaiting);
         yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Leads the player to the shop, or to the part of it that sells what is missing.</summary>
+/// <summary>Leads the player to the shop, and there to what is missing.</summary>
 public static class StoreWay
 {
     /// <summary>
@@ -14,27 +14,27 @@ public static class StoreWay
     /// </summary>
     public static readonly Hook<Action<IEnumerable<PremiumStoreItem>, Action>> OfferOnPanel = new("StoreWay.OfferOnPanel");
 
-    private static StoreSection? _section;
+    private static StoreGoal? _goal;
 
-    static StoreWay() => StaticState.OnReset(static () => _section = null);
+    static StoreWay() => StaticState.OnReset(static () => _goal = null);
 
     private static bool IsThere =>
         Facades<ScreenFacade>.Instance.CurrentScreen.OrNone() is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
 
     /// <returns>False when the shop isn't open to the player yet.</returns>
-    public static bool Open(StoreSection section)
+    public static bool Open(StoreGoal goal)
     {
         if (!Features.IsOpen(Feature.PREMIUM_STORE))
             return false;
-        _section = section;
+        _goal = goal;
         return IsThere || Features.Open(Feature.PREMIUM_STORE);
     }
 
-    /// <summary>Called by the shop. Null if the player wasn't led to a section.</summary>
-    public static StoreSection? TakeSection()
+    /// <summary>Called by the shop. Null if the player wasn't led to anything.</summary>
+    public static StoreGoal? TakeGoal()
     {
-        var section = _section;
-        _section = null;
-        return section;
+        var goal = _goal;
+        _goal = null;
+        return goal;
     }
 }
