@@ -127,7 +127,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     public static bool IsConfigDataReady { get; private set; }
 
     /// <summary>The configuration that is used when the server has none. Released games have an empty one.</summary>
-    private static JsonObject? StaticConfig => AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text ? JsonMapperLite.ToObject(text) as JsonObject : null;
+    private static JsonObject? StaticConfig => AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text ? JsonMapperLite.ToObject(text) as JsonObject ?? [] : null;
 
     internal static bool IsFetching => _work is { IsOver: false };
 
