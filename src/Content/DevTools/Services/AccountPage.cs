@@ -36,8 +36,8 @@ internal static class AccountPage
                         new ActionRow("Invite others", static () => Account.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
                     ),
                     new(
-                        "An achievement or a score",
-                        new TextFieldRow("Its id", () => reported, id => reported = id),
+                        "By its id",
+                        new TextFieldRow("Achievement or score", () => reported, id => reported = id),
                         new FactRow("Done", () => $"{ProjectGameServices.GetAchievementState(reported)?.Value:P0}"),
                         new FactRow("Score", () => $"{ProjectGameServices.GetLeaderboardState(reported)?.Value}"),
                         new FactRow("Reported to", () => WhoKnows(reported)),

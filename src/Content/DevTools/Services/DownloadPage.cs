@@ -47,7 +47,7 @@ internal static class DownloadPage
                         new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn)
                     ),
                     new(
-                        "Put the address together",
+                        "Address",
                         new TextFieldRow("Next part", () => part, text => part = text),
                         new FactRow("Last problem", () => problem),
                         new ActionRow("Add as scheme", () => Change(() => address.AppendScheme(part))) { ChangesPage = true },
