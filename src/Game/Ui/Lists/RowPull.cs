@@ -22,10 +22,8 @@ public sealed class RowPull
     public void Begin(ScrollView row, PointerEvent pointer, Func<PointerEvent, bool> take)
     {
         (_row, _take, _start, _isFlat) = (row, take, row.HorizontalPosition, false);
-        // Keys take a thing up without pulling it.
-        bool isByKey = pointer.Position == pointer.PressPosition;
-        _isOut = isByKey && take(pointer);
-        if (!isByKey)
+        _isOut = pointer.IsByKey && take(pointer);
+        if (!pointer.IsByKey)
             row.OnBeginDrag(pointer);
         else if (!_isOut)
             pointer.Dragged = null;
