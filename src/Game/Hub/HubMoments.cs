@@ -79,10 +79,11 @@ public static class HubMoments
     internal static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
 
     private static bool IsPlayerBusy =>
-        AreHandsFull
-        || AdFacade.IsShowingFullScreenAd
+        IsPlayerUnableToAnswer
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true };
+
+    private static bool IsPlayerUnableToAnswer => AreHandsFull || AdFacade.IsShowingFullScreenAd;
 
     /// <summary>The player merges or buys so quickly that the next touch would hit whatever comes up.</summary>
     internal static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
@@ -113,7 +114,7 @@ public static class HubMoments
         if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
-        if (!ScreenHelper.HudOnTop || IsPlayerBusy || FindDue() is not { } due || _calmSeconds < BreathBefore(due))
+        if (!ScreenHelper.HudOnTop || IsPlayerUnableToAnswer || FindDue() is not { } due || _calmSeconds < BreathBefore(due))
             return;
         _calmSeconds = 0;
         _inOrder[(int)due]!.Value.Show();
@@ -146,10 +147,10 @@ public static class HubMoments
     private static bool MayCome(HubMoment moment) =>
         moment switch
         {
-            HubMoment.NewShip => true,
-            // Each begins as soon as it is its turn, or they would pile up for somebody who never rests.
+            HubMoment.NewShip => !IsPlayerBusy,
+            // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsCalm && !IsAnyDueBefore(moment),
-            _ when IsInFullSwing => false,
+            _ when IsPlayerBusy || IsInFullSwing => false,
             HubMoment.NewRank => !IsCalm,
             _ => !IsCalm && ControllerGoldenShip.Instance is not { IsInPlay: true },
         };

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
@@ -155,6 +156,23 @@ public sealed class FirstMergeTests : IDisposable
             Assert.True(Clock.RealTime < end, "Stuck");
             for (int i = 0; i < 6; i++)
                 TryAnything(random);
+            DoWhatIsShown();
+        }
+        AssertFreeAfterLastLine();
+    }
+
+    [Fact]
+    public void Who_needs_no_lessons_can_see_it_from_any_stage()
+    {
+        _host.StartOnHub();
+        ControllerCoreFTUE.Begin(ControllerCoreFTUE.Stage.QuickBuy2);
+        Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 10));
+        Assert.Equal(LocalisationFacade.Instance.GetString("FTUE05_SPEECH06"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        int merges = 0;
+        MergeSlot.Merged += _ => merges++;
+        for (int steps = 0; merges == 0; steps++)
+        {
+            Assert.True(steps < 20);
             DoWhatIsShown();
         }
         AssertFreeAfterLastLine();

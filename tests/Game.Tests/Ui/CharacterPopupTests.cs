@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
@@ -39,6 +40,19 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         Assert.Equal(["one", "two", "three"], heard);
         Assert.False(popup.IsShowing);
+    }
+
+    [Fact]
+    public void Who_drags_something_when_somebody_speaks_misses_no_word()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        Speak("one", "two");
+        _host.Advance(1);
+        var middle = Screen.SafeArea.Centre;
+        _host.DragFromTo(middle, middle + new Vector2(200, 0));
+        _host.Advance(1);
+        Assert.Equal("one", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
     }
 
     [Fact]
@@ -85,10 +99,15 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
         _host.Advance(2);
+        int taps = 0;
+        ScreenCharacterPopup.ButtonTapped += () => taps++;
         bool isHandled = false;
+        if (!tapToContinue)
+            _host.TapAt(Screen.SafeArea.Centre);
         ScreenCharacterPopup.Instance!.NotifyDeviceBackButtonPressed(ref isHandled);
         _host.Advance(2);
         Assert.Equal(!tapToContinue, ScreenCharacterPopup.Instance.IsShowing);
+        Assert.Equal(tapToContinue ? 0 : 1, taps);
         ScreenCharacterPopup.CloseScreen();
         _host.Advance(2);
         Assert.False(ScreenCharacterPopup.Instance.IsShowing);

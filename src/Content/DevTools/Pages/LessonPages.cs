@@ -5,9 +5,11 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Features;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -25,6 +27,7 @@ internal static class LessonPages
                         new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true },
                         new ActionRow("End the running one", ControllerModularFTUE.ExitCurrentFtue) { State = static () => $"{ControllerModularFTUE.CurrentFtue}", LeavesMenu = true }
                     ),
+                    new("The first one, from one of its stages on", [.. Enum.GetValues<ControllerCoreFTUE.Stage>().Where(static stage => stage != ControllerCoreFTUE.Stage.None).Select(RowOf)]),
                     new("One, and no other", RowsOf(ControllerModularFTUE.InstantiateModules())),
                     new("Which players don't meet", RowsOf(ControllerModularFTUE.InstantiateFurtherModules())),
                     new(
@@ -33,6 +36,11 @@ internal static class LessonPages
                         new FlagRow("Remarks of the trainer", static () => ControllerMessagePrompts.IsOn, static isOn => ControllerMessagePrompts.IsOn = isOn)
                     ),
                     new("Still to be written", new FlagRow("Say so on their screens", static () => ScreenTempFtuePopup.IsWanted, static isWanted => ScreenTempFtuePopup.IsWanted = isWanted)),
+                    new(
+                        "The trainer",
+                        new ActionRow("Speaks without words about a tap", static () => Speak(tapToContinue: true)) { LeavesMenu = true },
+                        new ActionRow("Speaks until something is touched", SpeakUntilTouch) { LeavesMenu = true }
+                    ),
                     new("The hand", new FlagRow("Shows all tabs in turn", static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, ShowTabs)),
                 ]
         )
@@ -47,6 +55,28 @@ internal static class LessonPages
         else
             ScreenLayerTutorialHand.Withdraw(typeof(LessonPages));
     }
+
+    private static void Speak(bool tapToContinue) =>
+        ScreenCharacterPopup.ShowYsolt(tapToContinue, doShowTapText: false, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH03"));
+
+    private static void SpeakUntilTouch()
+    {
+        Speak(tapToContinue: false);
+        ScreenCharacterPopup.ButtonTapped += OnTapped;
+
+        static void OnTapped()
+        {
+            ScreenCharacterPopup.ButtonTapped -= OnTapped;
+            ScreenCharacterPopup.CloseScreen();
+        }
+    }
+
+    private static ActionRow RowOf(ControllerCoreFTUE.Stage stage) =>
+        new(ScreenBase.FormatCamelCaseForDebug($"{stage}"), () => ControllerCoreFTUE.Begin(stage))
+        {
+            State = () => ControllerCoreFTUE.HighestCompletedStage >= stage ? "learnt" : "",
+            LeavesMenu = true,
+        };
 
     private static DeveloperRow[] RowsOf(ModularFTUEBase[] lessons) => [.. lessons.OfType<FeatureLesson>().Select(RowOf)];
 

@@ -29,7 +29,8 @@ internal static class DownloadPage
                         "All",
                         new FlagRow("Running", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, Developer)),
                         new NumberRow("At once", static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads, static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most, -1, 8, IsWhole: true),
-                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(Developer))
+                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(Developer)),
+                        new ActionRow("Cancel all", static () => GlobalDownloadQueue.Instance.CancelDownloads())
                     ),
                     new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]),
                     new(

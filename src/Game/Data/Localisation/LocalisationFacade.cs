@@ -162,10 +162,12 @@ public sealed class LocalisationFacade : LocalisationNode
 
     private string Mark(string path, string text)
     {
-        string shown = AreKeysShown && text.Length > 0 ? path : text;
-        if (AreTextsDoubled && shown.Length > 0)
+        if (text is "" or GlobalDefines.InvalidString)
+            return text;
+        string shown = AreKeysShown ? path : text;
+        if (AreTextsDoubled)
             shown = $"{shown} {shown}";
-        return AreTextsColoured && shown.Length > 0 ? $"<color=#C90020>{shown}</color>" : shown;
+        return AreTextsColoured ? $"<color=#C90020>{shown}</color>" : shown;
     }
 
     private void SetDefaultLanguage()

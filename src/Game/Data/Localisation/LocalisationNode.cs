@@ -31,7 +31,12 @@ public class LocalisationNode(JsonObject? localisation = null)
     }
 
     /// <summary>Null if the path leads nowhere.</summary>
-    public LocalisationNode? GetNode(string path) => GetData(path) is JsonObject node ? new LocalisationNode(node) : null;
+    public LocalisationNode? GetNode(string path)
+    {
+        if (Localisation.Count == 0)
+            Log.Info($"LocalisationFacade: The localisation node at [{path}] has no localisation data");
+        return GetData(path) is JsonObject node ? new LocalisationNode(node) : null;
+    }
 
     public JsonNode? GetData(string path) => Localisation.JsonAtPath(path);
 }

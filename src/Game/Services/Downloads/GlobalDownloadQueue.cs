@@ -41,7 +41,15 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
     }
 
     /// <summary>Stops the downloads of a group that are running, and removes those that wait.</summary>
-    public void CancelDownloads(object group) => _queue.CancelGroup(group);
+    /// <param name="group">Null: all groups.</param>
+    public void CancelDownloads(object? group = null)
+    {
+        if (group is not null)
+            _queue.CancelGroup(group);
+        else
+            foreach (var download in _queue.Actions.ToArray())
+                download.Cancel();
+    }
 
     /// <param name="group">Null: all groups.</param>
     public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);

@@ -20,7 +20,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tutorials.FirstRun;
 
 /// <summary>Greets a new player, and keeps away everything that would be too much at once until two ships have been merged.</summary>
-public sealed class ControllerCoreFTUE : Component
+public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
 {
     private const int FirstMergedShip = 2;
 
@@ -28,6 +28,9 @@ public sealed class ControllerCoreFTUE : Component
 
     private readonly FirstMerge _lesson = new();
     private bool _isKeepingCalm;
+
+    /// <summary>Where the lesson shall begin, whatever the player has learnt.</summary>
+    private Stage? _wanted;
 
     /// <summary>Raised when a new player begins. It comes again if the game ended before the first stage did.</summary>
     public static event Action? Begun;
@@ -45,10 +48,10 @@ public sealed class ControllerCoreFTUE : Component
     }
 
     /// <summary>The last stage that the player has completed. It can't be set back.</summary>
-    internal static Stage HighestCompletedStage
+    public static Stage HighestCompletedStage
     {
         get => (Stage)_highestCompletedStage.Value;
-        set
+        internal set
         {
             if (value <= HighestCompletedStage)
                 return;
@@ -63,6 +66,23 @@ public sealed class ControllerCoreFTUE : Component
         Guidance.IsOn
         && HighestCompletedStage < Stage.Merge
         && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
+
+    /// <summary>
+    /// Begins the lesson anew when the hub is in front: at that stage, or after the last one that the player has completed.
+    /// </summary>
+    public static void Begin(Stage? stage = null)
+    {
+        var first = stage ?? HighestCompletedStage + 1;
+        if (first > Stage.Merge)
+        {
+            Log.Error($"{nameof(ControllerCoreFTUE)}.{nameof(Begin)} - Can't begin stage: {first}");
+            return;
+        }
+        if (Instance is not { } lesson)
+            return;
+        lesson._lesson.ExitFTUE();
+        lesson._wanted = first;
+    }
 
     /// <summary>Tells a new player how the story began, while the track loads.</summary>
     public static IEnumerator TellHowItBegan()
@@ -85,7 +105,8 @@ public sealed class ControllerCoreFTUE : Component
 
     protected override void OnCreated()
     {
-        HubMoments.Add(HubMoment.FirstRun, () => IsPlayerNew && _lesson.CurrentState != Lesson.State.Running, () => _lesson.StartFTUE(this));
+        base.OnCreated();
+        HubMoments.Add(HubMoment.FirstRun, () => (IsPlayerNew || _wanted is not null) && _lesson.CurrentState != Lesson.State.Running, StartLesson);
         WeaponBase.Fired += OnFired;
     }
 
@@ -94,6 +115,12 @@ public sealed class ControllerCoreFTUE : Component
         bool isNew = _lesson.CurrentState == Lesson.State.Running || IsPlayerNew;
         if (isNew != _isKeepingCalm)
             KeepCalm(isNew);
+    }
+
+    private void StartLesson()
+    {
+        (_lesson.First, _wanted) = (_wanted, null);
+        _lesson.StartFTUE(this);
     }
 
     /// <summary>Ends a duel after a single shot, which is all that a new player has to see of it.</summary>

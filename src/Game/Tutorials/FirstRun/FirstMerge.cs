@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Tutorials.FirstRun.ControllerCoreFTUE;
@@ -20,38 +21,60 @@ internal sealed class FirstMerge : Lesson
     private const float SecondsToLookAround = 1;
     private const float SecondsToLookAtIt = 2;
 
+    /// <summary>The stage to begin with. Without one, that follows from how far the player has come.</summary>
+    internal Stage? First { get; set; }
+
     protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance, ScreenShipReveal.Instance];
 
     private static MergeManager Grid => MergeManager.Instance!;
 
     private static ScreenLayerNavigationPanel Panel => ScreenLayerNavigationPanel.Instance!;
 
+    /// <summary>What the ships on the grid ask for next.</summary>
+    private static Stage StageOfGrid =>
+        Grid.FindDuplicates(notMax: true).Length > 0 ? Stage.Merge
+        : HasShip ? Stage.QuickBuy2
+        : Stage.QuickBuy1;
+
     private static bool HasShip => Grid.GetNthOccupiedMergeSlot(1) != null;
 
     protected override IEnumerator Teach()
     {
-        if (HighestCompletedStage < Stage.YsoltIntro)
+        if (First == Stage.IntroComic)
+            yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, sound: GlobalDefines.AudioGroupIntroComic);
+        if ((First ?? HighestCompletedStage + 1) <= Stage.YsoltIntro)
         {
             yield return Pause(SecondsToLookAround);
             yield return Say((ComicCharacter.YSOLT_LARGE_JUMPING, "FTUE05_SPEECH03"));
         }
         HighestCompletedStage = Stage.YsoltIntro;
-        while (IsPlayerNew)
+        bool isMerged = false;
+        MergeSlot.Merged += OnMerged;
+        try
         {
-            if (Grid.AreThereCratesOnGrid)
-                yield return WatchItComing();
-            yield return Pause(HasShip ? SecondsToLookAtIt : SecondsToLookAround);
-            if (Grid.FindDuplicates(notMax: true) is [var one, var other])
-                yield return ShowMerge(one, other);
-            else if (HasShip)
-                yield return BuyAnother();
-            else
-                yield return BuyFirst();
+            for (var wanted = First; !isMerged; wanted = null)
+            {
+                if (Grid.AreThereCratesOnGrid)
+                    yield return WatchItComing();
+                yield return Pause(HasShip ? SecondsToLookAtIt : SecondsToLookAround);
+                yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 ? wanted : StageOfGrid) switch
+                {
+                    Stage.QuickBuy1 => BuyFirst(),
+                    Stage.QuickBuy2 => BuyAnother(),
+                    _ => ShowMerge(),
+                };
+            }
+        }
+        finally
+        {
+            MergeSlot.Merged -= OnMerged;
         }
         HighestCompletedStage = Stage.Merge;
         yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && ScreenHelper.HudOnTop);
         yield return Wait.Seconds(SecondsToLookAtIt);
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH08"));
+
+        void OnMerged(MergeSlot slot) => isMerged = true;
     }
 
     private IEnumerator BuyFirst()
@@ -94,8 +117,10 @@ internal sealed class FirstMerge : Lesson
     private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
 
     /// <summary>Shows how to merge two ships, until that is done or the player has put them elsewhere.</summary>
-    private IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
+    private IEnumerator ShowMerge()
     {
+        if (Grid.FindDuplicates(notMax: true) is not [var one, var other])
+            yield break;
         var drag = ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied, bright: one.Transform.Parent, makesWay: true);
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", drag);
         yield return Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));

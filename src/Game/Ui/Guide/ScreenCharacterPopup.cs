@@ -41,10 +41,14 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private ComicCharacterBackground _background;
     private int _index;
     private bool _allowTapToContinue;
+    private bool _doShowTapText;
     private float? _silence;
 
     /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
+
+    /// <summary>The player has tapped while somebody speaks, whether or not that leads on.</summary>
+    public static event Action? ButtonTapped;
 
     /// <summary>The panel of the current speaker.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
@@ -82,7 +86,11 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>Lets the trainer speak.</summary>
     /// <param name="tapToContinue">False: she lets touches through, and stays until the popup is closed.</param>
     public static void ShowYsolt(bool tapToContinue, params CharacterPopupData.ComicNode[] texts) =>
-        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts);
+        ShowYsolt(tapToContinue, doShowTapText: true, texts);
+
+    /// <param name="doShowTapText">False: where a tap leads on, there is only the sign for it, without words.</param>
+    public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
+        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts, doShowTapText);
 
     public static void CloseScreen()
     {
@@ -105,6 +113,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     public void OnBtnTap()
     {
+        ButtonTapped.Raise();
         if (!IsWaitingForTap)
             return;
         if (_index + 1 < _lines.Length)
@@ -135,6 +144,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             return;
         StandWhereThereIsRoom();
         LetLitThingBeTouched();
+        // The ground doesn't take this touch.
+        if (!_allowTapToContinue && Pointer.IsPressed)
+            ButtonTapped.Raise();
         if (_silence is not { } seconds || IsTweening || (_silence = seconds + Clock.UnscaledDelta) <= SecondsOfSilence)
             return;
         Log.Info("Exiting Character Screen");
@@ -142,7 +154,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         EndFlow();
     }
 
-    private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts)
+    private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts, bool doShowTapText = true)
     {
         if (Instance.OrNone() is not { } popup)
             return;
@@ -163,7 +175,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         void Prepare()
         {
             (popup._name, popup._background) = (Localise(name), background);
-            (popup._lines, popup._allowTapToContinue) = (texts, tapToContinue);
+            (popup._lines, popup._allowTapToContinue, popup._doShowTapText) = (texts, tapToContinue, doShowTapText);
         }
     }
 
@@ -197,7 +209,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         // The confirm key leads on, also where something else is lit.
         if (_allowTapToContinue)
             Focus.Offer(ImgGround.Get<Button>()!);
-        panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
+        panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue, _doShowTapText);
     }
 
     /// <summary>

@@ -31,12 +31,18 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     public Shape TagName = null!;
     public Label TxtName = null!;
     public Label TxtSpeechBubble = null!;
+
+    /// <summary>Shows that a tap leads on.</summary>
     public SceneObject GameObjectTap = null!;
+
+    /// <summary>Says so in words.</summary>
+    public SceneObject GameObjectTapText = null!;
     public ClipPlayer Animation = null!;
 
     private string _nextText = "";
     private bool _isOnStage;
     private bool _canTapOn;
+    private bool _saysSo;
 
     /// <summary>The speaker stands on the right if both sides have room.</summary>
     public bool PrefersRight;
@@ -56,14 +62,16 @@ public sealed class UICharacterPanel : Component, IClipEventListener
         }
     }
 
-    public void Speak(Sprite? speaker, string name, string text, bool canTapOn)
+    /// <param name="canTapOn">Whether a tap will lead on.</param>
+    /// <param name="saysSo">Whether the balloon then says so in words, too.</param>
+    public void Speak(Sprite? speaker, string name, string text, bool canTapOn, bool saysSo)
     {
         bool wasOnStage = _isOnStage;
         _isOnStage = true;
-        (_nextText, _canTapOn) = (text, canTapOn);
+        (_nextText, _canTapOn, _saysSo) = (text, canTapOn, saysSo);
         TxtName.Text = name;
         ImgCharacter2.Sprite = speaker;
-        GameObjectTap.SetActive(false);
+        ShowTap(false);
         Object.SetActive(true);
         if (!wasOnStage)
         {
@@ -80,7 +88,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
         if (!_isOnStage)
             return;
         _isOnStage = false;
-        GameObjectTap.SetActive(false);
+        ShowTap(false);
         Animation.RewindAndPlay(ClipOut);
     }
 
@@ -89,7 +97,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
         switch (name)
         {
             case EventShowTap:
-                GameObjectTap.SetActive(_canTapOn);
+                ShowTap(_canTapOn);
                 break;
             case EventSwitchCharacter:
                 ImgCharacter.Sprite = ImgCharacter2.Sprite;
@@ -104,4 +112,10 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     }
 
     protected override void OnDisabled() => _isOnStage = false;
+
+    private void ShowTap(bool isPossible)
+    {
+        GameObjectTap.SetActive(isPossible);
+        GameObjectTapText.SetActive(isPossible && _saysSo);
+    }
 }

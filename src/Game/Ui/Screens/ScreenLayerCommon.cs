@@ -20,7 +20,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     public Label TxtTitle = null!;
     public SceneObject GameObjectCurrentRace = null!;
 
-    /// <summary>The look of the back button, which stands out except on dark screens.</summary>
+    /// <summary>The look of both buttons, which stand out except on dark screens.</summary>
     public ShapeStyle LightButtonBackground = ShapeStyle.Plain(Color.White);
     public ShapeStyle DarkButtonBackground = ShapeStyle.Plain(Color.Black);
 
@@ -62,7 +62,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)
     {
         BtnBack.Object.SetActive(showBack);
-        BtnBack.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
+        BtnBack.Get<Shape>()!.Style = BtnSettings.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
         TitleBar.SetActive(showBack && theme == Theme.Light);
         BtnSettings.Object.SetActive(showSettings);
         TxtTitle.Text = title;
