@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
@@ -48,6 +49,7 @@ public static class ShipTemplates
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
+        ship.Add<ActorMessagesBase>();
         AddHull(ship, half);
         visual.GoGround = Child(ship, "Ground");
         design.AddGroundSpots(visual.GoGround, HeightAboveTrack);

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
@@ -68,6 +69,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
             }
         new CrashBarriers(Line).AddTriggers();
         new SceneObject("Squad").Add<SquadShip>();
+        new SceneObject("Packs").Add<PackManager>();
         // Drawing the loading screen after each of the others would take longer than making them.
         while (pools.MoveNext()) { }
     }

@@ -1,8 +1,11 @@
+using System.Collections.Immutable;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The tuning of an actor that follows the track.</summary>
+/// <summary>The tuning of an actor that follows the track, and the register of all such actors.</summary>
 public class ActorDataSpliner : ActorDataBase, IFlightValues
 {
     private const float AngVelDegMaglock = 720;
@@ -15,6 +18,16 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     protected float AngVel;
 
     private ActorLogicSpliner? _actorLogicSpliner;
+
+    static ActorDataSpliner() => StaticState.OnReset(static () => ListSpliners = []);
+
+    /// <summary>Raised when an actor that follows the track has come into being. Its parts may not be ready yet.</summary>
+    public static event Action<ActorLogicSpliner>? SplinerAdded;
+
+    public static event Action<ActorLogicSpliner>? SplinerRemoved;
+
+    /// <summary>All actors that follow the track, dead and pooled ones included.</summary>
+    public static ImmutableArray<ActorLogicSpliner> ListSpliners { get; private set; } = [];
 
     public virtual float SpeedMax => SpeedMaxBase;
 
@@ -43,4 +56,26 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     public float YOffsetDesired { get; protected set; }
 
     protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
+
+    public static bool FindActorLogicSpliner(int idActor, out ActorLogicSpliner? found)
+    {
+        found = ListSpliners.FirstOrDefault(spliner => spliner.IdActor == idActor);
+        return found is not null;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (ListSpliners.Contains(Logic))
+            return;
+        ListSpliners = ListSpliners.Add(Logic);
+        SplinerAdded.Raise(Logic);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ListSpliners = ListSpliners.Remove(Logic);
+        SplinerRemoved.Raise(Logic);
+    }
 }

@@ -29,6 +29,7 @@ public class ActorLogicBase : Component, IPooledActor
     private bool _hasInitialised;
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
+    private ActorMessagesBase? _actorMsgs;
 
     /// <summary>Raised with the id of an actor that has died, before its own <see cref="Died"/>.</summary>
     public static event Action<int>? AnyDied;
@@ -45,6 +46,9 @@ public class ActorLogicBase : Component, IPooledActor
     public int IdActor => ActorData.IdActor;
 
     public BrainActorBase? Brain { get; private set; }
+
+    /// <summary>Takes requests for scripted moves. Null for an actor without moves.</summary>
+    public ActorMessagesBase? ActorMessages => (_actorMsgs ??= Get<ActorMessagesBase>()).OrNone();
 
     public MovementSystemBase? MovementSystem => ActorVisual.OrNone()?.MovementSystem;
 
@@ -137,6 +141,9 @@ public class ActorLogicBase : Component, IPooledActor
     public virtual Allegiance Allegiance => Brain?.Allegiance ?? Allegiance.Neutral;
 
     public bool HasTargetValid => Brain?.HasTargetValid ?? false;
+
+    /// <summary>Seconds in which the actor has moved since the last frame: scripted moves have a clock of their own.</summary>
+    internal float FrameTime => MovementSystem is { MoveControllingMovement: true } ? MoveBase.Delta : Clock.Delta;
 
     /// <summary>The actor's position at the end of the last frame.</summary>
     protected Vector3 LastPosition { get; private set; }
@@ -262,8 +269,7 @@ public class ActorLogicBase : Component, IPooledActor
     {
         if (!IsActorAlive)
             return;
-        float time = MovementSystem is { MoveControllingMovement: true } ? MoveBase.Delta : Clock.Delta;
-        if (time > 0)
+        if (FrameTime is > 0 and var time)
             Velocity = (Position - LastPosition) / time;
         Brain?.LateUpdate();
         LastPosition = Position;

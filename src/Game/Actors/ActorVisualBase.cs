@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -18,6 +19,8 @@ public class ActorVisualBase : Component
 
     private ActorLogicBase? _actorLogic;
     private ActorDataBase? _actorData;
+    private Vector3 _lastPosition;
+    private bool _firstUpdate;
 
     public ActorLogicBase ActorLogic => _actorLogic ??= Get<ActorLogicBase>()!;
 
@@ -25,7 +28,25 @@ public class ActorVisualBase : Component
 
     public MovementSystemBase? MovementSystem { get; private set; }
 
-    public void InitialiseActorVisual() => MovementSystem?.Initialise();
+    /// <summary>Velocity with which the actor is seen to move, measured over the last frame. A wreck has one, too.</summary>
+    public Vector3 Velocity { get; private set; }
+
+    public float Speed => Velocity.Length();
+
+    /// <summary>Direction in which the actor is seen to move; zero at rest.</summary>
+    public Vector3 DirMove => Vectors.Normalise(Velocity);
+
+    /// <summary>Whether the cameras see any of the actor. All actors count as seen unless their kind finds out.</summary>
+    public virtual bool IsInCameraViewPart => true;
+
+    /// <summary>Whether the cameras see the whole actor.</summary>
+    public virtual bool IsInCameraViewFull => true;
+
+    public void InitialiseActorVisual()
+    {
+        _firstUpdate = true;
+        MovementSystem?.Initialise();
+    }
 
     /// <param name="hit">The part of the hit that got through the shield.</param>
     public virtual void ShowHit(Impact hit) { }
@@ -50,7 +71,23 @@ public class ActorVisualBase : Component
         MovementSystem?.AnimatorOwner = GetInChildren<StateAnimator>(includeInactive: true);
     }
 
-    protected override void OnUpdate() => MovementSystem?.Update();
+    protected override void OnUpdate()
+    {
+        if (_firstUpdate)
+            _lastPosition = Transform.Position;
+        _firstUpdate = false;
+        MovementSystem?.Update();
+    }
+
+    protected override void OnPhysicsStep() => MovementSystem?.PhysicsStep();
+
+    protected override void OnLateUpdate()
+    {
+        if (ActorLogic.FrameTime is > 0 and var time)
+            Velocity = (Transform.Position - _lastPosition) / time;
+        _lastPosition = Transform.Position;
+        MovementSystem?.LateUpdate();
+    }
 
     protected override void OnDestroyed() => MovementSystem?.ShutDown();
 }

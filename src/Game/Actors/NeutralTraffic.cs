@@ -3,6 +3,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -11,7 +12,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors;
 
 /// <summary>Ferries and freight fly the merge track, too, so that it is never empty. Armed ships take them for targets.</summary>
-public sealed class NeutralTraffic : Component
+public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
 {
     private const string DebugLogPrefix = "ControllerNeutralShips - ";
     private const int LeastShips = 4;
@@ -33,6 +34,17 @@ public sealed class NeutralTraffic : Component
     /// <summary>Stops new traffic, or allows it again. It stays stopped while any requester wants that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
         _traffic.RequestState(wantDisabled, requester, wantState: false);
+
+    protected override void OnCreated()
+    {
+        if (Instance is null)
+        {
+            base.OnCreated();
+            return;
+        }
+        Log.Warning($"{DebugLogPrefix}Controller already exists, deleting this duplicate: {Name}", this);
+        Object.Destroy();
+    }
 
     protected override void OnEnabled() => Log.Info($"{DebugLogPrefix}Started ControllerNeutralShips activity");
 

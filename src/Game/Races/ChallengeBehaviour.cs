@@ -332,7 +332,7 @@ public sealed partial class ChallengeBehaviour : Component
             brain.Allegiance = allegiance;
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
-        ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.ActorMessages?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         if (isPlayer)

@@ -52,7 +52,7 @@ public sealed class WeaponCannon : WeaponBase
 
     public override bool IsHeldToFire => true;
 
-    private bool IsInDuel => IsAnyDuelWhere(duel => ReferenceEquals(duel.Attacker, Owner));
+    private bool IsInDuel => IsAnyDuelWhere(duel => duel.IsAttacker(Owner.IdActor));
 
     /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
     public override bool FireTap(ActorLogicSpliner? sureTarget)

@@ -157,12 +157,71 @@ public sealed class ShipTests : IDisposable
         _host.Advance(1);
         ship.MovementSystem!.PlayMove(MoveShipSpinOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         Clock.RequestTimeScale(this, timeScale);
-        var start = ship.Position;
+        var (start, facing) = (ship.Position, ship.Rotation);
         _host.Advance(0.2);
         Assert.Equal(ends, Vector3.Distance(start, ship.Position) > 5);
+        Assert.Equal(facing, ship.Rotation); // only its model spins
         Assert.InRange(ship.Speed, 1, ship.ActorDataShip.SpeedMax * 1.05f);
         _host.Advance(3);
         Assert.Equal(ends, !ship.MovementSystem.IsPlayingAnyMove);
+    }
+
+    [Fact]
+    public void A_ship_refuses_a_move_that_it_does_not_have_and_goes_on()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
+        moves.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        Assert.False(moves.PlayMove(7, abortCurrentIfPoss: false, queueOtherwise: false));
+        Assert.True(moves.IsPlayingMove(MoveShipReveal.MoveStaticHash));
+        Assert.Equal(["MovementSystemProject - GetMovePriority - move not found, HashId: 7"], written);
+    }
+
+    [Fact]
+    public void A_shot_that_dives_into_the_road_goes_off_but_not_a_mine()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var shots = new List<WeaponType>();
+        ActorLogicProjectile.Spent += shot => shots.Add(shot.WeaponType);
+        foreach (var (weapon, place) in ((WeaponType, int)[])[(WeaponType.ROCKET, 60), (WeaponType.MINES, 120)])
+        {
+            var ship = AddShip(TrackManager.Road!.WayPoints[place], Allegiance.Player);
+            _host.Frame();
+            ship.AttachWeapon(weapon, 1, isPilotToFire: false);
+            Assert.True(ship.Weapon!.FireTap(null));
+            Assert.True(_host.AdvanceUntil(() => Find(weapon) is not null, 1));
+            var fired = Find(weapon)!;
+            fired.Brain!.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false); // it would rise again
+            _host.Frame();
+            Assert.True(fired.IsActorAlive);
+            fired.Position -= Vector3.UnitY * 6;
+            _host.Frame();
+        }
+        Assert.Equal([WeaponType.ROCKET], shots);
+
+        static ActorLogicProjectile? Find(WeaponType weapon) =>
+            World.FindAll<ActorLogicProjectile>().FirstOrDefault(shot => shot.IsActorAlive && shot.WeaponType == weapon);
+    }
+
+    [Fact]
+    public void A_second_traffic_controller_is_taken_away()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        var first = NeutralTraffic.Instance;
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        var second = new SceneObject("Second").Add<NeutralTraffic>();
+        _host.Frame();
+        Assert.False(second);
+        Assert.Same(first, NeutralTraffic.Instance);
+        Assert.Contains("ControllerNeutralShips - Controller already exists, deleting this duplicate: Second", written);
     }
 
     [Fact]

@@ -299,6 +299,10 @@ public sealed class CameraTests : IDisposable
         public required IWatchable Attacker { get; init; }
         public required IWatchable Victim { get; init; }
 
+        public bool IsAttacker(int actorId) => false;
+
+        public bool IsShipInvolvedWithQte(int actorId) => false;
+
         public void Explosion(IWatchable ship) { }
     }
 

@@ -64,7 +64,7 @@ internal static class EncounterPages
         );
 
     private static ActionRow MoveRow(string name, uint move) =>
-        new(name, () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true))
+        new(name, () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.ActorMessages.OrNone()?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true))
         {
             LeavesMenu = true,
         };

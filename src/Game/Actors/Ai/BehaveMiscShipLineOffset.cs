@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -13,7 +14,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     {
         var brain = (BrainShip)OwnerBrain!;
         brain.DistFollowPointForcedMax = WayToTargetAhead(brain) ?? brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
-        Packs.Form();
+        PackManager.Instance.OrNone()?.Form();
         brain.OwnerSpliner.TrackData?.SetLookAheadOffset(brain.Lane * 2 - 1);
     }
 

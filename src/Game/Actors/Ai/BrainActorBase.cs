@@ -74,7 +74,7 @@ public abstract partial class BrainActorBase
             if (Target.OrNone() is not { } target)
                 return null;
             var way = target.TargetPos - OwnerActor.LookOrigin;
-            return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), WaypointsTo(target));
+            return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), WaypointsTo(target), target.ActorVisual is { IsInCameraViewFull: true });
         }
     }
 

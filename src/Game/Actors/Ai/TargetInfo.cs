@@ -9,7 +9,8 @@ public readonly record struct TargetInfo(
     Vector3 PositionTarget,
     Vector3 DirToTarget,
     float DistToTarget,
-    int WpsDistanceAway
+    int WpsDistanceAway,
+    bool IsFullyOnScreen
 )
 {
     public bool IsInRangeOf(IWeapon weapon) => WpsDistanceAway >= weapon.FireRangeMin && WpsDistanceAway <= weapon.FireRangeMax;

@@ -75,6 +75,18 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
         OnUpdate();
     }
 
+    public void PhysicsStep()
+    {
+        if (IsPlaying)
+            OnPhysicsStep();
+    }
+
+    public void LateUpdate()
+    {
+        if (IsPlaying)
+            OnLateUpdate();
+    }
+
     public void Abort()
     {
         if (!CanAbort)
@@ -95,6 +107,11 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     protected abstract bool OnStart(object[] parameters);
 
     protected virtual void OnUpdate() { }
+
+    protected virtual void OnPhysicsStep() { }
+
+    /// <summary>Called after everybody has moved in this frame.</summary>
+    protected virtual void OnLateUpdate() { }
 
     /// <summary>Called in each frame in which the move could start.</summary>
     protected virtual void OnUpdateWaitingToStart() { }

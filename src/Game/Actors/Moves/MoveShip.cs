@@ -20,12 +20,6 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 
-    protected void MoveTowardsLookAhead(float speed)
-    {
-        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
-        Ship.KeepBetweenWalls(MotionDelta);
-    }
-
     protected void LeaveAtIdleSpeed() => Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedIdle);
 
     protected void StraightenModel()
@@ -33,4 +27,12 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
         if (Ship.Model.OrNone() is { } model)
             model.LocalEuler = Vector3.Zero;
     }
+}
+
+/// <summary>A move during which the ship flies on along the track, between its walls.</summary>
+public abstract class MoveShipAlongTrack(MovementSystemShip system) : MoveShip(system)
+{
+    protected void MoveTowardsLookAhead(float speed) => Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
+
+    protected override void OnLateUpdate() => Ship.KeepBetweenWalls(MotionDelta);
 }

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Moves;
 
 /// <summary>Spins the ship about its upright axis until it stands, then turns it back along the track.</summary>
-public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system)
+public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
     public const uint MoveStaticHash = 510526665;
 
@@ -45,8 +45,6 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
     {
         var model = Ship.Model!;
         var facing = model.Rotation;
-        var along = Rotations.Look(Ship.TrackData!.DirTrackSpline, Ship.TrackData.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, Ship.ActorDataShip.AngVelDeg * MotionDelta);
         if (TimeSinceStart < _spinSeconds)
         {
             float share = TimeSinceStart / _spinSeconds;
@@ -56,6 +54,7 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
         }
         else
         {
+            var along = Rotations.Look(Ship.TrackData!.DirTrackSpline, Ship.TrackData.DirTrackNormal);
             var turned = Rotations.MoveTowards(facing, along, StraighteningSpeed * MotionDelta);
             model.Rotation = turned;
             _done = turned == along;

@@ -49,14 +49,9 @@ public abstract class MovementSystemBase
 
     public bool PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise, params object[] parameters)
     {
-        if (Find(hashId) is not { } move)
-        {
-            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
-            return false;
-        }
-        bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < move.Priority || abortCurrentIfPoss;
+        bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < GetMovePriority(hashId) || abortCurrentIfPoss;
         if (mayInterrupt && AbortCurrentMove())
-            return StartMove(move, parameters);
+            return StartMove(hashId, parameters);
         if (!queueOtherwise)
             return false;
         int queued = _moveQueue.FindIndex(request => request.Hash == hashId);
@@ -102,6 +97,19 @@ public abstract class MovementSystemBase
             StartWaitingMove();
     }
 
+    public void PhysicsStep() => CurrentMove?.PhysicsStep();
+
+    public void LateUpdate() => CurrentMove?.LateUpdate();
+
+    /// <summary>A move that the actor doesn't have comes after all others.</summary>
+    public int GetMovePriority(uint hashId)
+    {
+        if (Find(hashId) is { } move)
+            return move.Priority;
+        Log.Warning($"MovementSystemProject - GetMovePriority - move not found, HashId: {hashId}", ActorVisual);
+        return -1;
+    }
+
     public string GetMoveNameFromHash(uint hashId)
     {
         if (Find(hashId) is { } move)
@@ -144,6 +152,14 @@ public abstract class MovementSystemBase
         return null;
     }
 
+    private bool StartMove(uint hashId, object[] parameters)
+    {
+        if (Find(hashId) is { } move)
+            return StartMove(move, parameters);
+        Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
+        return false;
+    }
+
     /// <summary>Starts a move. It plays even if it kills its actor at once, which ends all other moves.</summary>
     private bool StartMove(MoveBase move, object[] parameters)
     {
@@ -155,13 +171,9 @@ public abstract class MovementSystemBase
 
     private void StartQueuedMove()
     {
-        int best = 0;
-        for (int i = 1; i < _moveQueue.Count; i++)
-            if (Find(_moveQueue[i].Hash)!.Priority > Find(_moveQueue[best].Hash)!.Priority)
-                best = i;
-        var (hash, parameters) = _moveQueue[best];
-        _moveQueue.RemoveAt(best);
-        StartMove(Find(hash)!, parameters);
+        var first = _moveQueue.MaxBy(request => GetMovePriority(request.Hash));
+        _moveQueue.Remove(first);
+        StartMove(first.Hash, first.Parameters);
     }
 
     private void StartWaitingMove()

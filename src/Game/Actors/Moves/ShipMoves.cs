@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Moves;
 
 /// <summary>Rolls a ship that was hit hard across the track until its speed is gone. On the hub it doesn't survive that.</summary>
-public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system)
+public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
     public const uint MoveStaticHash = 790562301;
 
@@ -77,7 +77,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
 }
 
 /// <summary>Plays a crash animation while the ship coasts down to its idle speed.</summary>
-public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(system)
+public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
     public const uint MoveStaticHash = 996214434;
 

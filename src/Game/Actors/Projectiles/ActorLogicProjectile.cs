@@ -31,7 +31,7 @@ public readonly record struct ProjectileLaunch(
     float RadiusBlast
 );
 
-/// <summary>A shot on its way. It ends on a ship, at the edge of the track, after its range or with its time.</summary>
+/// <summary>A shot on its way. It ends on a ship, at the edge of the track, on the road, after its range or with its time.</summary>
 public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
     /// <summary>Seconds that a spent shot stays where it went off, so that the cameras that follow it show that place.</summary>
@@ -55,7 +55,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private ProjectileLaunch _launch;
     private ActorLogicBase? _ownerActor;
-    private ActorLogicBase? _target;
+    private ActorLogicSpliner? _target;
     private AudioSource? _travelingAudioSource;
     private float _travelingVolume;
     private bool _active;
@@ -114,8 +114,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         Object.SetActive(true);
         Model.OrNone()?.Object.SetActive(true);
         ActorDataBase.FindActor(launch.OwnerActorId, out _ownerActor);
-        ActorDataBase.FindActor(launch.TargetActorId, out _target);
-        Guide = _target as ActorLogicSpliner;
+        ActorDataSpliner.FindActorLogicSpliner(launch.TargetActorId, out _target);
+        Guide = _target;
         if (Brain is { } brain)
         {
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
@@ -203,7 +203,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         Age();
         bool isTooFar = !_launch.IsDropped && _launch.DistanceMax != Unlimited && DistTravelled >= _launch.DistanceMax;
-        if (IsTimeOver || isTooFar || IsAtEdge())
+        if (IsTimeOver || isTooFar || IsAtEdge() || IsInRoad())
             Detonate(null);
     }
 
@@ -231,6 +231,10 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning;
 
     private void WarnTarget(bool isClose) => (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
+
+    /// <summary>Whether the shot has hit the road, as in a dive at a ship beyond a crest. What was dropped lies there anyway.</summary>
+    private bool IsInRoad() =>
+        !_launch.IsDropped && TrackData is { WayPointCurrent: not null } track && Vector3.Dot(Position - track.PosTrack, track.DirTrackNormal) < 0;
 
     private bool IsAtEdge() =>
         TrackData is { } track && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);

@@ -94,7 +94,7 @@ public sealed partial class ActorLogicShip
             return;
         uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
         if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
-            moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
+            ActorMessages?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
     /// <summary>Crashes the ship into something that stands on the road.</summary>
@@ -102,7 +102,7 @@ public sealed partial class ActorLogicShip
     {
         if (MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
             return;
-        moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        ActorMessages?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         Sounds.Play(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
         ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }

@@ -112,6 +112,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
 
+    /// <summary>Cameras also watch wrecks, whose brains know nothing of their motion.</summary>
+    Vector3 IWatchable.Velocity => ActorVisualShip.OrNone()?.Velocity ?? Velocity;
+
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
     IWatchable? IWatchable.FiredBy => null;
@@ -126,6 +129,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _timerRevealShowcase = 0;
         _timerDeath = 0;
         SquadShip.Instance.OrNone()?.AddMember(this);
+        if (PackManager.Instance is null)
+            Log.Error("PathManager is null!", this);
         _bankManager ??= new BankManager(this);
         if (Model.OrNone() is { } model)
             _bankManager.Initialise(model);

@@ -24,7 +24,7 @@ internal static class BrainLines
                 lines.Add(brain.GetBehaviourStackSize(type) is > 1 and var size ? $"{top.BehaviourType}, {size - 1} waiting" : $"{top.BehaviourType}");
         if (brain.Target.OrNone() is { } target)
         {
-            lines.Add($"after {target.Object.Name} for {brain.TimeSinceTargetAssigned:0} s");
+            lines.Add($"after {target.Object.Name} for {brain.TimeSinceTargetAssigned:0} s{(brain.TargetInfo is { IsFullyOnScreen: false } ? ", out of sight" : "")}");
             DebugDraw.DrawLine(actor.LookOrigin, target.TargetPos, Thought);
         }
         if (brain is BrainSpliner { KnowledgeSysSpliner: { } radar })

@@ -2,30 +2,29 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Shows what a ship is doing: where it steers, how far its weapon reaches, and at whom it aims.</summary>
+/// <summary>Shows what a ship is doing: where it really goes, how far its weapon reaches, and at whom it aims.</summary>
 internal static class ShipLines
 {
     private const float AimRadius = 9;
     private const float ReachOfComrades = 100;
 
-    private static readonly Color Own = Color.Hex(0x02DFF9);
-    private static readonly Color Other = Color.Hex(0xFF6AA8);
     private static readonly Color Aim = Color.Hex(0xFF5A4A);
 
     public static void Draw(ActorLogicShip ship)
     {
-        var color = ship.Allegiance == Allegiance.Player ? Own : Other;
-        DebugDraw.DrawLine(ship.Position, ship.PosLookAhead, color);
-        DebugDraw.DrawStar(ship.PosLookAhead, innerRadius: 0.4f, outerRadius: 2, color);
+        var color = FollowerLines.ColourOf(ship);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
+        if (ship.ActorVisual.OrNone() is { } seen)
+            DebugDraw.DrawLine(ship.Position, ship.Position + seen.DirMove * (seen.Speed / 10), Color.White.WithAlpha(0.5f));
         DrawShots(ship, color);
         if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, out float distance, ship.IdActor).OrNone() is { } comrade && distance < ReachOfComrades)
             DebugDraw.DrawLine(ship.Position, comrade.Position, Color.White.WithAlpha(0.3f));
@@ -61,6 +60,8 @@ internal static class ShipLines
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
             speed += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
+        if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor))
+            speed += duel.IsAttacker(ship.IdActor) ? "   attacks in a duel" : "   target of a duel";
         if (WorldLines.Marked == ship.Object)
             speed += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)

@@ -17,6 +17,7 @@ public sealed class WorldLines : Component
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
+    private readonly FollowerLines _followers = new();
     private readonly List<ActorInRange<ActorLogicShip>> _ships = [];
     private readonly List<ActorInRange<ActorLogicProjectile>> _shots = [];
 
@@ -27,9 +28,17 @@ public sealed class WorldLines : Component
 
     public static bool ShowsColliders { get; set; } = true;
 
-    protected override void OnEnabled() => DebugDraw.Switch(isOn: true);
+    protected override void OnEnabled()
+    {
+        DebugDraw.Switch(isOn: true);
+        _followers.Begin();
+    }
 
-    protected override void OnDisabled() => DebugDraw.Switch(isOn: false);
+    protected override void OnDisabled()
+    {
+        DebugDraw.Switch(isOn: false);
+        _followers.End();
+    }
 
     protected override void OnLateUpdate()
     {
@@ -37,6 +46,7 @@ public sealed class WorldLines : Component
             return;
         TrackLines.Draw(camera);
         NodeLines.Draw(camera);
+        _followers.Draw(camera.Transform.Position, Reach);
         ActorDataShip.GetAllShipsWithinRange(camera.Transform.Position, Reach, _ships, isFlat: true);
         foreach (var (ship, _) in _ships)
             ShipLines.Draw(ship);

@@ -18,15 +18,20 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>
 /// Decides when ships duel on the player's track. They find each other unnoticed: the player is warned when they are ready.
 /// </summary>
-/// <param name="warning">Tells the player that two ships are ready.</param>
-internal sealed class Duels(EventWarning warning)
+internal sealed class Duels
 {
     /// <summary>After ships that never met, the next duel comes after this share of the usual wait.</summary>
     private const float ShareAfterFailure = Shares.Half;
 
+    private readonly EventWarning _warning;
     private float _untilNext = GameData.Instance.QteStartTime;
-    private bool _isAnyActive;
-    private bool _wasOn;
+
+    /// <param name="warning">Tells the player that two ships are ready.</param>
+    public Duels(EventWarning warning)
+    {
+        _warning = warning;
+        ControllerQte.StateChanged += OnStateChanged;
+    }
 
     /// <summary>True from the warning until the dust has settled.</summary>
     public static bool IsOn => ControllerQte.Instance is { IsAnnounced: true };
@@ -45,19 +50,18 @@ internal sealed class Duels(EventWarning warning)
     public void Begin()
     {
         if (ScreenHelper.HudOnTop)
-            warning.Play();
+            _warning.Play();
         ControllerQte.Instance.OrNone()?.Warn();
     }
 
     public void Update()
     {
-        if (ControllerQte.Instance is not { IsActive: true } duel)
-        {
-            WaitForNext();
+        if (ControllerQte.Instance is not { } duel)
             return;
-        }
-        (_isAnyActive, _wasOn) = (true, duel.IsAnnounced);
-        if (ControllerGoldenShip.Instance is { IsInPlay: true })
+        duel.IsTrackCovered = !ScreenHelper.HudOnTop;
+        if (!duel.IsActive)
+            WaitForNext(duel);
+        else if (ControllerGoldenShip.Instance is { IsInPlay: true })
             duel.Cancel("Quitting due to arrival of golden ship.");
         else if (!duel.IsHeld && !IsTrackWatched)
             duel.Cancel("Quitting due to screen shown above track view");
@@ -72,22 +76,16 @@ internal sealed class Duels(EventWarning warning)
     public void SetTimerToZero() => _untilNext = 0;
 
     /// <summary>Called when the player leaves the hub.</summary>
-    public void Cancel()
+    public void Cancel() => ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
+
+    private void OnStateChanged()
     {
-        ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
-        End();
+        if (ControllerQte.Instance is { IsActive: false } duel)
+            _untilNext = GameData.Instance.QteStartTime * (duel.HasEndedApart ? ShareAfterFailure : 1);
     }
 
-    private void End()
+    private void WaitForNext(ControllerQte duel)
     {
-        if (_isAnyActive)
-            _untilNext = GameData.Instance.QteStartTime * (_wasOn ? 1 : ShareAfterFailure);
-        _isAnyActive = false;
-    }
-
-    private void WaitForNext()
-    {
-        End();
         if (
             GameData.Instance.QteStartTime <= 0
             || !ScreenHelper.HudOnTop
@@ -98,6 +96,6 @@ internal sealed class Duels(EventWarning warning)
             return;
         _untilNext -= Clock.Delta;
         if (_untilNext <= 0 && DuelPair.Find() is { } pair)
-            ControllerQte.Instance.OrNone()?.Begin(pair, WeaponKind.OfDuels.GetRandom());
+            duel.Begin(pair, WeaponKind.OfDuels.GetRandom());
     }
 }

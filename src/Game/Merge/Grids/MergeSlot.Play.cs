@@ -76,7 +76,7 @@ public sealed partial class MergeSlot
         if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
             return;
         brain.Allegiance = Allegiance.Player;
-        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        ship.ActorMessages?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
         ForceItemAlreadyInPlay(ship, Content.Item);
         ship.OnShipRevealShowcase();

@@ -14,6 +14,11 @@ public interface IDuel
 
     IWatchable? Victim { get; }
 
+    bool IsAttacker(int actorId);
+
+    /// <summary>Whether the actor is one of the two ships.</summary>
+    bool IsShipInvolvedWithQte(int actorId);
+
     /// <summary>Shows the explosion of a shot that has hit a ship.</summary>
     void Explosion(IWatchable ship);
 }

@@ -51,6 +51,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>Raised when the player has fired.</summary>
     public static event Action? Fired;
 
+    public static event Action? StateChanged;
+
     public bool IsActive => _state != State.Idle;
 
     /// <summary>Whether the ships have taken their distance, so that the fight can begin.</summary>
@@ -68,6 +70,12 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool IsStaged => _state is State.WaitForFirePrompt or State.FinishingUp;
 
+    /// <summary>Whether the last duel has ended before its ships had met.</summary>
+    public bool HasEndedApart { get; private set; }
+
+    /// <summary>Whether something covers the track. A duel that has just been asked for waits for its end.</summary>
+    public bool IsTrackCovered { get; set; }
+
     /// <summary>Whether the player's moment waits, such as while it is being explained.</summary>
     public bool IsHeld { get; set; }
 
@@ -84,6 +92,10 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     public IWatchable? Attacker => _pair.Attacker.OrNone();
 
     public IWatchable? Victim => _pair.Target.OrNone();
+
+    public bool IsAttacker(int actorId) => _pair.Attacker.OrNone()?.IdActor == actorId;
+
+    public bool IsShipInvolvedWithQte(int actorId) => IsAttacker(actorId) || _pair.Target.OrNone()?.IdActor == actorId;
 
     /// <summary>Sends the two ships into position. False when one of them is gone.</summary>
     /// <param name="timeScaleForFire">Pace of the track while the player takes aim; by default the one from the game's tables.</param>
@@ -224,11 +236,11 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null) ? " ship move behaviour invalid"
         : null;
 
-    /// <summary>Arms both ships and sends them into position, as soon as neither is in a move that must end first.</summary>
+    /// <summary>Arms both ships and sends them into position, as soon as the player can see them and neither is in a move that must end first.</summary>
     private void Validate()
     {
         var (attacker, target) = _pair;
-        if (attacker.MovementSystem?.AbortCurrentMove() == false || target.MovementSystem?.AbortCurrentMove() == false)
+        if (IsTrackCovered || attacker.MovementSystem?.AbortCurrentMove() == false || target.MovementSystem?.AbortCurrentMove() == false)
             return;
         Arm();
         int toTarget = WeaponBase.IsForShipsAhead(Weapon) ? Distance : -Distance;
@@ -270,6 +282,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private void SwitchTo(State state)
     {
         Log.Info($"{DebugLogPrefix}State Change Attempt: {_state} to {state}", this);
+        HasEndedApart = _state == State.MoveIntoPosition && state == State.Idle;
         (_state, _stateTime) = (state, 0);
+        StateChanged.Raise();
     }
 }

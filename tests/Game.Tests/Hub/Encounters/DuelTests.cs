@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -13,6 +14,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
@@ -237,6 +239,19 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
     }
 
+    [Fact]
+    public void A_duel_waits_for_the_end_of_a_comic()
+    {
+        ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB);
+        Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
+        Assert.True(Duel.Begin(new(_attacker, _target), WeaponType.MISSILE));
+        Assert.False(_host.AdvanceUntil(() => !Duel.IsActive || IsOnItsWay(), 1));
+        ScreenComicPopup.Instance!.EndFlow();
+        Assert.True(_host.AdvanceUntil(IsOnItsWay, 5));
+
+        bool IsOnItsWay() => _attacker.Brain!.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte;
+    }
+
     /// <summary>If two ships never meet, the next duel comes in half the usual time. After a new rank it comes at once.</summary>
     [Fact]
     public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
@@ -247,6 +262,10 @@ public sealed class DuelTests : IDisposable
         _host.Press(Key.Back);
         Assert.False(_host.AdvanceUntil(static () => Duel.IsActive, 50));
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 20));
+        Duel.Cancel();
+        Assert.False(Duel.HasEndedApart, "Its ships had yet to set out");
+        Assert.True(Duel.Begin(new(_attacker, _target), WeaponType.MISSILE));
+        _host.Advance(0.2);
         Duel.Cancel();
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 40));
         Duel.Cancel();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -10,24 +11,16 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// Ships that fly close behind each other form a pack, which spreads evenly over the width of the road. Each ship keeps its place
 /// from left to right; a ship on its own has the middle.
 /// </summary>
-internal static class Packs
+public sealed class PackManager : OneInScene<PackManager>
 {
     private const int WaypointsBetweenNeighbours = 15;
 
-    private static readonly List<ActorLogicShip> _others = [];
-    private static readonly List<ActorLogicShip> _pack = [];
-    private static double _nextLook;
-
-    static Packs() =>
-        StaticState.OnReset(static () =>
-        {
-            _others.Clear();
-            _pack.Clear();
-            _nextLook = 0;
-        });
+    private readonly List<ActorLogicShip> _others = [];
+    private readonly List<ActorLogicShip> _pack = [];
+    private double _nextLook;
 
     /// <summary>Sorts all ships into packs and gives each its lane, as often as pilots look around.</summary>
-    public static void Form()
+    internal void Form()
     {
         if (Clock.Time < _nextLook)
             return;
@@ -44,7 +37,7 @@ internal static class Packs
     }
 
     /// <summary>Moves one of the remaining ships into the pack, with its neighbours, their neighbours and so on.</summary>
-    private static void Gather()
+    private void Gather()
     {
         _pack.Clear();
         Join(_others.Count - 1);
@@ -57,13 +50,13 @@ internal static class Packs
         }
     }
 
-    private static void Join(int other)
+    private void Join(int other)
     {
         _pack.Add(_others[other]);
         _others.RemoveAt(other);
     }
 
-    private static void Spread()
+    private void Spread()
     {
         _pack.Sort(static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b)));
         for (int i = 0; i < _pack.Count; i++)

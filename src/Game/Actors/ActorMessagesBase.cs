@@ -1,0 +1,15 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>The messages part of an actor, through which others ask it for a scripted move.</summary>
+public sealed class ActorMessagesBase : Component
+{
+    private ActorLogicBase? _actorLogic;
+
+    /// <summary>Asks for a move without parameters. An actor that can't play moves ignores it.</summary>
+    /// <param name="abortCurrentIfPoss">Whether the move may interrupt one of the same or a higher priority.</param>
+    /// <param name="queueOtherwise">Whether it waits for the end of a move that it can't interrupt.</param>
+    public void PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise) =>
+        (_actorLogic ??= Get<ActorLogicBase>()).OrNone()?.MovementSystem?.PlayMove(hashId, abortCurrentIfPoss, queueOtherwise);
+}
