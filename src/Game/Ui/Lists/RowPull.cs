@@ -9,7 +9,9 @@ namespace Quennarvolt.Game.Ui.Lists;
 /// </summary>
 public sealed class RowPull
 {
-    /// <summary>Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.</summary>
+    /// <summary>
+    /// Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.
+    /// </summary>
     private const float WayUp = 25;
 
     private ScrollView _row = null!;
