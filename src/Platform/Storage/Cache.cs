@@ -71,7 +71,7 @@ public static class Cache
 
     /// <summary>Writes a file. The old one stays until the new one is whole. A disk that refuses costs a line in the log.</summary>
     /// <param name="path">A path in the cache's folder.</param>
-    /// <returns>False if the disk has refused. To keep nothing because there is little room left is no failure.</returns>
+    /// <returns>False if the disk has refused.</returns>
     public static bool WriteFile(string path, Action<Stream> write)
     {
         Writing.EnterReadLock();
