@@ -35,7 +35,9 @@ public interface IAccountService
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
-    /// <summary>What else the service tells of the player under names such as "first_name", "last_name" and "email". Empty if it tells nothing.</summary>
+    /// <summary>
+    /// What else the service tells of the player, under names such as "first_name", "last_name" and "email". Empty if it tells nothing.
+    /// </summary>
     string GetUserInfo(string infoKey) => "";
 
     /// <summary>Address of the player's picture, as PNG or JPEG. Empty without one.</summary>
