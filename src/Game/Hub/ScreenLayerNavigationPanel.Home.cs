@@ -2,6 +2,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -19,6 +20,7 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (IsInputBlocked || ActiveTab == Feature.HOME)
             return;
+        TabPressed.Raise(Feature.HOME);
         ActiveTab = Feature.HOME;
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
             GoAfterRaces(_preMergeScreenRaceCount, GoToTopLevelMenu);

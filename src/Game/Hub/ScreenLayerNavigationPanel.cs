@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -29,6 +30,9 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     public ClipPlayer AnimatorShipDelete = null!;
 
     private float _trashHoldCounter;
+
+    /// <summary>The player has pressed a tab or the button that leads home. Its screen comes next, maybe after an ad.</summary>
+    public event Action<Feature>? TabPressed;
 
     public enum MiddleButtonKind
     {
@@ -68,8 +72,11 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     /// <summary>Pressing the lit tab does nothing, also on the further screens of its feature.</summary>
     public void OnTab(Feature tab)
     {
-        if (!IsInputBlocked && tab != ActiveTab && Features.Open(tab))
-            ActiveTab = tab;
+        if (IsInputBlocked || tab == ActiveTab || !Features.IsOpen(tab))
+            return;
+        ActiveTab = tab;
+        TabPressed.Raise(tab);
+        Features.Open(tab);
     }
 
     /// <summary>Removes the dragged ship for good.</summary>

@@ -303,7 +303,7 @@ public sealed class GameTablesTests : IDisposable
                 Assert.True(LocalisationFacade.Instance.GetString(key).Length > 0, $"{value.GetType().Name} has no text for {property.Name}: {key} {value}");
             else if (property.Name.EndsWith("Nodes") && property.GetValue(value) is string[] keys)
                 Assert.All(keys, key => Assert.NotEmpty(LocalisationFacade.Instance.GetString(key)));
-            else if (property.CanWrite || property.DeclaringType == typeof(GameData))
+            else if (!property.PropertyType.IsPrimitive && !property.PropertyType.IsEnum && (property.CanWrite || property.DeclaringType == typeof(GameData)))
                 ReadAllTexts(property.GetValue(value), seen);
     }
 }

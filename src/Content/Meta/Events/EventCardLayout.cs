@@ -53,7 +53,7 @@ internal static class EventCardLayout
         card.Rule.Rect.Pivot = new(0, 0.5f);
         Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
         Note(tile, 172, 128 * share, "clock-outline", "").CountDown(competition);
-        Note(tile, 384, 128 * share, "ticket", $"{competition.Tickets.Left}");
+        tile.Element("Tickets", Place.At(384, 128 * share + 5, 160, 18)).Tickets(competition, height: 18);
         if (competition.IsEntered)
             DrawPlace(tile.Middle(), competition.Table.PlayersPlace);
         else if (!competition.IsPlayerAdmitted)

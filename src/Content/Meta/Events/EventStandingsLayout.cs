@@ -1,10 +1,8 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Meta.Events;
 
@@ -13,8 +11,6 @@ internal static class EventStandingsLayout
 {
     private const float TitleHeight = 170;
     private const float TicketsHeight = KitMenus.NavigationHeight + 176;
-
-    private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenEventStandings screen)
     {
@@ -41,16 +37,7 @@ internal static class EventStandingsLayout
     private static InterfaceRect? DrawTickets(InterfaceRect room, RaceEvent competition)
     {
         var tickets = competition.Tickets;
-        var colour = competition.Info.Reward.GetColor();
-        var style = ShapeStyle.Gradient(colour, colour.Darker(0.3f), 8, 2, Color.White).Leaning(Styles.Lean);
-        InterfaceRect? last = null;
-        for (int i = 0; i < tickets.Count; i++)
-        {
-            bool isLeft = i < tickets.Left;
-            var ticket = room.Decoration($"Ticket {i + 1}", Place.At(i * 62, 0, 54, 36), isLeft ? style : UsedTicket);
-            ticket.Icon("Icon", Place.Centre(26, 26), "ticket", isLeft ? Color.White : Color.White.WithAlpha(0.25f));
-            last = isLeft ? ticket : last;
-        }
+        var last = room.Tickets(competition, height: 36);
         if (tickets.Left == tickets.Count)
             return last;
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();

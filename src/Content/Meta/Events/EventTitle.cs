@@ -4,6 +4,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Meta.Events;
 
@@ -13,6 +14,7 @@ internal static class EventTitle
     /// <summary>Upwards: of the picture, the road says more than the sky.</summary>
     private const float Shift = 40;
 
+    private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
     private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.92f), 0);
 
     /// <summary>The event's track, with name and time.</summary>
@@ -32,6 +34,24 @@ internal static class EventTitle
     {
         string text = $"{competition.Criterion} · {competition.Info.Rivals + 1} {ScreenBase.Localise("UI.EVENT.PLAYERS")}";
         parent.Label("Summary", place, text, TextStyles.Label.Sized(25).Shadowed().InCapitals(), align).Color = competition.Info.Reward.GetColor().Lighter(0.5f);
+    }
+
+    /// <summary>The player's tickets side by side. Used ones are dark.</summary>
+    /// <returns>The last ticket that isn't used; null if all are.</returns>
+    public static InterfaceRect? Tickets(this InterfaceRect room, RaceEvent competition, float height)
+    {
+        var colour = competition.Info.Reward.GetColor();
+        var style = ShapeStyle.Gradient(colour, colour.Darker(0.3f), height * 0.22f, 2, Color.White).Leaning(Styles.Lean);
+        var (width, icon) = (height * 1.5f, height * 0.72f);
+        InterfaceRect? last = null;
+        for (int i = 0; i < competition.Tickets.Count; i++)
+        {
+            bool isLeft = i < competition.Tickets.Left;
+            var ticket = room.Decoration(isLeft ? "Ticket" : "Used ticket", Place.At(i * width * 1.15f, 0, width, height), isLeft ? style : UsedTicket);
+            ticket.Icon("Icon", Place.Centre(icon, icon), "ticket", isLeft ? Color.White : Color.White.WithAlpha(0.25f));
+            last = isLeft ? ticket : last;
+        }
+        return last;
     }
 
     public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;

@@ -40,6 +40,9 @@ public sealed class TrackRow : Component, IBeforeDrag
     /// <summary>How many seconds the row waits, after the player has let it go, before it goes to the nearest track.</summary>
     public float Patience;
 
+    /// <summary>A row that rests this near to a track, in units, stays there.</summary>
+    public float Tolerance;
+
     /// <summary>Size of spots that are a spot's width or more away from the middle.</summary>
     public float ScaleBeside = 1;
 
@@ -184,7 +187,7 @@ public sealed class TrackRow : Component, IBeforeDrag
             Centred = nearest.Track;
             Passed.Raise();
         }
-        if (isAtRest && _secondsLeftAlone > Patience && (MathF.Abs(DistanceOf(nearest)) > 0.5f || Centred != _chosen))
+        if (isAtRest && _secondsLeftAlone > Patience && (MathF.Abs(DistanceOf(nearest)) > Tolerance || Centred != _chosen))
             Choose(Centred);
     }
 

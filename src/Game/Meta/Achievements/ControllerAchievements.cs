@@ -85,12 +85,18 @@ public static class ControllerAchievements
     /// </summary>
     private static TrackAchievements[] Load()
     {
+        Tell("Initialize");
         var tracks = Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
         foreach (var collected in tracks.SelectMany(static track => track.All).Where(static achievement => achievement.IsClaimed))
             if (collected.Card is { } card)
                 ControllerCards.UnlockCard(card);
+        Tell("Start tracking any un-achieved achievements...");
+        foreach (var sought in tracks.SelectMany(static track => track.All).Where(static achievement => !achievement.IsComplete))
+            Tell($"Start Tracking Achievement: {sought} [{sought.Count}/{sought.Achievement.TargetCount}]");
         return tracks;
     }
+
+    private static void Tell(string what) => Log.Info($"ControllerAchievements - {what}");
 
     private static void Recount() => Array.ForEach(Tracks, static track => track.Recount());
 
@@ -105,6 +111,7 @@ public static class ControllerAchievements
     private static void Complete(AchievementProgress achievement, TrackAchievements track)
     {
         track.Recount();
+        Tell($"Stop Tracking Achievement: {achievement}");
         if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
             _earned.Enqueue(achievement);
         AchievementUnlocked.Raise(achievement.Achievement);

@@ -92,12 +92,14 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
     }
 
     /// <summary>A new card drops in from above and spins.</summary>
-    public void Present(CardId card) =>
+    /// <param name="onComing">Called when the card comes into sight.</param>
+    public void Present(CardId card, Action onComing) =>
         Load(
             card,
             angles: default,
             () =>
             {
+                onComing();
                 Animate(HeightAbove, 0, SecondsOfFall, Lift);
                 Animate(0, 720, SecondsOfSpin, Spin, Easing.EaseType.EaseOutCircle);
             }

@@ -18,6 +18,9 @@ public static class ControllerCards
     private static readonly SavedList<CardId> _unlocked = new("UNLOCKEDCARDS", TryRead);
     private static readonly SavedList<CardId> _viewed = new("VIEWEDCARDS", TryRead);
 
+    /// <summary>The player has got another card.</summary>
+    public static event Action? CardUnlocked;
+
     /// <summary>The player has looked at a card for the first time.</summary>
     public static event Action? CardViewed;
 
@@ -35,7 +38,13 @@ public static class ControllerCards
     public static int GetNumUnlockedUnviewedCards() => UnlockedCount - _viewed.Values.Count;
 
     /// <returns>False when the player has it already.</returns>
-    public static bool UnlockCard(CardId card) => _unlocked.Add(card);
+    public static bool UnlockCard(CardId card)
+    {
+        if (!_unlocked.Add(card))
+            return false;
+        CardUnlocked.Raise();
+        return true;
+    }
 
     /// <returns>False when the card was looked at before, or isn't collected yet.</returns>
     public static bool ViewCard(CardId card)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Meta.Cards;
@@ -24,10 +25,9 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     public void ShowPage(ScreenCardCollectionPageButton page)
     {
         CurrentGroup = page.Group;
-        foreach (var other in Pages)
-            other.Refresh();
-        Head.Redraw();
-        CardGrid.Redraw();
+        Refresh();
+        foreach (var card in CurrentGroup.CardsInGroup)
+            Log.Info(ControllerCards.HasUnlockedCard(card) ? $"{card} Card is unlocked" : $"{card}Card is locked");
         CardScroll.VerticalPosition = 1;
         CardGrid.FlickerIn();
     }
@@ -38,12 +38,8 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     {
         var place = Elements.MiddleOf(badge ?? slot);
         ScreenCardPopup.Instance!.SetCard(card, slot.GetScreenArea());
-        if (!ShowPopupOverlay(ScreenCardPopup.Instance) || !ControllerCards.ViewCard(card))
-            return;
-        Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place, InitialImpulse.Small);
-        CardGrid.Redraw();
-        foreach (var page in Pages)
-            page.Refresh();
+        if (ShowPopupOverlay(ScreenCardPopup.Instance) && ControllerCards.ViewCard(card))
+            Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place, InitialImpulse.Small);
     }
 
     protected override void GoBack() => GoToTopLevelMenu();
@@ -62,5 +58,22 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         var page = Pages.FirstOrDefault(static page => page.NumUnlockedUnviewedCards > 0, Pages[0]);
         ShowPage(page);
         BtnCarousel.CentreOn(page.Rect);
+        ControllerCards.CardUnlocked += Refresh;
+        ControllerCards.CardViewed += Refresh;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerCards.CardUnlocked -= Refresh;
+        ControllerCards.CardViewed -= Refresh;
+    }
+
+    private void Refresh()
+    {
+        foreach (var page in Pages)
+            page.Refresh();
+        Head.Redraw();
+        CardGrid.Redraw();
     }
 }

@@ -35,11 +35,10 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
     {
         base.OnShowScreen();
         Light.Redraw();
-        CardModelViewer.Present(Card);
+        CardModelViewer.Present(Card, onComing: static () => Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCardUnlocked, hold: 4.5f));
         BtnOk.Object.SetActive(false);
         IsIntroSequenceRunning = true;
         this.DoWithDelay(ShowOk, SecondsUntilOk);
-        Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCardUnlocked, hold: 4.5f);
     }
 
     private void ShowOk()

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
@@ -11,29 +10,34 @@ namespace Quennarvolt.Game.Meta.Events;
 /// </summary>
 public sealed class EventTickets
 {
-    private readonly SavedWait[] _tickets;
+    private readonly EventInfo _info;
     private readonly VideoOffer _gift;
     private readonly TimeSpan _renewTime;
 
     internal EventTickets(EventInfo info)
     {
-        _tickets = [.. Enumerable.Range(0, info.Tickets).Select(ticket => new SavedWait($"EVENT_{info.Id}_TICKET_{ticket}"))];
+        _info = info;
         _gift = new(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET, $"EVENT_{info.Id}_GIFT");
         _renewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
     }
 
     public static Price Price => new(GameData.Instance.GemCostToPurchaseTicket, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.EVENT_TICKET);
 
-    public int Count => _tickets.Length;
+    public int Count => _info.Tickets;
 
-    public int Left => _tickets.Count(IsAvailable);
+    /// <summary>A player who hasn't entered yet has all of them.</summary>
+    public int Left => Used is { } tickets ? tickets.Count(IsAvailable) : Count;
 
     /// <summary>Zero when all tickets are there.</summary>
     public TimeSpan TimeUntilNext => Next?.GetTimeLeft(_renewTime) ?? TimeSpan.Zero;
 
     public bool CanHaveGift => Left < Count && _gift.IsOpen;
 
-    private SavedWait? Next => _tickets.Where(ticket => !IsAvailable(ticket)).MinBy(ticket => ticket.GetTimeLeft(_renewTime));
+    /// <summary>Null for a player who hasn't entered yet.</summary>
+    private PlayerEventEntry.Ticket[]? Used => PlayerEventEntries.Find(_info.Id)?.Tickets;
+
+    /// <summary>The last one of those that come back at the same time.</summary>
+    private PlayerEventEntry.Ticket? Next => Used?.Where(ticket => !IsAvailable(ticket)).Reverse().MinBy(ticket => ticket.GetTimeLeft(_renewTime));
 
     /// <summary>False when all tickets are there, or the player can't pay.</summary>
     public bool Buy() => Price.Pay(Add);
@@ -48,28 +52,36 @@ public sealed class EventTickets
             });
     }
 
-    /// <summary>False when no ticket is left.</summary>
+    /// <summary>Enters the player, if need be, and uses a ticket. False when none is left.</summary>
     public bool TryUse()
     {
-        if (Array.FindLast(_tickets, IsAvailable) is not { } ticket)
+        var entry = PlayerEventEntries.Find(_info.Id) ?? PlayerEventEntries.Add(_info);
+        if (Array.FindLast(entry.Tickets, IsAvailable) is not { } ticket)
             return false;
-        ticket.Begin(_renewTime);
+        ticket.Use(_renewTime);
+        PlayerEventEntries.Save();
         return true;
     }
 
     /// <summary>Brings back the ticket that was used last, for a race that couldn't begin.</summary>
-    public void GiveBack() => _tickets.MaxBy(ticket => ticket.GetTimeLeft(_renewTime))!.End();
+    public void GiveBack() => Return(Used?.MaxBy(ticket => ticket.GetTimeLeft(_renewTime)));
 
-    public void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
+    public void Refill()
+    {
+        while (Add()) { }
+    }
 
     /// <summary>Brings back the ticket that would be the next to come back.</summary>
-    internal bool Add()
+    internal bool Add() => Return(Next);
+
+    private static bool Return(PlayerEventEntry.Ticket? ticket)
     {
-        if (Next is not { } ticket)
+        if (ticket is null)
             return false;
-        ticket.End();
+        ticket.SetAvailable();
+        PlayerEventEntries.Save();
         return true;
     }
 
-    private bool IsAvailable(SavedWait ticket) => ticket.GetTimeLeft(_renewTime) == TimeSpan.Zero;
+    private bool IsAvailable(PlayerEventEntry.Ticket ticket) => ticket.GetTimeLeft(_renewTime) == TimeSpan.Zero;
 }

@@ -37,8 +37,8 @@ public sealed class LeagueTable
         string[] avatars = GameData.Instance.ProfileCustomisationData.Avatars;
         foreach (string name in GameData.Instance.FakePvPNames.GetRandom(info.Rivals, random))
         {
-            // Most rivals have few wins.
-            int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 2) * (info.MostWins + 1)));
+            // Most rivals have few wins, so that somebody who races on most days comes among the first ones now and then.
+            int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 3) * (info.MostWins + 1)));
             yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(random)!), wins, random.Range(0, info.MostWins));
         }
     }

@@ -31,9 +31,6 @@ public sealed class RaceEvent
     private readonly Saved<int> _seed;
     private readonly Saved<int> _cup;
     private readonly SavedRow<int> _rule;
-    private readonly Saved<bool> _isEntered;
-    private readonly Saved<int> _wins;
-    private readonly Saved<int> _losses;
 
     internal RaceEvent(EventInfo info)
     {
@@ -42,10 +39,8 @@ public sealed class RaceEvent
         _seed = Saved.Int($"EVENT_{info.Id}_SEED");
         _cup = Saved.Int($"EVENT_{info.Id}_CUP");
         _rule = new($"EVENT_{info.Id}_RULE", int.TryParse, initially: 0);
-        _isEntered = Saved.Bool($"EVENT_{info.Id}_ENTERED");
-        _wins = Saved.Int($"EVENT_{info.Id}_WINS");
-        _losses = Saved.Int($"EVENT_{info.Id}_LOSSES");
         Prepare();
+        TakeOverEntry();
         Renew();
         // Events that were saved by older versions have no rule.
         if (_rule.Length == 0)
@@ -58,11 +53,11 @@ public sealed class RaceEvent
 
     public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
 
-    /// <summary>The player has used a ticket for this event. Older versions only saved how the races went.</summary>
-    public bool IsEntered => _isEntered.Value || Wins + Losses > 0;
+    /// <summary>The player has used a ticket for this event.</summary>
+    public bool IsEntered => Entry is not null;
 
     /// <summary>The event is over, and the player hasn't seen the result yet.</summary>
-    public bool HasResult => IsEntered && TimeLeft == TimeSpan.Zero;
+    public bool HasResult => Entry is { HasPlayerSeenResult: false } && TimeLeft == TimeSpan.Zero;
 
     public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
 
@@ -75,18 +70,20 @@ public sealed class RaceEvent
     /// <summary>Players who have entered may stay, even if their rank has become too high.</summary>
     public bool IsPlayerAdmitted => IsEntered || Criterion.DoesPlayerMeetCriterion;
 
-    public int Wins => _wins.Value;
+    public int Wins => Entry?.Wins ?? 0;
 
-    public int Losses => _losses.Value;
+    public int Losses => Entry?.Losses ?? 0;
 
     public LeagueTable Table => new(Info, _seed.Value, IsEntered ? (Wins, Losses) : null);
+
+    private PlayerEventEntry? Entry => PlayerEventEntries.Find(_table.Id);
 
     private TimeSpan Length => TimeSpan.FromHours(Info.Hours);
 
     /// <summary>Begins the next event if this one is over. It has to be called before an event is shown.</summary>
     public void Renew()
     {
-        if (TimeLeft == TimeSpan.Zero && !IsEntered)
+        if (TimeLeft == TimeSpan.Zero && !HasResult)
             Begin();
     }
 
@@ -104,7 +101,8 @@ public sealed class RaceEvent
         if (!HasResult)
             return [];
         bool isAmongBest = Table.PlayersPlace <= Info.TopPlaces;
-        Begin();
+        Entry!.HasPlayerSeenResult = true;
+        Renew();
         return isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
     }
 
@@ -116,12 +114,23 @@ public sealed class RaceEvent
         _run.Begin(time);
     }
 
-    public void OnRaceOver(bool isWon) => (isWon ? _wins : _losses).Value++;
+    public void OnRaceOver(bool isWon)
+    {
+        if (Entry is not { } entry)
+        {
+            Log.Error($"RaceEvent.NotifyEventRaceComplete() - player is not entered into event \"{Info.TitleNode}\" (GetPlayerEventEntry() returned null)");
+            return;
+        }
+        if (isWon)
+            entry.Wins++;
+        else
+            entry.Losses++;
+        PlayerEventEntries.Save();
+    }
 
     /// <summary>Enters the player for a ticket. False, with an error in the log, if none is left.</summary>
     internal bool TryUseTicket()
     {
-        _isEntered.Value = true;
         if (Tickets.TryUse())
             return true;
         Log.Error($"RaceEvent.TryUseNextAvailableTicketToStartEvent() - player has no available tickets for event \"{Info.TitleNode}\"");
@@ -133,11 +142,22 @@ public sealed class RaceEvent
         var cup = DrawCup();
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         Criterion = DrawRule(cup);
-        _isEntered.Value = false;
-        _wins.Value = _losses.Value = 0;
+        PlayerEventEntries.Remove(_table.Id);
         Prepare();
-        Tickets.Refill();
         _run.Begin(Length);
+    }
+
+    /// <summary>Older versions saved how the races went with the event.</summary>
+    private void TakeOverEntry()
+    {
+        var (wins, losses) = (Saved.Int($"EVENT_{_table.Id}_WINS"), Saved.Int($"EVENT_{_table.Id}_LOSSES"));
+        if (wins.Value + losses.Value == 0)
+            return;
+        var entry = Entry ?? PlayerEventEntries.Add(Info);
+        (entry.Wins, entry.Losses) = (wins.Value, losses.Value);
+        PlayerEventEntries.Save();
+        wins.Delete();
+        losses.Delete();
     }
 
     [MemberNotNull(nameof(Info), nameof(Tickets))]

@@ -1,7 +1,9 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables.Achievements;
 
@@ -27,9 +29,15 @@ public abstract class Achievement : DataAsset
     protected string DescribeCount(string key, params object[] values) =>
         TargetCount == 1 ? Describe($"{key}.SINGLE", values) : Describe($"{key}.PLURAL", [TargetCount, .. values]);
 
-    /// <summary>Only the field that belongs to the type is used.</summary>
+    /// <summary>Only the value that belongs to the type is meant. Who asks for another one gets it, and an error in the log.</summary>
     public readonly record struct RewardData(RewardData.Kind Type, CardId CardId, int Gems, int MinutesOfCredits)
     {
+        public CardId CardId { get => Expect(Kind.CARD, field); init; } = CardId;
+
+        public int Gems { get => Expect(Kind.GEMS, field); init; } = Gems;
+
+        public int MinutesOfCredits { get => Expect(Kind.CREDITS, field); init; } = MinutesOfCredits;
+
         public enum Kind
         {
             CARD,
@@ -45,5 +53,12 @@ public abstract class Achievement : DataAsset
                 Kind.GEMS => $"{Gems} gems",
                 _ => $"{MinutesOfCredits} mins of earnings",
             };
+
+        private T Expect<T>(Kind type, T value, [CallerMemberName] string name = "")
+        {
+            if (Type != type)
+                Log.Error($"{nameof(Achievement)}.{nameof(Reward)}.{name} should not be called when _type = {Type}. Should be {type}");
+            return value;
+        }
     }
 }

@@ -61,7 +61,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
                 ShowSpotlight(way);
                 yield return Pause(look);
             }
-            yield return SayAt(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving, isHandAtOnce: isHandAtOnce));
+            yield return SayAt(words.Pose, words.Text, PointAway(way, Hub, isHandAtOnce: isHandAtOnce));
             if (rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted)
                 yield return Pause(rest);
         }
@@ -78,7 +78,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         StayOn(from, aim);
         while (aim is not { IsShowing: true, IsTweening: false })
             if (from is { IsShowing: true, IsTweening: false } && findWay().OrNone() is { } way)
-                yield return PointAt(way, () => !from.IsShowing || from.IsLeaving, growth: growth);
+                yield return PointAway(way, from, growth);
             else
                 yield return null;
         StayOn(aim);
@@ -96,7 +96,28 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             ShowSpotlight(way);
             yield return Pause(look);
         }
-        yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
+        yield return PointAway(way, from);
+    }
+
+    /// <summary>
+    /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
+    /// leaves.
+    /// </summary>
+    private static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false)
+    {
+        var panel = ScreenLayerNavigationPanel.Instance!;
+        bool isTabPressed = false;
+        panel.TabPressed += OnTabPressed;
+        try
+        {
+            yield return PointAt(way, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth);
+        }
+        finally
+        {
+            panel.TabPressed -= OnTabPressed;
+        }
+
+        void OnTabPressed(Feature tab) => isTabPressed = true;
     }
 
     /// <summary>Waits until the screen is there and stands still.</summary>

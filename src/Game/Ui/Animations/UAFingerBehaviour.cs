@@ -11,9 +11,6 @@ namespace Quennarvolt.Game.Ui.Animations;
 /// <summary>A hand that follows the pointer, so that films of the game show what the player does.</summary>
 public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
 {
-    /// <summary>Shows even a short tap for so long, in seconds.</summary>
-    private const float ShortestPress = 0.25f;
-
     public Sprite? UpImage;
     public Sprite? DownImage;
     public float FingerDownMovementSpeed = 20;
@@ -23,7 +20,9 @@ public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
     public SceneObject? ParentObject;
 
     private Image? _fingerImage;
-    private float _pressLeft;
+
+    /// <summary>Share of the way to the pointer that the hand covers in a second. The first press changes it.</summary>
+    private float _speed = 15;
 
     public UAFingerBehaviour() => (DontDestroyOnLoad, AllowBeingDestroyed) = (false, true);
 
@@ -41,11 +40,11 @@ public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
     {
         if (_fingerImage.OrNone() is not { } finger)
             return;
-        _pressLeft = Pointer.IsHeld ? ShortestPress : _pressLeft - Clock.UnscaledDelta;
-        bool isDown = _pressLeft > 0;
-        finger.Sprite = isDown ? DownImage : UpImage;
+        if (Pointer.IsPressed)
+            (_speed, finger.Sprite) = (FingerDownMovementSpeed, DownImage);
+        else if (Pointer.IsReleased)
+            (_speed, finger.Sprite) = (FingerUpMovementSpeed, UpImage);
         finger.Object.SetActive(IsVisible);
-        float speed = isDown ? FingerDownMovementSpeed : FingerUpMovementSpeed;
-        Transform.Position = Vector3.Lerp(Transform.Position, new Vector3(Pointer.Position, 0), MathF.Min(1, speed * Clock.UnscaledDelta));
+        Transform.Position = Vector3.Lerp(Transform.Position, new Vector3(Pointer.Position, 0), MathF.Min(1, _speed * Clock.UnscaledDelta));
     }
 }

@@ -143,14 +143,13 @@ public sealed class EventVisitTests : IDisposable
     {
         Derby.TryUseTicket();
         _host.Advance(1);
-        Assert.Equal("2", ReadTickets());
+        Assert.Equal(2, CountTickets());
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket));
         _host.Advance(1);
-        Assert.Equal("3", ReadTickets());
+        Assert.Equal(3, CountTickets());
     }
 
-    private static string ReadTickets() =>
-        ScreenRaceMenu.Instance!.Events[0].GetAllInChildren<Label>().Single(static label => label.Object.Name == "Note ticket").Text;
+    private static int CountTickets() => ScreenRaceMenu.Instance!.Events[0].GetAllInChildren<Shape>().Count(static shape => shape.Object.Name == "Ticket");
 
     private static bool IsAtTable() => ScreenEventStandings.Instance is { IsShowing: true, IsTweening: false };
 

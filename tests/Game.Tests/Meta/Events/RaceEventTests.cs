@@ -19,6 +19,7 @@ public sealed class RaceEventTests : IDisposable
     private const string Damage = "¬;@";
     private const string NoTicket = "no available tickets";
     private const string NoTrack = "Can't start challenge";
+    private const string NoNumber = "many";
 
     /// <summary>Moments are saved to the second.</summary>
     private static readonly TimeSpan Rounding = TimeSpan.FromSeconds(1);
@@ -35,7 +36,7 @@ public sealed class RaceEventTests : IDisposable
 
     public void Dispose()
     {
-        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage) && !error.Contains(NoTicket) && !error.Contains(NoTrack));
+        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage) && !error.Contains(NoTicket) && !error.Contains(NoTrack) && !error.Contains(NoNumber));
         _host.Dispose();
     }
 
@@ -192,7 +193,7 @@ public sealed class RaceEventTests : IDisposable
         Race(isWon: true);
         other.TryUseTicket();
         string[] keys = [.. Preferences.Keys.Where(key => key.StartsWith("EVENT_DERBY", StringComparison.Ordinal))];
-        Assert.True(keys.Length > 6);
+        Assert.True(keys.Length > 3);
         double gems = ControllerCurrency.Gems;
         foreach (string key in keys)
         {
@@ -205,6 +206,26 @@ public sealed class RaceEventTests : IDisposable
         Assert.Equal(gems, ControllerCurrency.Gems);
         Derby.TakeResult();
         Assert.Equal(Length, Derby.TimeLeft);
+    }
+
+    [Fact]
+    public void The_players_entries_are_one_text_of_which_each_value_can_be_lost_alone()
+    {
+        Race(isWon: true);
+        Race(isWon: false);
+        RaceEvents.All[1].TryUseTicket();
+        string text = Saved.Text("CE_PEE").Value;
+        Assert.Matches(
+            "^event_id=DERBY;wins=1;losses=1;tickets=time_until_available~0@time_until_available~3[56]\\d{9}@time_until_available~3[56]\\d{9};seen_result=False¬event_id=MECHANICS;",
+            text
+        );
+        Preferences.SetString("CE_PEE", text.Replace("wins=1", $"wins={NoNumber}"));
+        _host.Restart();
+        Assert.Equal((0, 1, 1, true), (Derby.Wins, Derby.Losses, Derby.Tickets.Left, RaceEvents.All[1].IsEntered));
+
+        Preferences.SetString("CE_PEE", Damage);
+        _host.Restart();
+        Assert.Equal((false, 3), (Derby.IsEntered, Derby.Tickets.Left));
     }
 
     [Fact]
@@ -233,12 +254,16 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
-    public void An_event_of_an_older_game_gets_a_rule()
+    public void An_event_of_an_older_game_gets_a_rule_and_keeps_the_players_races()
     {
         var rule = Derby.Criterion;
         Saved.Text("EVENT_DERBY_RULE").Delete();
+        Saved.Int("EVENT_DERBY_WINS").Value = 2;
         _host.Restart();
-        Assert.Equal(rule, Derby.Criterion);
+        Assert.Equal((rule, 2), (Derby.Criterion, WinsOf(Derby)));
+        Race(isWon: true);
+        _host.Restart();
+        Assert.Equal(3, WinsOf(Derby));
     }
 
     private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = new() }}";
