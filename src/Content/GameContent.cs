@@ -78,7 +78,9 @@ public static class GameContent
         PremiumStoreItemLootBox.Reveal.Fill(ShowBox);
     }
 
-    /// <summary>Shows what was in a box that was bought in the shop or on the hub, and leads back there. Elsewhere nothing is shown.</summary>
+    /// <summary>
+    /// Shows what was in a box that was bought in the shop or on the hub, and leads back there. Elsewhere nothing is shown.
+    /// </summary>
     private static void ShowBox(IReadOnlyList<RewardAmount> things, Rarity rarity)
     {
         if (ScreenPremiumStore.Instance is { IsShowing: true })

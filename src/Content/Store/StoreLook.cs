@@ -69,26 +69,26 @@ internal sealed class StoreLook
             PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
             PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
             PremiumStoreItemRaceStatBoost boost => Boost(boost, GameData.Instance.GetStatBoostMultiplier(boost.Tier), Times("1")),
-            PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
-            PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
+            PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, Percent(bonus.PercentageAmount)),
+            PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}"),
             PremiumStoreItemTrophyRoad => Pass(item),
-            PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1", Pal.Hot)),
+            PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1")),
             PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)) { InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Pal.Hot) },
             _ => throw new ArgumentException($"{item.Name} has no look"),
         };
 
-    /// <summary>What a bundle holds; the gems come last.</summary>
+    /// <summary>What a bundle holds, each with a sentence about it; the gems come last.</summary>
     public static IEnumerable<(Prize Prize, string Description)> Of(BundleContents contents)
     {
         foreach (var look in contents.Items.Select(Of))
-            yield return (look.InBundle, look.Description);
+            yield return (look.InBundle, ScreenBase.Localise(look.Description));
         if (contents.Gems > 0)
-            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), "PREMIUM_STORE.GEMS");
+            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
     }
 
     /// <summary>Colour of a pack, in the shop and when it was bought.</summary>
     public static Color GroundOf(PremiumStoreItemDynamicBundle pack) =>
-        pack.BundleLevel == PremiumStoreItemDynamicBundle.BundleRange.MASTERPACK ? Pal.CoinGround : Pal.Rarity[3];
+        pack.BundleLevel == PremiumStoreItemDynamicBundle.BundleRange.MASTERPACK ? Pal.CoinGround : Pal.ThingGround;
 
     /// <summary>A number of things, such as "x20".</summary>
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
@@ -130,13 +130,13 @@ internal sealed class StoreLook
         return new(boost, prize) { Effect = ScreenBase.Localise(boost.DescriptionNode!), InBundle = prize with { Title = prize.Amount, Amount = extent } };
     }
 
-    private static StoreLook Bonus(PremiumStoreItem item, string picture, string amount, Color ground) =>
-        new(item, Picture(picture, amount, ground)) { Effect = ScreenBase.Localise(item.DescriptionNode!) };
+    private static StoreLook Bonus(PremiumStoreItem item, string picture, string amount) =>
+        new(item, Picture(picture, amount)) { Effect = ScreenBase.Localise(item.DescriptionNode!) };
 
     /// <summary>In a bundle, the season's pass tells that it opens the career, or from which rank on it will.</summary>
     private static StoreLook Pass(PremiumStoreItem item)
     {
-        var prize = Picture(ThingPictures.Pass, "", Pal.Amber);
+        var prize = Picture(ThingPictures.Pass, "");
         return new(item, prize)
         {
             InBundle = Features.IsOpen(Feature.CAREER)
@@ -147,7 +147,8 @@ internal sealed class StoreLook
 
     private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
 
-    private static Prize Picture(string picture, string amount, Color ground) => new(Prize.PictureOf(picture), amount, Color.White, ground);
+    private static Prize Picture(string picture, string amount, Color? ground = null) =>
+        new(Prize.PictureOf(picture), amount, Color.White, ground ?? Pal.ThingGround);
 
     private static string HoursOf(int hours) => $"{hours}{ScreenBase.Localise("TIME_SUFFIX_HOURS")}";
 

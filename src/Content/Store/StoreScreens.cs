@@ -27,6 +27,7 @@ internal static class StoreScreens
             [
                 new("boost", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))),
                 new("absences", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>())),
+                new("all bought", Fill: static screen => screen.Prepare([])),
             ]
         );
         Register<ScreenStoreItemPopup>(

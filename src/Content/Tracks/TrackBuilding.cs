@@ -11,7 +11,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>Adds a place, the road that ships follow and the cameras around it to the scene, in steps short enough for a loading screen to move on.</summary>
+/// <summary>
+/// Adds a place, the road that ships follow and the cameras around it to the scene, in steps short enough for a loading
+/// screen to move on.
+/// </summary>
 internal sealed class TrackBuilding(TrackLayout layout)
 {
     /// <summary>Shortest step: drawing the loading screen more often would only take time from the threads that build.</summary>

@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Text;
 
@@ -27,6 +29,13 @@ public static class KitEffects
         shine.ShineMinPos = -ShineWidth;
         shine.ShineMaxPos = shine.ShineSpeed * seconds;
         return shine;
+    }
+
+    /// <summary>Plays a clip each time that the thing appears, also while the game stands still.</summary>
+    public static void PlaysWhenShown(this SceneObject thing, AnimationClip clip)
+    {
+        var player = thing.Add<ClipPlayer>();
+        (player.PlaysWhenEnabled, player.UsesUnscaledTime, player.Clips) = (true, true, [clip]);
     }
 
     /// <summary>Sparks that fly apart from one point, each time they are played.</summary>

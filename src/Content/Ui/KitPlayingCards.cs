@@ -52,9 +52,7 @@ public static class KitPlayingCards
             return;
         foreach (var burst in room.Element("Cheer", place).Confetti().GetAllInChildren<ParticleSystem>())
             burst.PlaysWhenEnabled = true;
-        var flash = room.Decoration("Flash", Place.Fill().AcrossWindow(), ShapeStyle.Plain(Color.White)).Object.Add<ClipPlayer>();
-        (flash.PlaysWhenEnabled, flash.UsesUnscaledTime) = (true, true);
-        flash.Clips = [Flash];
+        room.Decoration("Flash", Place.Fill().AcrossWindow(), ShapeStyle.Plain(Color.White)).Object.PlaysWhenShown(Flash);
     }
 
     private static InterfaceRect RarePlayingCard(this InterfaceRect parent, string name, Place place, Prize prize, Rarity rarity)

@@ -61,7 +61,7 @@ public static class KitWeapons
         var info = card.AddInfo(CardGrounds, Place.TopCentre(4, size, size), Place.At(8, 25, 56, 27));
         card.Decoration("Type", Place.Bottom(40, 98, 6, 6), ShapeStyle.Plain(ColourOf(level), 5))
             .Label("Text", Place.Fill(3, 0, 3, 0), $"{weapon.ToStringPretty()} - {RarityOf(level).ToStringPretty()}", Kind, align: 0.5f);
-        info.TxtWeaponName = card.Label("Name", Place.Bottom(18, 139, 8, 8), "", TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
+        info.TxtWeaponName = card.Label("Name", Place.Bottom(24, 138, 6, 6), "", TextStyles.Tag.Sized(20).Outlined(), align: 0.5f);
         (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColourOf(level).Lighter(0.9f));
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = ValuesOf(weapon, level, isShort: true);

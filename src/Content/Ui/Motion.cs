@@ -33,6 +33,9 @@ public static class Motion
     /// <summary>The scale of the photo on a card that has just appeared.</summary>
     public static readonly Curve PhotoZoom = Curve.EaseOut(1.5f, 1, 2);
 
+    /// <summary>The slope at which a curve begins that gets slower evenly, and is level at its end.</summary>
+    public static float SlopeToRest(float way, float seconds) => 2 * way / seconds;
+
     public static float OutCubic(float progress) => 1 - MathF.Pow(1 - Scalars.Clamp01(progress), 3);
 
     /// <summary>Comes to rest after overshooting a little.</summary>

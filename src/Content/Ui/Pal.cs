@@ -48,11 +48,13 @@ public static class Pal
     public static readonly Color Gem = GlobalDefines.GemsColour;
     public static readonly Color Shard = Color.Hex(0xFF2AB8);
 
-    /// <summary>Grounds of cards that carry nothing but coins, gems, shards or time.</summary>
+    /// <summary>Grounds of cards that carry nothing but coins, gems or shards.</summary>
     public static readonly Color CoinGround = Color.Hex(0xF0A81E);
     public static readonly Color GemGround = Color.Hex(0x2F54D8);
     public static readonly Color ShardGround = Color.Hex(0xD92A9A);
-    public static readonly Color TimeGround = Color.Hex(0x8A3FF0);
+
+    /// <summary>Ground of cards for everything that is neither money nor rare, such as boosts.</summary>
+    public static readonly Color ThingGround = Color.Hex(0x00A3C4);
 
     /// <summary>
     /// Colours from plain to precious, for things that have no rarity of their own; rarities have their colours in the tables.

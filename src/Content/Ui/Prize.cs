@@ -36,7 +36,7 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
         new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.SHARD)), amount, Pal.Shard, Pal.ShardGround);
 
     /// <summary>Hours that pass at once, with everything that ships and printers do in them.</summary>
-    public static Prize Hours(string amount) => new(PictureOf(ThingPictures.Hours), amount, Pal.Cyan, Pal.TimeGround);
+    public static Prize Hours(string amount) => new(PictureOf(ThingPictures.Hours), amount, Pal.Cyan, Pal.ThingGround);
 
     public static Prize Key(Rarity rarity) => Rare(PropPictures.KeyOf(rarity), rarity);
 

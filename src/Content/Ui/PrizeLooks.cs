@@ -57,7 +57,7 @@ internal static class PrizeLooks
     private static Func<string, Prize> BoostOf(string picture, int tier)
     {
         var colour = ThingPictures.ColourOf(tier);
-        return _ => new Prize(Prize.PictureOf(picture), "", colour, colour);
+        return _ => new Prize(Prize.PictureOf(picture), "", colour, Pal.ThingGround);
     }
 
     private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false, WeaponType? Weapon = null, string? Heap = null);

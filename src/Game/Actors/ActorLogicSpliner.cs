@@ -79,7 +79,9 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public bool IsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.WayPointFlags.Maglock);
 
-    /// <summary>The speed that the speed manager gives. It is the measured one while a scripted move flies the actor, and for actors without moves.</summary>
+    /// <summary>
+    /// The speed that the speed manager gives. While a scripted move flies the actor, and for actors without moves, it is the measured one.
+    /// </summary>
     public override float Speed => IsSpeedManaged ? SpeedData!.Speed : base.Speed;
 
     public float SpeedNormalised =>

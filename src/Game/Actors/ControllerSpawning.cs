@@ -10,7 +10,9 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>Sends ships out of a merge track's launch tubes, one after the other; a tube is free again when its ship is on the track.</summary>
+/// <summary>
+/// Sends ships out of a merge track's launch tubes, one after the other; a tube is free again when its ship is on the track.
+/// </summary>
 [CreationOrder(-10)]
 public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
 {

@@ -3,6 +3,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -16,6 +17,7 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
     protected override void StartInitialising()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Log.Info("HideSplashScreenAndLoadMergeScene Load Merge Grid...");
         SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: !SplashScreenSceneManager.Instance,
             onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload(),

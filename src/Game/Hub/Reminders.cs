@@ -40,8 +40,7 @@ public sealed class Reminders : Component
         if (!_isOn.Value)
             return;
         var now = InternetTime.FallbackNow;
-        // Several may have to wait for the same morning. Then only the first is sent.
-        foreach (var (delay, reminder) in Find(prints).DistinctBy(due => WhenPlayerIsUp(now + due.Delay)))
+        foreach (var (delay, reminder) in Find(prints))
             Notices.Add(WhenPlayerIsUp(now + delay) - now, reminder.Title, reminder.Body);
     }
 

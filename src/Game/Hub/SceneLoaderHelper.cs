@@ -208,7 +208,9 @@ public static class SceneLoaderHelper
         }
     }
 
-    /// <summary>The screen where the player was before, or the hub if there is none. The game's mode tells it until the player has left.</summary>
+    /// <summary>
+    /// The screen where the player was before, or the hub if there is none. The game's mode tells it until the player has left.
+    /// </summary>
     private static string FindScreenForPlayer()
     {
         string screen = ControllerGameMode.Current switch

@@ -20,9 +20,6 @@ public sealed partial class ScreenMainUI
     /// <summary>A duel is on, or the laser fires at a golden ship: the player has a shot.</summary>
     internal bool IsEncounterOn => Duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
-    /// <summary>Two ships are ready for a duel.</summary>
-    public bool IsDuelDue => Duels.IsDue;
-
     public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
 
     /// <summary>Warns the player of a duel, in which the player's shot follows.</summary>

@@ -12,8 +12,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Shown before a round, until its track is there. Before the first round both racers appear with all their ships, then the two who fly the next
-/// round. A touch skips either.
+/// Shown before a round, until its track is there. Before the first round both racers appear with all their ships, then the two who
+/// fly the next round. A touch skips either.
 /// </summary>
 public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 {

@@ -18,7 +18,10 @@ public sealed class GameStatistics : Component
 {
     private const double LongestPause = 1;
 
-    /// <summary>Names of the sources in the statistics. Those without a name aren't reported, and the log tells of those that aren't here.</summary>
+    /// <summary>
+    /// Names of the sources in the statistics. Money from a source without a name isn't reported, and the log tells of sources that are
+    /// missing here.
+    /// </summary>
     private static readonly Dictionary<CurrencySource, string?> _sources = new()
     {
         [CurrencySource.IDLE_INCOME] = null,

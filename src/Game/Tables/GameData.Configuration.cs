@@ -10,11 +10,12 @@ public sealed partial class GameData
     /// <summary>Applies a remote configuration document. What can't be applied changes nothing.</summary>
     public void Configure(JsonNode? configData)
     {
-        var values = new ConfigurableValues(this, AdData.Instance);
+        ConfigurableValues? values = null;
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
         {
             if (entry is not JsonObject)
                 continue;
+            values ??= new ConfigurableValues(this, AdData.Instance);
             string key = entry.TryGetString("Key", "");
             if (key.Length == 0)
                 Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Null or empty elementId");

@@ -251,7 +251,10 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
         private float Gap => Vector3.Distance(From.Position, To.Position);
 
-        /// <summary>How far a distance along the old road reaches into the straight gap to the new one: beyond it from 1 on, and before it up to 0.</summary>
+        /// <summary>
+        /// How far a distance along the old road reaches into the straight gap to the new one: up to 0 it ends before the gap, and from 1
+        /// on behind it.
+        /// </summary>
         public float ShareOfGap(float distance) => WayBeyondFrom(distance) / Gap;
 
         /// <summary>Converts a distance along the old road to one along the new road.</summary>

@@ -9,8 +9,14 @@ namespace Quennarvolt.Game.Tracks;
 /// <summary>Measures along track paths. Where no way leads, the distance is the largest number.</summary>
 public static class TrackPathExtensions
 {
+    /// <summary>How many segments before and after a waypoint a short search goes along.</summary>
+    private const int SegmentsToSearch = 10;
+
     public static float FindDistanceOfClosestPoint(this TrackPath path, Vector3 position) =>
         path.FromPathNativeUnits(path.FindClosestPoint(position), PositionUnits.Distance);
+
+    /// <summary>The position nearest to a point that isn't far from a waypoint, which takes only a short search.</summary>
+    public static float FindClosestPointNear(this TrackPath path, Vector3 point, int wayPoint) => path.FindClosestPoint(point, wayPoint, SegmentsToSearch);
 
     public static Matrix4x4 GetMatrixAtPos(this TrackPath path, float pos, PositionUnits units)
     {

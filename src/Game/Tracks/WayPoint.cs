@@ -50,7 +50,9 @@ public sealed class WayPoint
     public TrackPath? PathOwner;
     public TrackPath? PathOwnerRace;
 
-    /// <summary>The first waypoints of the roads that part here. At the end of a road: the waypoint of the road that it leads into.</summary>
+    /// <summary>
+    /// The first waypoints of the roads that part here. At the end of a road: the waypoint of the road that it leads into.
+    /// </summary>
     public WayPoint[] Branches = [];
 
     /// <summary>Number of the track section whose cameras show what happens here.</summary>

@@ -52,7 +52,9 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Raised with the ship when it fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
 
-    /// <summary>Raised with the ship for each shot without a projectile, and with whether it has hit. Projectiles tell that themselves.</summary>
+    /// <summary>
+    /// Raised with the ship for each shot without a projectile, and with whether it has hit. Projectiles tell that themselves.
+    /// </summary>
     public static event Action<ActorLogicShip, bool>? Landed;
 
     public WeaponType Type { get; }

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Notices;
 
-/// <summary>Windows shows notices for a small icon beside the clock, which is there as long as the notice.</summary>
+/// <summary>Windows shows notices for small icons beside the clock, one for each, which are there as long as the notices.</summary>
 internal sealed unsafe class TrayNotices : INoticeBoard
 {
     private const int Add = 0;
@@ -12,22 +12,26 @@ internal sealed unsafe class TrayNotices : INoticeBoard
     private const int HasIconTipAndInfo = 0x2 | 0x4 | 0x10;
     private const int ApplicationIcon = 32512;
 
+    private int _shown;
+
     public Task<bool> Show(string title, string text)
     {
-        TakeAway();
-        var data = Describe();
+        var data = Describe(_shown++);
         (data.Flags, data.Icon, data.Tip, data.InfoTitle, data.Info) = (HasIconTipAndInfo, LoadIconW(0, ApplicationIcon), "Quennarvolt", title, text);
         return Task.FromResult(Shell_NotifyIconW(Add, ref data));
     }
 
     public Task TakeAway()
     {
-        var data = Describe();
-        Shell_NotifyIconW(Delete, ref data);
+        while (_shown > 0)
+        {
+            var data = Describe(--_shown);
+            Shell_NotifyIconW(Delete, ref data);
+        }
         return Task.CompletedTask;
     }
 
-    private static NotifyIconData Describe() => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = (nint)Raylib.GetWindowHandle() };
+    private static NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = (nint)Raylib.GetWindowHandle(), Id = id };
 
     [DllImport("shell32")]
     private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 
 namespace Quennarvolt.Platform.Diagnostics;
 
@@ -22,6 +23,10 @@ public static class Log
     public static event Action<LogEntry>? Written;
 
     public static void Info(string message, object? context = null) => Write(new LogEntry(LogLevel.Info, message, "", context));
+
+    /// <summary>Logs a step that only developers care about. Release builds leave the call out.</summary>
+    [Conditional("DEBUG")]
+    public static void Step(string message) => Info(message);
 
     public static void Warning(string message, object? context = null) =>
         Write(new LogEntry(LogLevel.Warning, message, "", context));

@@ -4,13 +4,13 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Hosting;
 
-/// <summary>Shows short messages beside the game's window. Each takes the place of the one before.</summary>
+/// <summary>Shows short messages beside the game's window, each for itself.</summary>
 public interface INoticeBoard
 {
     /// <summary>False when this machine shows no notices.</summary>
     Task<bool> Show(string title, string text);
 
-    /// <summary>Takes away the notice that was shown last. Only to be called after there was one.</summary>
+    /// <summary>Takes away all notices that were shown. Only to be called after there was one.</summary>
     Task TakeAway();
 }
 
@@ -18,6 +18,7 @@ public interface INoticeBoard
 public static class Notices
 {
     private static readonly List<Notice> Waiting = [];
+    private static Task _work = Task.CompletedTask;
     private static bool _isOneShown;
     private static bool _hasFailed;
 
@@ -25,12 +26,23 @@ public static class Notices
         StaticState.OnReset(() =>
         {
             Waiting.Clear();
+            _work = Task.CompletedTask;
             _isOneShown = _hasFailed = false;
         });
 
     /// <summary>Null without a desktop.</summary>
     [NeedsNoReset]
     internal static INoticeBoard? Board { get; set; }
+
+    /// <summary>
+    /// True if this machine shows notices, as far as anybody knows. A desktop asks the player nothing before it does, so this only
+    /// gives one that has failed another chance.
+    /// </summary>
+    public static bool RequestAuthorization()
+    {
+        _hasFailed = false;
+        return Board is not null;
+    }
 
     /// <summary>Adds a message that is shown after the delay, if the game is put away then.</summary>
     public static void Add(TimeSpan delay, string title, string text) => Waiting.Add(new Notice(DeviceClock.UtcNow + delay, title, text));
@@ -42,21 +54,22 @@ public static class Notices
         ShowDue();
     }
 
-    /// <summary>Shows the message that is due. The host calls it while the game is put away and has no frames.</summary>
+    /// <summary>Shows the messages that are due. The host calls it while the game is put away and has no frames.</summary>
     internal static void ShowDue()
     {
         if (Waiting.Count == 0)
             return;
-        // After the machine has slept, several may be due: only the latest is shown.
-        if (Waiting.Where(static notice => notice.Time <= DeviceClock.UtcNow).MaxBy(static notice => notice.Time) is not { } due)
-            return;
-        Waiting.RemoveAll(notice => notice.Time <= due.Time);
-        _isOneShown = true;
-        Try(async board =>
+        var now = DeviceClock.UtcNow;
+        foreach (var due in Waiting.Where(notice => notice.Time <= now).OrderBy(static notice => notice.Time))
         {
-            if (!await board.Show(due.Title, due.Text))
-                throw new PlatformNotSupportedException("nobody shows them");
-        });
+            _isOneShown = true;
+            Try(async board =>
+            {
+                if (!await board.Show(due.Title, due.Text))
+                    throw new PlatformNotSupportedException("nobody shows them");
+            });
+        }
+        Waiting.RemoveAll(notice => notice.Time <= now);
     }
 
     internal static void TakeAway()
@@ -67,9 +80,12 @@ public static class Notices
         _isOneShown = false;
     }
 
-    /// <summary>Runs the work without waiting for it. A failure costs one line in the log.</summary>
-    private static async void Try(Func<INoticeBoard, Task> work)
+    /// <summary>Runs the work after all earlier work, without holding up the game. A failure costs one line in the log.</summary>
+    private static void Try(Func<INoticeBoard, Task> work) => _work = RunAfter(_work, work);
+
+    private static async Task RunAfter(Task earlier, Func<INoticeBoard, Task> work)
     {
+        await earlier;
         if (Board is null || _hasFailed)
             return;
         try

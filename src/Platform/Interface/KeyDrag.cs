@@ -11,7 +11,7 @@ internal static class KeyDrag
     /// <summary>How far above the focus the dragged element hangs, as a share of the control's height.</summary>
     private const float Lift = 0.25f;
 
-    private static readonly PointerEvent Gesture = new();
+    private static readonly PointerEvent Gesture = new() { IsByKey = true };
 
     static KeyDrag() => StaticState.OnReset(static () => Gesture.Dragged = null);
 

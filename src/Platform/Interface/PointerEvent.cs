@@ -16,6 +16,9 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>Whether keys have taken something up. They do that without pressing or pulling it before.</summary>
+    public bool IsByKey { get; internal init; }
+
     /// <summary>The foremost element under the pointer.</summary>
     public SceneObject? Hit { get; internal set; }
 

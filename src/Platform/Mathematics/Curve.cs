@@ -40,6 +40,12 @@ public sealed class Curve(params CurveKey[] keys)
     public static Curve EaseOut(float from, float to, float seconds) =>
         new(new CurveKey(0, from, SlopeOut: 3 * (to - from) / seconds), new CurveKey(seconds, to));
 
+    /// <summary>The curve with its last key put there, and none behind it. One with a single key stays as it is.</summary>
+    public Curve EndingAt(float time, float value) =>
+        _keys.Length < 2
+            ? this
+            : new([.. _keys[..^1].Select(key => key with { Time = MathF.Min(key.Time, time) }), _keys[^1] with { Time = time, Value = value }]) { Ends = Ends };
+
     public float At(float time)
     {
         if (_keys.Length == 0)

@@ -168,7 +168,9 @@ public sealed class SceneObject : PlatformObject
     /// <summary>Removes the object with all below it when this frame's callbacks are done, before it is drawn.</summary>
     public void Destroy() => World.DestroyLater(this);
 
-    /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the <see cref="CopySuffix"/>.</summary>
+    /// <summary>
+    /// A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the <see cref="CopySuffix"/>.
+    /// </summary>
     public SceneObject Copy(
         Transform? parent = null,
         Vector3? position = null,

@@ -71,13 +71,14 @@ public static class Cache
 
     /// <summary>Writes a file. The old one stays until the new one is whole. A disk that refuses costs a line in the log.</summary>
     /// <param name="path">A path in the cache's folder.</param>
+    /// <param name="leavesRoom">True: a disk that is nearly full gets no file, and that counts as written.</param>
     /// <returns>False if the disk has refused.</returns>
-    public static bool WriteFile(string path, Action<Stream> write)
+    public static bool WriteFile(string path, Action<Stream> write, bool leavesRoom = true)
     {
         Writing.EnterReadLock();
         try
         {
-            return _isClosed || TryWriteWhole(path, write);
+            return _isClosed || TryWriteWhole(path, write, leavesRoom);
         }
         finally
         {
@@ -131,7 +132,7 @@ public static class Cache
         }
     }
 
-    private static bool TryWriteWhole(string path, Action<Stream> write)
+    private static bool TryWriteWhole(string path, Action<Stream> write, bool leavesRoom)
     {
         string own = $".{Environment.ProcessId}-";
         string unfinished = $"{path}{own}{Environment.CurrentManagedThreadId}.part";
@@ -139,7 +140,7 @@ public static class Cache
         {
             string folder = Path.GetDirectoryName(path)!;
             Directory.CreateDirectory(folder);
-            if (IsDiskFull(folder))
+            if (leavesRoom && IsDiskFull(folder))
                 return true;
             foreach (string part in Directory.GetFiles(folder, $"{Path.GetFileName(path)}.*.part"))
                 if (!part.Contains(own))

@@ -14,12 +14,14 @@ public sealed class InternetTimeTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void The_servers_date_moves_on_with_the_devices_clock_and_nobody_has_played_longer_for_it()
+    [Theory]
+    [InlineData(-40)]
+    [InlineData(-12000)]
+    public void The_servers_date_moves_on_with_the_devices_clock_and_nobody_has_played_longer_for_it(int days)
     {
         AppOpenCloseEvents.EnsureInstance();
         _host.Advance(5);
-        var date = DeviceClock.UtcNow.AddDays(-40);
+        var date = DeviceClock.UtcNow.AddDays(days);
         using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {date:r}", []);
         Start(server.Address);
         Assert.True(_host.PlayUntil(static () => InternetTime.FallbackNow < DeviceClock.UtcNow.AddDays(-1)));
@@ -43,11 +45,10 @@ public sealed class InternetTimeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Tue, 15 Nov 1994 08:12:31 GMT")]
-    [InlineData("Sat, 15 Nov 2064 08:12:31 GMT")]
+    [InlineData("Mon, 01 Jan 0001 00:00:00 GMT")]
     [InlineData("Fri, 31 Dec 9999 23:59:59 GMT")]
     [InlineData("yesterday")]
-    public void A_server_that_is_years_off_is_not_believed_and_leads_to_a_line_each_time(string date)
+    public void A_server_without_a_usable_date_is_not_believed_and_leads_to_a_line_each_time(string date)
     {
         using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {date}", []);
         Start(server.Address);

@@ -37,6 +37,8 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
         DeveloperPages.Find("3D LINES")();
         WorldLines.Marked = range!.Shooter!.Object;
+        _host.Frame();
+        Assert.Equal((true, 0), (DebugFloatingTextPool.Instance.Usage!.MostOut > 0, DebugFloatingTextPool.Instance.Usage.Out));
         var tried = new HashSet<(WeaponType, int)>();
         for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
         {
@@ -70,8 +72,7 @@ public sealed class DeveloperToolTests : IDisposable
         while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
-        // The pool of the texts beside the 3D lines grows as it has to, and says so.
-        Assert.All(_host.Errors, static error => Assert.StartsWith("Pool size increased", error));
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -68,6 +68,18 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
+    public void A_spawner_without_a_maker_says_so_once_and_asks_nobody_for_places()
+    {
+        var owner = new Owner();
+        var spawner = new SceneObject("spawner").Add<ObjectSpawner>();
+        spawner.SpawnObjects(3, owner);
+        Assert.Equal("[ObjectSpawner] Cannot spawn objects", Assert.Single(_host.Problems).Message);
+        spawner.ObjectInstantiator = owner;
+        spawner.SpawnObjects(1, owner);
+        Assert.Equal(1, Assert.Single(spawner.Objects).Transform.Position.X);
+    }
+
+    [Fact]
     public void A_pool_that_makes_itself_doubles_and_outlives_its_scene()
     {
         AssetLibrary.Register("spark", static () => new SceneObject("spark").Add<Part>().Object);

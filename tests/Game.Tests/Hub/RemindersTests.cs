@@ -45,15 +45,16 @@ public sealed class RemindersTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, null)]
-    [InlineData(13, "Your box is printed")]
-    public void Of_what_ends_at_night_the_box_is_told_in_the_morning(double hours, string? expected)
+    [InlineData(2, 0)]
+    [InlineData(13, 2)]
+    public void All_that_ends_at_night_is_told_in_the_morning(double hours, int reminders)
     {
         var evening = InternetTime.FallbackToday.AddDays(1).AddHours(20.9);
         _host.PutAway(evening - InternetTime.FallbackNow);
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         ControllerPrinterData.Printers[0].InsertKey(Rarity.COMMON);
         _host.PutAway(TimeSpan.FromHours(hours));
-        Assert.Equal(expected, _host.ShownNotices.FirstOrDefault());
+        Assert.Equal(reminders, _host.ShownNotices.Count(static title => title.Length > 0));
+        Assert.Equal(reminders > 0, _host.ShownNotices.Contains("Your box is printed"));
     }
 }

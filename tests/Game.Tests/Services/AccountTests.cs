@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
@@ -17,16 +18,17 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose()
     {
-        Assert.DoesNotContain(_host.Problems, static problem => problem.Message != "[ORBIT] Login failed");
+        Assert.DoesNotContain(_host.Problems, static problem => problem.Message != "[FacebookFacade] Login failed");
         _host.Dispose();
     }
 
     [Fact]
     public void Who_was_signed_in_is_so_again_without_a_question_until_signing_out()
     {
-        Account.Connect(_service);
+        Account.Connect(_service, ["email"]);
         Assert.Equal(("New Pilot", 0), (ControllerUser.Name, _service.SignIns.Count));
         Account.Connected[0].Toggle();
+        Assert.Equal(["email"], _service.Permissions);
         Assert.Equal("bZoë/b", ControllerUser.Name);
 
         _service.SignOut();
@@ -134,5 +136,6 @@ public sealed class AccountTests : IDisposable
         for (int level = 6; level < 10; level++)
             ControllerProgression.UnlockShip(level);
         Assert.Single(_service.Reports, "DISCOVER_5");
+        Assert.Equal((1, 0), (ProjectGameServices.GetAchievementState("DISCOVER_5")!.Value, ProjectGameServices.GetLeaderboardState("SHIPS_MERGED")!.Value));
     }
 }

@@ -169,7 +169,8 @@ public sealed class DownloadTests : IDisposable
         var url = new UrlBuilder().AppendScheme("x").AppendAuthority("h", "u", 80).AppendPath("a").AppendQuery("k", "v w").AppendQuery("l", "");
         Assert.Equal("x://u@h:80/a?k=v%20w&l=", $"{url}");
         Assert.Throws<InvalidOperationException>(() => url.AppendPath("b"));
-        Assert.Equal("x://h/b", $"{new UrlBuilder("x://h").AppendPath("/b")}");
+        Assert.Equal("x://h/b?k=v%20w", $"{url.SetUrl("x://h").AppendPath("/b").AppendQuery("k", "v%20w", isEncoded: false)}");
+        Assert.Equal("y:", $"{url.Reset().AppendScheme("y")}");
     }
 
     private sealed class BreakingDownload(string address) : DownloadRequest(address)

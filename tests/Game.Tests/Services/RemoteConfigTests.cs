@@ -21,8 +21,8 @@ public sealed class RemoteConfigTests : IDisposable
     /// <summary>How many files the game asks the server for.</summary>
     private const int Files = 5;
 
-    /// <summary>Neither the server nor the disk has anything: a line for each of both and each file, and one for the whole.</summary>
-    private const int LinesWithoutFiles = 2 * Files + 1;
+    /// <summary>Neither the server nor the disk has anything: a line for each of both and each file.</summary>
+    private const int LinesWithoutFiles = 2 * Files;
 
     private const string Html = "<html>Please log in to this hotel's network</html>";
 
@@ -116,12 +116,12 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"b","Chance":1e30},{"SegmentID":"a","Chance":1}]}""";
         _host.Restart();
         Start(_server);
-        Assert.Equal(("LIVE", "LIVE-0-a"), (RemoteConfigFacade.Stream, RemoteConfigFacade.FullConfigId));
+        Assert.Equal(("LIVE", "LIVE-0-a-0.0"), (RemoteConfigFacade.Stream, RemoteConfigFacade.FullConfigId));
 
         RemoteConfigFacade.Segment = "b";
-        Assert.Equal("LIVE-0-b", RemoteConfigFacade.FullConfigId);
+        Assert.Equal("LIVE-0-b-0.0", RemoteConfigFacade.FullConfigId);
         RemoteConfigFacade.Stream = "TEST";
-        Assert.Equal("LIVE-0-DEFAULT", RemoteConfigFacade.FullConfigId);
+        Assert.Equal("LIVE-0-DEFAULT-0.0", RemoteConfigFacade.FullConfigId);
     }
 
     [Theory]

@@ -18,6 +18,9 @@ internal sealed class ScriptedGameService : IGameService
     /// <summary>One entry for each attempt to sign in: true if the service was allowed to ask the player.</summary>
     public List<bool> SignIns { get; } = [];
 
+    /// <summary>What the game has asked for at the latest attempt to sign in.</summary>
+    public IReadOnlyList<string> Permissions { get; private set; } = [];
+
     public List<string> Reports { get; } = [];
 
     /// <summary>Answers the latest question for friends.</summary>
@@ -28,8 +31,9 @@ internal sealed class ScriptedGameService : IGameService
 
     public Action? EndSignIn { get; private set; }
 
-    public void SignIn(bool mayAsk, Action onOver)
+    public void SignIn(bool mayAsk, IReadOnlyList<string> permissions, Action onOver)
     {
+        Permissions = permissions;
         SignIns.Add(mayAsk);
         EndSignIn = () =>
         {

@@ -41,7 +41,7 @@ public sealed class MusicWidgetTests : IDisposable
         _host.Advance(0.5);
         Assert.True(_widget.Content.IsActive);
         Assert.Equal("‘YES’", _widget.TxtTitle.Text);
-        _host.Advance(4.8);
+        _host.Advance(4.5);
         Assert.True(_widget.Content.IsActive);
         _host.Advance(0.6);
         Assert.False(_widget.Content.IsActive);

@@ -127,10 +127,10 @@ internal static class ObjectPages
         };
 
     private static PageRow FieldsRow(string name, string path, object owner) =>
-        RowOf(name, path, owner, () => FieldsOf(owner.GetType()).Select(field => RowOf(field, path, owner)));
+        PartsRow(name, path, owner, () => FieldsOf(owner.GetType()).Select(field => RowOf(field, path, owner)));
 
     /// <summary>A row that leads to the parts of a value.</summary>
-    private static PageRow RowOf(string name, string path, object value, Func<IEnumerable<DeveloperRow>> findParts) =>
+    private static PageRow PartsRow(string name, string path, object value, Func<IEnumerable<DeveloperRow>> findParts) =>
         new(new DeveloperPage("cog", $"{path} ({value.GetType().Name})", () => [new("", [new TextRow($"{value}"), .. findParts()])]) { BackText = "<--", HasRefresh = true }) { Name = name };
 
     private static DeveloperRow RowOf(FieldInfo field, string path, object owner) =>
@@ -149,7 +149,7 @@ internal static class ObjectPages
         );
 
     private static PageRow ElementsRow(string name, string path, IEnumerable elements) =>
-        RowOf(name, path, elements, () => elements.Cast<object?>().Take(MostElements).Select((element, index) => RowOf($"Element {index}", $"{path}[{index}]", () => element)));
+        PartsRow(name, path, elements, () => elements.Cast<object?>().Take(MostElements).Select((element, index) => RowOf($"Element {index}", $"{path}[{index}]", () => element)));
 
     /// <summary>Name of a field as people read it: "&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
     private static string NameOf(FieldInfo field) => field.Name.Trim('<').Split('>')[0].TrimStart('_');

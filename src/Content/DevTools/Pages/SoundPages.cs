@@ -3,6 +3,7 @@ using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -33,7 +34,7 @@ internal static class SoundPages
                     new("Turned down by the game", new ActionRow("Full volume for all", TurnUp)),
                     new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
                     new("Listen", new PageRow(Samples())),
-                    new("Now", [.. Playing.Select(RowOf)]),
+                    new("Now", [new ActionRow("Write all sources to the log", static () => Log.Info(SoundFacade.Instance.OrNone()?.ReportPools() ?? "")), .. Playing.Select(RowOf)]),
                 ]
         )
         {

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
@@ -17,7 +18,8 @@ internal static class DownloadPage
 
     public static DeveloperPage Make()
     {
-        var (address, language, field, scramblingKey) = ("", "", "", "");
+        var address = new UrlBuilder();
+        var (part, problem, language, field, scramblingKey) = ("", "", "", "", "");
         var (isJson, isPicture, refuses8X8) = (false, false, false);
         DownloadRequest? last = null;
         return new(
@@ -35,7 +37,7 @@ internal static class DownloadPage
                     new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]),
                     new(
                         "Try one",
-                        new TextFieldRow("Address", () => address, text => address = text),
+                        new TextFieldRow("Address", () => $"{address}", text => Change(() => address.SetUrl(text))),
                         new TextFieldRow("In the language", () => language, text => language = text),
                         new TextFieldRow("Tell the server", () => field, text => field = text),
                         new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
@@ -43,6 +45,17 @@ internal static class DownloadPage
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
                         new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
                         new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn)
+                    ),
+                    new(
+                        "Address",
+                        new TextFieldRow("Next part", () => part, text => part = text),
+                        new FactRow("Last problem", () => problem),
+                        new ActionRow("Add as scheme", () => Change(() => address.AppendScheme(part))) { ChangesPage = true },
+                        new ActionRow("Add as host", () => Change(() => address.AppendAuthority(part))) { ChangesPage = true },
+                        new ActionRow("Add as path", () => Change(() => address.AppendPath(part))) { ChangesPage = true },
+                        new ActionRow("Add as query", () => AddQuery(isEncoded: true)) { ChangesPage = true },
+                        new ActionRow("Add as encoded query", () => AddQuery(isEncoded: false)) { ChangesPage = true },
+                        new ActionRow("Begin anew", () => address.Reset()) { ChangesPage = true }
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
                     new("The last one", new ActionRow("Unscramble it into the log", Unscramble), new TextRow(TextOf(last))),
@@ -53,23 +66,43 @@ internal static class DownloadPage
             HasRefresh = true,
         };
 
+        void Change(Action change)
+        {
+            problem = "";
+            try
+            {
+                change();
+            }
+            catch (Exception exception) when (exception is InvalidOperationException or ArgumentException)
+            {
+                problem = exception.Message;
+            }
+        }
+
+        void AddQuery(bool isEncoded)
+        {
+            string[] pair = part.Split('=', 2);
+            Change(() => address.AppendQuery(pair[0], pair.ElementAtOrDefault(1) ?? "", isEncoded));
+        }
+
         void Try(DownloadSource source)
         {
+            string url = $"{address}";
             if (isPicture)
             {
-                Begin(new PictureDownload(address) { IsLogged = true, Source = source, Headers = Headers(), Refuses8X8 = refuses8X8 });
+                Begin(new PictureDownload(url) { IsLogged = true, Source = source, Headers = Headers(), Refuses8X8 = refuses8X8 });
                 return;
             }
             if (isJson)
             {
-                Begin(new TextDownload(address) { IsLogged = true, Source = source, PostData = field, Headers = Headers() });
+                Begin(new TextDownload(url) { IsLogged = true, Source = source, PostData = field, Headers = Headers() });
                 return;
             }
             // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(address) { IsLogged = true, Source = source, Form = scrambled, Headers = Headers() }));
+            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(url) { IsLogged = true, Source = source, Form = scrambled, Headers = Headers() }));
         }
 
         void Unscramble()

@@ -11,7 +11,17 @@ internal static class NotificationsPage
         new(
             "bell",
             "NOTIFICATIONS",
-            static () => [new("", [ActionRow.Switch("ENABLED", static () => Reminders.AreOn, static () => Reminders.AreOn = !Reminders.AreOn), .. Reminders.All.Select(RowOf)])]
+            static () =>
+                [
+                    new(
+                        "",
+                        [
+                            new ActionRow("REQ AUTH", static () => Notices.RequestAuthorization()),
+                            ActionRow.Switch("ENABLED", static () => Reminders.AreOn, static () => Reminders.AreOn = !Reminders.AreOn),
+                            .. Reminders.All.Select(RowOf),
+                        ]
+                    ),
+                ]
         )
         {
             State = static () => Reminders.AreOn ? "on" : "off",

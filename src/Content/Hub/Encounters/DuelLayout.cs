@@ -25,7 +25,7 @@ internal static class DuelLayout
     private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
         .With(Ground, ObjectExtensions.SetAlpha, 0, 1, end: 0.2f)
         .With(Face, ObjectExtensions.SetAlpha, 0, 1, end: 0.1f)
-        .With(Face, Animated.Scale, Eased(from: 4, 0.3f, Easing.EaseType.EaseOutBack));
+        .With(Face, Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseOutBack, 4, 1, 0.3f));
 
     private static readonly AnimationClip Out = new AnimationClip("Out", 0.25f)
         .With(Ground, ObjectExtensions.SetAlpha, 1, 0, end: 0.2f)
@@ -35,11 +35,11 @@ internal static class DuelLayout
 
     private static readonly AnimationClip Burst = new AnimationClip("Play", 0.5f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.15f, 0.9f), new(0.5f, 0)))
-        .With("", Animated.Scale, Eased(from: 0.7f, 0.5f, Easing.EaseType.EaseOut, to: 2.1f));
+        .With("", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseOut, 0.7f, 2.1f, 0.5f));
 
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.5f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.2f, 1), new(1, 1), new(1.5f, 0)))
-        .With("", Animated.Scale, Eased(from: 5, 0.5f, Easing.EaseType.EaseOutElastic));
+        .With("", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseOutElastic, 5, 1, 0.5f));
 
     /// <param name="panelHeight">Height of the merge panel, which gets dark meanwhile.</param>
     public static void AddTo(InterfaceRect page, float panelHeight)
@@ -69,19 +69,9 @@ internal static class DuelLayout
         {
             var word = shot.BtnFire.Rect.Text(key, Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
             word.Color = colour;
-            var spring = word.Object.Add<ClipPlayer>();
-            (spring.PlaysWhenEnabled, spring.UsesUnscaledTime) = (true, true);
-            spring.Clips = [Word];
+            word.Object.PlaysWhenShown(Word);
             return word;
         }
-    }
-
-    private static Curve Eased(float from, float seconds, Easing.EaseType way, float to = 1)
-    {
-        const int steps = 20;
-        return new([.. Enumerable.Range(0, steps + 1).Select(At)]);
-
-        CurveKey At(int step) => new(seconds * step / steps, from + (to - from) * Easing.CalculateTime(way, step, steps));
     }
 
     /// <summary>Rings that fly apart from where the button was.</summary>
@@ -89,9 +79,7 @@ internal static class DuelLayout
     {
         var ring = button.Arc("Burst", 20, 0, 1, 26, Color.White);
         (shot.ImgFxSweetSpot, shot.FxSweetSpotTintColorGreat) = (ring, Pal.Coin);
-        var burst = ring.Object.Add<ClipPlayer>();
-        (burst.PlaysWhenEnabled, burst.UsesUnscaledTime) = (true, true);
-        burst.Clips = [Burst];
+        ring.Object.PlaysWhenShown(Burst);
     }
 
     private static void AddFace(InterfaceRect button, QteButton shot)

@@ -27,9 +27,7 @@ internal static class GoldenShipLayout
     {
         page.Dim();
         page = page.Composition();
-        var fall = page.Object.Add<ClipPlayer>();
-        (fall.PlaysWhenEnabled, fall.UsesUnscaledTime) = (true, true);
-        fall.Clips = [Fall];
+        page.Object.PlaysWhenShown(Fall);
         page.Rays(Place.TopCentre(-230, 1300, 1300), Pal.Amber.Lighter(0.2f).WithAlpha(0.5f), 18);
         var ship = page.Element("Ship", Place.TopCentre(66, 600, 600)).Element("Falling", Place.Fill());
         ship.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>($"{ShipPictures.Golden} LARGE"));

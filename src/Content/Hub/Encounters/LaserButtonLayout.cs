@@ -36,8 +36,8 @@ internal static class LaserButtonLayout
         .With("", Animated.Scale, new Curve(new(0, 1), new(0.07f, 0.88f), new(0.22f, 1.06f), new(0.4f, 1)));
 
     /// <summary>
-    /// Adds the button, which enters from below. It leaves the map beside it free. A wide view has room below the golden ship, which flies in
-    /// its middle.
+    /// Adds the button, which enters from below. It leaves the map beside it free. A wide view has room below the golden ship, which
+    /// flies in its middle.
     /// </summary>
     public static OrbitalLaserFireButton AddTo(InterfaceRect page, float y)
     {
@@ -52,13 +52,13 @@ internal static class LaserButtonLayout
         fire.BtnFire.Triggers = [Key.Space];
         fire.BtnFire.Pressed += fire.OnBtnFire;
         fire.GoAcquiring = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
-        fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
-        fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
+        fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
+        fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone, Launch);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
         AddLateEnd(fire.Bar);
         return fire;
 
-        SceneObject Face(string name, string key, ButtonLook look)
+        SceneObject Face(string name, string key, ButtonLook look, AnimationClip? move = null)
         {
             var face = fire.BtnFire.Rect.Decoration(name, Place.Fill(), look.Shape);
             if (look != ButtonLook.HeroDone)
@@ -71,18 +71,10 @@ internal static class LaserButtonLayout
                 word.Object.Add<UrgentWord>();
                 face.SpaceKey(Place.TopRight(20, -31, 130, 36));
             }
-            if (look != ButtonLook.Secondary)
-                AddMove(face.Object, look == ButtonLook.Hero ? Ping : Launch);
+            if (move is not null)
+                face.Object.PlaysWhenShown(move);
             return face.Object;
         }
-    }
-
-    /// <summary>Moves the face each time that it appears.</summary>
-    private static void AddMove(SceneObject face, AnimationClip move)
-    {
-        var player = face.Add<ClipPlayer>();
-        (player.PlaysWhenEnabled, player.UsesUnscaledTime) = (true, true);
-        player.Clips = [move];
     }
 
     /// <summary>Marks the last piece of the way, on which a shot comes too late: the laser has to aim first.</summary>

@@ -16,8 +16,8 @@ internal static class MapMarker
 {
     private const float Size = 104;
 
-    private static readonly Color SelectedOpen = new(0.99607843f, 0.9764706f, 0.3254902f);
-    private static readonly Color SelectedLocked = new(1, 0, 0.38431373f);
+    private static readonly Color SelectedOpen = Color.Hex(0xFEF953);
+    private static readonly Color SelectedLocked = Color.Hex(0xFF0062);
 
     private static readonly ShapeStyle Pin = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 30, 3, Color.White).WithShadow(6, 0.5f, 3);
 

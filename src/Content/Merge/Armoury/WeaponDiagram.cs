@@ -11,8 +11,10 @@ namespace Quennarvolt.Content.Merge.Armoury;
 internal static class WeaponDiagram
 {
     private const float GridSpacing = 48;
+
     /// <summary>Size of the picture as a share of the shorter side of the paper.</summary>
     private const float PictureShare = 0.735f;
+
     private const float LabelWidth = 226;
     private const float LabelHeight = 36;
     private const float DotSize = 14;

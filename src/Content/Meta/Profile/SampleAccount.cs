@@ -57,8 +57,10 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
         Account.Connected[0].Toggle();
     }
 
-    public void SignIn(bool mayAsk, Action onOver)
+    public void SignIn(bool mayAsk, IReadOnlyList<string> permissions, Action onOver)
     {
+        if (permissions.Count > 0)
+            Log.Info($"{Name} is asked for {string.Join(", ", permissions)}");
         var user = _data.TryGet("users").FindObjectArrayElement("name", static name => $"{name}".Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
         _user = user is null ? null : new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", ""));
         onOver();
@@ -67,6 +69,12 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     public void SignOut() => _user = null;
 
     public void AllowTracking(bool isAllowed) => Log.Info($"{Name} {(isAllowed ? "may" : "may not")} follow the player for its advertisers");
+
+    public void RecordEvents(bool isOn) => Log.Info($"{Name} {(isOn ? "may" : "may not")} record how the game is used");
+
+    public void Share(SharedPage page, Action<bool> onOver) => Log.Info($"{Name} would show {page.Name} to others: {page.Url}");
+
+    public void Invite(string title, string message, Action<bool> onOver) => Log.Info($"{Name} would invite others: {title}, {message}");
 
     public void GetFriends(Action<IReadOnlyList<string>?> onAnswer) =>
         onAnswer(_user is null ? null : [.. EntriesOf("friends").Select(FriendIn).OfType<string>()]);

@@ -28,7 +28,7 @@ internal static class RoundResultLayout
         .With("Stars", ObjectExtensions.SetAlpha, 0, 1, end: 0.5f)
         .With("Word", ObjectExtensions.SetAlpha, 0, 1, start: WordStart, end: WordEnd)
         .With("Word", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseIn, 5, 1, WordEnd - WordStart, WordStart))
-        .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(WordEnd - 0.01f, 0), new(WordEnd, 0.3f, SlopeOut: -2 * 0.3f / (RippleEnd - WordEnd)), new(RippleEnd, 0)))
+        .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(WordEnd - 0.01f, 0), new(WordEnd, 0.3f, SlopeOut: Motion.SlopeToRest(-0.3f, RippleEnd - WordEnd)), new(RippleEnd, 0)))
         .With("Ripple", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseOutCircle, 1, 2, RippleEnd - WordEnd, WordEnd))
         .With("Points", Animated.Scale, new Curve(new(RippleEnd, 0), new(RippleEnd + 0.25f, 1.15f), new(RippleEnd + 0.35f, 1)))
         .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f);

@@ -87,10 +87,10 @@ internal static class RoundValues
                         Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer)).Leaning(Styles.Lean)
                     );
                 var place = isPlayer ? Place.Left(68, 6) : Place.Right(68, 6);
-                bool stands = isPlayer ? oursCounts : counts;
-                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(stands ? 36 : 24), align: isPlayer ? 0 : 1);
+                bool standsOut = isPlayer ? oursCounts : counts;
+                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(standsOut ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
-                    stands ? KitRaces.ColourOf(isPlayer)
+                    standsOut ? KitRaces.ColourOf(isPlayer)
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
                 if (isPlayer)

@@ -23,7 +23,7 @@ internal static class TimeWarpLayout
 
     private static readonly ShapeStyle Face = ShapeStyle
         .Gradient(Color.Hex(0x5A34C8), Color.Hex(0x1B1248), ClockSize / 2, 6, Color.White)
-        .WithGlow(Pal.TimeGround.WithAlpha(0.8f), 50);
+        .WithGlow(Pal.Rarity[3].WithAlpha(0.8f), 50);
 
     private static readonly ShapeStyle PulseRing = ShapeStyle.Gradient(Color.Clear, Color.Clear, ClockSize / 2, 10, Pal.Coin);
 
@@ -38,7 +38,7 @@ internal static class TimeWarpLayout
         page.Dim();
         page.TapAnywhere("Continue", screen.OnTap);
         page = page.Composition();
-        page.Rays(Place.TopCentre(-190, 1360, 1360), Pal.TimeGround.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
+        page.Rays(Place.TopCentre(-190, 1360, 1360), Pal.Rarity[3].Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
         var banner = page.Element("Banner", Place.Fill());
         banner.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);
         screen.Banner = banner.Object;

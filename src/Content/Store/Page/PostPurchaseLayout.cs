@@ -28,7 +28,12 @@ internal static class PostPurchaseLayout
     {
         var look = delivery.Contents is null ? StoreLook.Of(delivery.Item) : null;
         Prize[] things = delivery.Contents is { } contents ? [.. StoreLook.Of(contents).Select(static thing => thing.Prize)] : [look!.Prize];
-        var ground = delivery.Item is PremiumStoreItemDynamicBundle pack ? StoreLook.GroundOf(pack) : things[0].Ground;
+        var ground = delivery.Item switch
+        {
+            PremiumStoreItemDynamicBundle pack => StoreLook.GroundOf(pack),
+            PremiumStoreItemRemoveAds => Pal.ThingGround,
+            _ => things[0].Ground,
+        };
         room.Rays(Place.Centre(1400, 1400, 0, 20), ground.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
         room.ChromaticRibbon(Place.TopCentre(250, 440, 76), "UI.SHOP.THANKS", size: 46);
         if (things.Length == 1)

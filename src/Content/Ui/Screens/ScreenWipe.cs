@@ -63,7 +63,13 @@ internal sealed class ScreenWipe : Component, IScreenTweener
         sheet.SetActive(progress is > 0 and < 1);
     }
 
-    public void BeginAutoTweenIn() => Begin(0.5f, 1);
+    public void BeginAutoTweenIn()
+    {
+        // The old menu may still be moving below this one. Its sheet would be seen through a page that shows the track.
+        if (_screen.ScreenFlow?.TransitionManager.ScreenOut.OrNone()?.Get<ScreenWipe>().OrNone() is { } old)
+            old._screen.Alpha = 0;
+        Begin(0.5f, 1);
+    }
 
     public void BeginAutoTweenOut() => Begin(0, 0.5f);
 

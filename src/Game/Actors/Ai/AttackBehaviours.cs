@@ -63,7 +63,9 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
     }
 }
 
-/// <summary>Fires one volley, then ends: the other shots are fired by whoever holds the weapon's button. A refused volley doesn't count.</summary>
+/// <summary>
+/// Fires one volley, then ends: the other shots are fired by whoever holds the weapon's button. A refused volley doesn't count.
+/// </summary>
 public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.9f;

@@ -28,6 +28,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     internal const float SecondsBetweenLooks = 0.25f;
 
     private const float SecondsBetweenUpdates = 0.1f;
+
     /// <summary>Share of the race that the player has to fly before anybody remarks on overtaking.</summary>
     private const float RaceShareBeforeRemarks = 0.15f;
 

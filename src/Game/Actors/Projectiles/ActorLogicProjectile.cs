@@ -190,6 +190,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
+        // Some end without a flash, like waves.
+        if (_timeDeath < SecondsOfFlash)
+            WarnTarget(false);
         if (Allegiance == Allegiance.Player)
             ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
         if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)

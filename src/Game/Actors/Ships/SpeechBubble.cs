@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -19,7 +20,7 @@ public sealed class SpeechBubble : Component
     private const float TimeLife = 4;
     private const float DistFromCamFor100PercentScale = 30;
     private const float YOffsetFromShip = 3;
-    private const float GrowthWithDistance = 0.75f;
+    private const float GrowthWithDistance = Shares.ThreeQuarters;
     private const int RemarkCount = 10;
 
     private const float FadeDuration = 0.5f;

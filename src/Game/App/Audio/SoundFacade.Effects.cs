@@ -15,6 +15,9 @@ public sealed partial class SoundFacade
     /// <summary>All effects that play or wait to play.</summary>
     public IEnumerable<SoundFacadePooledElement> PlayingSFX => _oneShotPool.UsedElements.Concat(_loopingPool.UsedElements);
 
+    /// <summary>What each source of effects plays, for developers.</summary>
+    public string ReportPools() => $"{_oneShotPool.ReportPools()}\n{_loopingPool.ReportPools()}";
+
     public AudioSource? PlayOneShotSFX(string soundGroupId, float delay = 0, Action? onCompleted = null) =>
         PlayOneShotSFX(soundGroupId, new SoundOrder { Delay = delay, OnCompleted = onCompleted });
 

@@ -1,3 +1,4 @@
+using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -53,6 +54,18 @@ public sealed class SoundFacadePool
             if (element.SoundEffectInfo == group)
                 return element;
         return null;
+    }
+
+    /// <summary>Names all sources, and the clips of those that are used.</summary>
+    public string ReportPools()
+    {
+        var text = new StringBuilder("Unused Elements\n");
+        foreach (var element in _unusedElements)
+            text.Append(element.Name).Append('\n');
+        text.Append("\n\nUsed Elements\n");
+        foreach (var element in _usedElements)
+            text.Append(element.Name).Append(": ").Append(element.Source.Clip?.Name).Append('\n');
+        return text.ToString();
     }
 
     /// <summary>Handlers that are told of a sound's end may start the next one.</summary>

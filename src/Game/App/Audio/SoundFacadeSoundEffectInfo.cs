@@ -51,8 +51,12 @@ public sealed class SoundFacadeSoundEffectInfo
         public float MinDistance = 1;
         public float MaxDistance = 500;
 
-        /// <summary>Volume over the distance, both from 0 to 1, for the custom rolloff. It has to end in silence.</summary>
-        public Curve? CustomRolloffCurve;
+        /// <summary>Volume over the distance, both from 0 to 1, for the custom rolloff. It always ends in silence.</summary>
+        public Curve? CustomRolloffCurve
+        {
+            get;
+            set => field = value?.EndingAt(time: 1, value: 0);
+        }
 
         public void ApplyToAudioSource(AudioSource source)
         {

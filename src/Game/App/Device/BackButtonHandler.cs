@@ -23,10 +23,13 @@ public sealed class BackButtonHandler : Component
     /// <summary>Blocks the button until each source has taken its request back.</summary>
     public static void BlockBackButton(bool wantBlocked, object source)
     {
-        if (Instance is { } handler)
-            handler._blocks.RequestState(wantBlocked, source);
-        else
+        if (Instance is not { } handler)
+        {
             Log.Warning(LogTag + "BlockBackButton: No handler");
+            return;
+        }
+        Log.Info($"{LogTag}BlockBackButton: {wantBlocked}, {source}");
+        handler._blocks.RequestState(wantBlocked, source);
     }
 
     protected override void OnCreated()

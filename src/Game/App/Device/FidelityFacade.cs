@@ -62,8 +62,8 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
         _wasWeak.Value = isWeak;
         if (Fidelity.IsChosen)
             return;
-        if (isWeak)
-            Log.Info($"{LogTag}A weak machine: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
+        if (isWeak && Decision != Fidelity.Current)
+            Log.Warning($"{LogTag}Changing quality to '{Decision.Name}', including expensive changes");
         Fidelity.Current = Decision;
     }
 

@@ -63,6 +63,7 @@ public static class DefaultSceneLoader
             Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings");
             return false;
         }
+        Log.Step($"Attempting to load level [{sceneName}]");
         bool isNeeded = isReload || !IsSceneLoaded(sceneName);
         _loading?.Stop();
         _loading = CoroutineManager.Instance.StartRoutine(Steps());
@@ -76,6 +77,7 @@ public static class DefaultSceneLoader
                 {
                     if (isAsync)
                         yield return null;
+                    Log.Step($"Loading scene {(isAdditive ? "additively" : "now")}: {sceneName}");
                     var load = _load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
                     try
                     {
@@ -90,6 +92,7 @@ public static class DefaultSceneLoader
                         onFailed?.Invoke();
                         yield break;
                     }
+                    Log.Step($"Scene loading complete. Current level name [{Scenes.Active.Name}]");
                 }
                 while (isWaitForSceneInit && InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished)
                     yield return null;

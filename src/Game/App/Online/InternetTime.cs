@@ -19,13 +19,11 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>In bytes. Only the headers before the page are needed.</summary>
     private const int LongestPage = 1 << 16;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    /// <summary>Dates outside these years are no dates: close to the ends of the calendar, nobody could reckon with them.</summary>
+    private const int FirstYear = 1000;
+    private const int LastYear = 9000;
 
-    /// <summary>
-    /// The largest difference to the device's clock that is believed. A device whose clock is further off can't reach any server,
-    /// because no certificate would be valid. So the server must be wrong.
-    /// </summary>
-    private static readonly TimeSpan LongestLead = TimeSpan.FromDays(400);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     /// <summary>The address of any page: every web server tells the time with its answers. Empty for none.</summary>
     public string TimeServer = "";
@@ -101,12 +99,10 @@ public sealed class InternetTime : InitialisationObject
         using var call = WebCall.Get(TimeServer).Within(Patience, LongestPage).Send();
         yield return call;
         var arrived = DeviceClock.UtcNow;
-        bool hasDate = TryReadDate(call, out var serverTime);
-        var lead = serverTime - (asked + (arrived - asked) / 2);
-        if (hasDate && lead.Duration() < LongestLead)
-            ServerLead = lead;
+        if (TryReadDate(call, out var serverTime))
+            ServerLead = serverTime - (asked + (arrived - asked) / 2);
         else
-            Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}GetInternetTime: Error: {(hasDate ? $"the server says {serverTime:d MMMM yyyy}" : call.Error ?? "no date")}"));
+            Log.Warning($"{LogTag}GetInternetTime: Error: {call.Error ?? "no date"}");
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>
@@ -116,5 +112,5 @@ public sealed class InternetTime : InitialisationObject
             CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
             out date
-        );
+        ) && date.Year is >= FirstYear and <= LastYear;
 }

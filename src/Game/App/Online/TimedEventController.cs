@@ -64,7 +64,7 @@ public sealed class TimedEventController : Component
     public static bool IsTimedEventExpired(string eventId) => !IsTimedEventActive(eventId);
 
     /// <summary>The share of the whole time that is left: below 0 when the timer has run out, and 0 if there is none.</summary>
-    public static float GetTimedEventNormalised(string eventId, float maxTime) => (float)EventTimers.GetValueOrDefault(eventId) / maxTime;
+    public static float GetTimedEventNormalised(string eventId, float maxTime) => TryGetEventTime(eventId, out float left) ? left / maxTime : 0;
 
     public static bool TryGetEventTime(string eventId, out float remainingTime)
     {

@@ -12,11 +12,7 @@ public sealed class UrlBuilder
     public UrlBuilder() { }
 
     /// <summary>Begins with a whole address, to which parts can be added.</summary>
-    public UrlBuilder(string url)
-    {
-        _url.Append(url);
-        _lastPart = GetLastPart(url);
-    }
+    public UrlBuilder(string url) => SetUrl(url);
 
     private enum Part
     {
@@ -34,10 +30,24 @@ public sealed class UrlBuilder
         string[] pathAndQuery = address.Split('?', 2);
         var url = new UrlBuilder(pathAndQuery[0].TrimEnd('/'));
         foreach (string part in parts)
-            url.AppendPath(Uri.EscapeDataString(part));
+            url.AppendPath(UrlEncode(part));
         pathAndQuery[0] = $"{url}";
         return string.Join('?', pathAndQuery);
     }
+
+    /// <summary>Makes any text safe to stand within an address.</summary>
+    public static string UrlEncode(string text) => Uri.EscapeDataString(text);
+
+    /// <summary>Takes a whole address in place of what there was.</summary>
+    public UrlBuilder SetUrl(string url)
+    {
+        _lastPart = GetLastPart(url);
+        _url.Clear().Append(url);
+        return this;
+    }
+
+    /// <summary>Begins anew.</summary>
+    public UrlBuilder Reset() => SetUrl("");
 
     public UrlBuilder AppendScheme(string scheme) => Append(Part.Scheme, $"{scheme}:", Part.Null);
 
@@ -52,9 +62,14 @@ public sealed class UrlBuilder
     /// <param name="path">The path as it stands in the address.</param>
     public UrlBuilder AppendPath(string path) => Append(Part.Path, path.StartsWith('/') ? path : $"/{path}", Part.Scheme, Part.Auth, Part.Path);
 
-    /// <summary>Both texts may contain any character.</summary>
-    public UrlBuilder AppendQuery(string key, string value) =>
-        Append(Part.Query, $"{(_lastPart == Part.Query ? '&' : '?')}{Uri.EscapeDataString(key)}={Uri.EscapeDataString(value)}", Part.Path, Part.Query);
+    /// <param name="isEncoded">True: both texts may contain any character. False: they stand in the address as they are.</param>
+    public UrlBuilder AppendQuery(string key, string value, bool isEncoded = true) =>
+        Append(
+            Part.Query,
+            $"{(_lastPart == Part.Query ? '&' : '?')}{(isEncoded ? UrlEncode(key) : key)}={(isEncoded ? UrlEncode(value) : value)}",
+            Part.Path,
+            Part.Query
+        );
 
     public override string ToString() => $"{_url}";
 

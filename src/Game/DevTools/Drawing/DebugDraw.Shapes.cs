@@ -50,7 +50,7 @@ public static partial class DebugDraw
         DrawPlane(point - Plane.DotCoordinate(plane, point) * plane.Normal, plane.Normal, size, color, forward, spacing);
 
     /// <summary>Draws a square grid.</summary>
-    /// <param name="forward">Half of the lines run in this direction. If it is that of the normal, there is no grid. Usually it is z.</param>
+    /// <param name="forward">Half of the lines run along it, by default along z. If it is that of the normal, there is no grid.</param>
     /// <param name="spacing">Distance between two lines.</param>
     public static void DrawPlane(Vector3 centre, Vector3 normal, float size, Color color, Vector3? forward = null, float spacing = 1)
     {

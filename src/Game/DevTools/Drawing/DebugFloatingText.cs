@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -10,6 +11,9 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>Shows words at a place of the 3D view for one frame. They face the camera, and have the same size at any distance.</summary>
 public sealed class DebugFloatingText : Component, IPooledCopy
 {
+    /// <summary>How far outside of the picture a text may begin, as a share of it.</summary>
+    private const float Border = 0.05f;
+
     public Label UiText = null!;
 
     private Camera? _camera;
@@ -34,14 +38,14 @@ public sealed class DebugFloatingText : Component, IPooledCopy
     {
         if (!_camera)
             return;
-        var view = _camera.Transform;
-        float depth = Vector3.Dot(Transform.Position - view.Position, view.Forward);
-        if (depth <= 0)
+        if (!_camera.IsInView(Transform.Position, Border))
         {
-            // Nobody sees the text behind the camera, so another one may use this object.
+            // Nobody can read what begins outside of the picture, so another text may use this object.
             DebugFloatingTextPool.Instance.ReturnToPool(this);
             return;
         }
+        var view = _camera.Transform;
+        float depth = Vector3.Dot(Transform.Position - view.Position, view.Forward);
         Transform.Rotation = Rotations.Look(view.Forward, view.Up);
         Transform.LocalScale = new Vector3(2 * depth * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
     }

@@ -1,6 +1,7 @@
+using System.Collections;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
@@ -9,5 +10,15 @@ public abstract class DebugRenderPrefabPool<PoolType, PrefabType> : OnDemandPref
     where PoolType : DebugRenderPrefabPool<PoolType, PrefabType>, new()
     where PrefabType : Component
 {
-    protected override void OnUpdate() => this.DoAtEndOfFrame(ReturnAllToPool);
+    /// <summary>The first copies may be drawn in the frame that makes the pool, after all updates.</summary>
+    protected override void OnEnabled() => StartRoutine(ReturnAfterEachFrame());
+
+    private IEnumerator ReturnAfterEachFrame()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            ReturnAllToPool();
+        }
+    }
 }

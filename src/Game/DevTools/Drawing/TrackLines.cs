@@ -134,7 +134,7 @@ internal static class TrackLines
     private static void Describe(TrackPath path, int index, Camera camera)
     {
         var (point, next, afterNext) = (PointAt(index), PointAt(index + 1), PointAt(index + 2));
-        DrawSection(path, point.CameraTrackSectionId, SectionAlpha);
+        DrawSection(path, point.CameraTrackSectionId);
         DrawBlock(path, index, ColorOf(path.Type).WithAlpha(SectionAlpha));
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
@@ -183,11 +183,11 @@ internal static class TrackLines
     private static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, wayPoint.Rotation);
 
     /// <summary>Fills all stretches of road that belong to one of the camera's sections.</summary>
-    private static void DrawSection(TrackPath path, int section, float alpha)
+    private static void DrawSection(TrackPath path, int section)
     {
         for (int i = 0; i < path.WayPoints.Count && section != WayPoint.NoCameraSection; i++)
             if (path.WayPoints[i].CameraTrackSectionId == section)
-                DrawBlock(path, i, ColorOf(section).WithAlpha(alpha));
+                DrawBlock(path, i, ColorOf(section).WithAlpha(SectionAlpha));
     }
 
     /// <summary>

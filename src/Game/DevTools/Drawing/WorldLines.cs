@@ -14,6 +14,9 @@ public sealed class WorldLines : Component
     /// <summary>Distance from the camera, however high it is, up to which ships and shots have their lines.</summary>
     private const float Reach = 500;
 
+    /// <summary>Enough for a full track with a marked ship and a pressed road.</summary>
+    private const int MostTexts = 48;
+
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
@@ -31,6 +34,7 @@ public sealed class WorldLines : Component
     protected override void OnEnabled()
     {
         DebugDraw.Switch(isOn: true);
+        DebugFloatingTextPool.Instance.MakeAtLeast(MostTexts);
         _followers.Begin();
     }
 

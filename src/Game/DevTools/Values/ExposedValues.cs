@@ -18,6 +18,9 @@ public sealed class ExposedValues(string name, string key, Func<object?> find)
     /// <summary>The slot with the values that the object had before anybody changed them.</summary>
     private const string OriginalSlot = "0";
 
+    /// <summary>Names the object among the changes.</summary>
+    private const string ObjectKey = "of";
+
     /// <summary>The texts of all values, before a slot was loaded.</summary>
     private readonly Dictionary<string, string> _originals = [];
 
@@ -43,6 +46,8 @@ public sealed class ExposedValues(string name, string key, Func<object?> find)
     public int ChangedCount => Find().Count(IsChanged);
 
     private string LastSlotKey => $"EXDM_{key}_SLOT";
+
+    private KeyValuePair<string, string?> OwnName => KeyValuePair.Create(ObjectKey, (string?)name);
 
     private DeveloperGroup Values => new(name, [.. Find().Select(RowOf)]);
 
@@ -78,12 +83,12 @@ public sealed class ExposedValues(string name, string key, Func<object?> find)
 
     /// <summary>The name of the object, and all values that differ from the original ones.</summary>
     public IEnumerable<KeyValuePair<string, string?>> DescribeChanges() =>
-        Find().Where(IsChanged).Select(static value => KeyValuePair.Create(value.Path, (string?)$"{value}")).Prepend(KeyValuePair.Create("of", (string?)name));
+        Find().Where(IsChanged).Select(static value => KeyValuePair.Create(value.Path, (string?)$"{value}")).Prepend(OwnName);
 
     /// <summary>Takes over changes that were described for an object of that name.</summary>
     public void TakeChanges(IReadOnlyCollection<KeyValuePair<string, string?>> changes)
     {
-        if (!changes.Contains(KeyValuePair.Create("of", (string?)name)))
+        if (!changes.Contains(OwnName))
             return;
         foreach (var value in Find())
             if (changes.FirstOrDefault(change => change.Key == value.Path).Value is { } text)

@@ -5,7 +5,7 @@ public static class EnumUtils
 {
     /// <summary>All values in ascending order, each once, without the ignored ones.</summary>
     public static T[] CreateValueArray<T>(params T[] ignoreValues)
-        where T : struct, Enum => [.. Enum.GetValues<T>().Distinct().Except(ignoreValues)];
+        where T : struct, Enum => [.. Enum.GetValues<T>().Except(ignoreValues).Order()];
 
     /// <summary>Chooses one of the values, all with the same chance.</summary>
     public static T GetRandom<T>(params T[] ignoreValues)

@@ -112,9 +112,10 @@ public sealed class ActionQueue(string name = "unnamed queue")
             End(action, ActionState.Cancelled);
     }
 
+    /// <summary>Cancels the actions of a group in the order in which they were added, whatever their places in the queue.</summary>
     public void CancelGroup(object group)
     {
-        foreach (var action in _actions.FindAll(action => Equals(action.Group, group)))
+        foreach (var action in _actions.FindAll(action => Equals(action.Group, group)).OrderBy(static action => action.Id))
             End(action, ActionState.Cancelled);
     }
 

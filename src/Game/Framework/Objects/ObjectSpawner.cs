@@ -65,14 +65,73 @@ public sealed class ObjectSpawner : Component
     }
 
     /// <returns>Null when the instantiator has no object.</returns>
-    public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null)
+    public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null) =>
+        CanSpawn() ? Spawn(place, onSpawned) : null;
+
+    public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null)
+    {
+        if (!CanSpawn())
+            return;
+        for (int i = 0; i < count; i++)
+            Spawn(place, onSpawned);
+    }
+
+    /// <summary>Spawns so many objects, or fewer if there isn't enough room.</summary>
+    /// <param name="spawnPoints">Used instead of <see cref="DefaultSpawnPoints"/>.</param>
+    public void SpawnObjects(int count, ISpawnPoints? spawnPoints = null, Action<SceneObject>? onSpawned = null)
+    {
+        if (!CanSpawn())
+            return;
+        spawnPoints ??= DefaultSpawnPoints;
+        for (int i = 0; i < count; i++)
+        {
+            SimpleTransform place = Transform;
+            if (spawnPoints.OrNone()?.ChooseSpawnPoint(ref place) == false)
+            {
+                Warn("Failed to choose spawn point");
+                return;
+            }
+            Spawn(place, onSpawned);
+        }
+    }
+
+    public void DespawnObject(SceneObject spawned)
+    {
+        if (!_objects.Remove(spawned))
+        {
+            Log.Warning(LogTag + "Cannot despawn object", spawned);
+            return;
+        }
+        if (!spawned)
+            return;
+        Announce(spawned);
+        ObjectInstantiator!.DestroyInstance(spawned);
+    }
+
+    public void DespawnAll()
+    {
+        foreach (var spawned in Objects.ToArray())
+            DespawnObject(spawned);
+    }
+
+    /// <summary>Whoever adds a spawner sets its instantiator before the next frame.</summary>
+    protected override void OnStart()
     {
         if (!ObjectInstantiator.Exists())
-        {
-            Warn("Cannot spawn objects");
-            return null;
-        }
-        if (ObjectInstantiator.CreateInstance().OrNone() is not { } spawned)
+            Log.Error(LogTag + "No object instantiator", this);
+    }
+
+    private bool CanSpawn()
+    {
+        if (ObjectInstantiator.Exists())
+            return true;
+        Warn("Cannot spawn objects");
+        return false;
+    }
+
+    private SceneObject? Spawn(in SimpleTransform place, Action<SceneObject>? onSpawned)
+    {
+        if (ObjectInstantiator!.CreateInstance().OrNone() is not { } spawned)
         {
             Warn("Failed to instantiate object");
             return null;
@@ -95,48 +154,6 @@ public sealed class ObjectSpawner : Component
         }
         onSpawned?.Invoke(spawned);
         return spawned;
-    }
-
-    public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null)
-    {
-        for (int i = 0; i < count; i++)
-            SpawnObject(place, onSpawned);
-    }
-
-    /// <summary>Spawns so many objects, or fewer if there isn't enough room.</summary>
-    /// <param name="spawnPoints">Used instead of <see cref="DefaultSpawnPoints"/>.</param>
-    public void SpawnObjects(int count, ISpawnPoints? spawnPoints = null, Action<SceneObject>? onSpawned = null)
-    {
-        spawnPoints ??= DefaultSpawnPoints;
-        for (int i = 0; i < count; i++)
-        {
-            SimpleTransform place = Transform;
-            if (spawnPoints.OrNone()?.ChooseSpawnPoint(ref place) == false)
-            {
-                Warn("Failed to choose spawn point");
-                return;
-            }
-            SpawnObject(place, onSpawned);
-        }
-    }
-
-    public void DespawnObject(SceneObject spawned)
-    {
-        if (!_objects.Remove(spawned))
-        {
-            Log.Warning(LogTag + "Cannot despawn object", spawned);
-            return;
-        }
-        if (!spawned)
-            return;
-        Announce(spawned);
-        ObjectInstantiator!.DestroyInstance(spawned);
-    }
-
-    public void DespawnAll()
-    {
-        foreach (var spawned in Objects.ToArray())
-            DespawnObject(spawned);
     }
 
     private void Announce(SceneObject leaving)

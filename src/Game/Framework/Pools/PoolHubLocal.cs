@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
@@ -36,7 +35,11 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
             return InitialisationState.Finished;
         Tell("Starting Initialisation of local pool");
         if (ObjectsToInstantiate.Count == 0)
+        {
             Log.Warning(DebugLogPrefix + "No objects to instantiate defined, pool will be empty", this);
+            _isReady = true;
+            return InitialisationState.Finished;
+        }
         _steps = MakeCopies().GetEnumerator();
         return InitialisationState.Initialising;
     }
@@ -73,10 +76,10 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return copy;
     }
 
-    /// <summary>False when the hub has no such copy.</summary>
-    public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
+    /// <summary>False when the hub has no such copy, or isn't ready.</summary>
+    public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _isReady && _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
 
-    public bool ReturnInstance(int goInstanceId) => _kinds.Values.Any(kind => TryPark(goInstanceId, kind));
+    public bool ReturnInstance(int goInstanceId) => _isReady && _kinds.Values.Any(kind => TryPark(goInstanceId, kind));
 
     /// <summary>A second hub in a scene stays empty, and nobody finds it.</summary>
     protected override void OnCreated()
@@ -121,6 +124,5 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
 
     private SceneObject MakeCopy(PoolInstantiationRequest request) => request.ObjectTemplates.GetRandom(_looks)!.Copy(Transform, isActive: false);
 
-    [Conditional("DEBUG")]
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 }

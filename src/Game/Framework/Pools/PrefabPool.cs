@@ -134,6 +134,8 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     {
         if (!copy)
             return;
+        if (!IsInitialised)
+            Log.Error("[PrefabPool] GetInstanceData: No instance data dict", this);
         if (_datas.TryGetValue(copy, out var data))
             Return(data);
         else

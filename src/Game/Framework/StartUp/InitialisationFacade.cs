@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
@@ -41,7 +40,7 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
         }
         if (_jobManager is null)
             return;
-        Tell($"Added new init job [{startUpObject.Name}]");
+        Log.Step($"Added new init job [{startUpObject.Name}]");
         _jobManager.RegisterJob(startUpObject, enable: false);
         foreach (var dependency in startUpObject.InitDepends)
             if (dependency)
@@ -58,9 +57,9 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
     protected override void OnInitialise()
     {
         _jobManager = new JobManager(this, JobTimeOut);
-        _jobManager.JobStarting += static job => Tell($"Starting job '{job.Name}'");
-        _jobManager.JobStarted += static job => Tell($"Job '{job.Name}' started");
-        _jobManager.JobFinished += static job => Tell($"Job '{job.Name}' finished");
+        _jobManager.JobStarting += static job => Log.Step($"Starting job '{job.Name}'");
+        _jobManager.JobStarted += static job => Log.Step($"Job '{job.Name}' started");
+        _jobManager.JobFinished += static job => Log.Step($"Job '{job.Name}' finished");
         _jobManager.AllJobsFinished += OnAllJobsFinished;
     }
 
@@ -76,7 +75,7 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
 
     private void OnAllJobsFinished()
     {
-        Tell($"All jobs finished. Time taken: [{Clock.RealTime - _queueStartTime:0.00}] secs.");
+        Log.Step($"All jobs finished. Time taken: [{Clock.RealTime - _queueStartTime:0.00}] secs.");
         Finished.Raise();
     }
 
@@ -87,7 +86,4 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
             if (NumberPrefix.IsNumbered(_objects[i - 1].Name) && !_objects[i].InitDepends.Contains(_objects[i - 1]))
                 _objects[i].InitDepends.Add(_objects[i - 1]);
     }
-
-    [Conditional("DEBUG")]
-    private static void Tell(string message) => Log.Info(message);
 }

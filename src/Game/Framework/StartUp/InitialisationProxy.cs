@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.StartUp;
@@ -5,6 +6,8 @@ namespace Quennarvolt.Game.Framework.StartUp;
 /// <summary>Lets another component of its object be a job of the start-up queue.</summary>
 public sealed class InitialisationProxy : InitialisationObject
 {
+    private const string LogTag = "[InitialisationProxy] ";
+
     private ITarget Target => Get<ITarget>()!;
 
     public interface ITarget
@@ -18,6 +21,15 @@ public sealed class InitialisationProxy : InitialisationObject
 
     /// <summary>Whether the component is a job of the start-up queue in this way.</summary>
     public static bool IsProxied(Component component) => component.Get<InitialisationProxy>() is { } proxy && ReferenceEquals(proxy.Target, component);
+
+    /// <summary>Without a target it never joins the queue.</summary>
+    protected override void OnCreated()
+    {
+        if (Get<ITarget>() is null)
+            Log.Error($"{LogTag}Target script '{Name}' does not implement ITarget interface", this);
+        else
+            base.OnCreated();
+    }
 
     protected override void StartInitialising() => CurrentState = Target.StartInitialising();
 

@@ -7,7 +7,7 @@ public static class MemorySize
     private static readonly string[] Units = ["B", "KB", "MB", "GB", "TB"];
 
     /// <summary>Such as "1.5 KB".</summary>
-    /// <param name="minSuffixLength">The unit is filled up with blanks to that length, so that numbers in a table stand below each other.</param>
+    /// <param name="minSuffixLength">Blanks fill up the unit to that length, so that numbers in a table stand below each other.</param>
     public static string Describe(long bytes, string numberFormat = "0.0", int minSuffixLength = 0)
     {
         double size = bytes;

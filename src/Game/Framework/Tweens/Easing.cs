@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 /// <summary>Curves that shape the way from a start to an end.</summary>
 public static partial class Easing
 {
-    private const int CurveKeys = 17;
+    private const int CurveSteps = 20;
     private const float HalfPi = MathF.PI / 2;
     private const float Overshoot = 1.70158f;
     private const float InOutOvershoot = Overshoot * 1.525f;
@@ -79,16 +79,17 @@ public static partial class Easing
     /// <param name="startTime">When the way begins.</param>
     public static Curve CurveOf(EaseType easing, float from, float to, float seconds, float startTime = 0)
     {
-        var keys = new CurveKey[CurveKeys];
-        for (int i = 0; i < CurveKeys; i++)
-        {
-            float slope = (ValueAt(Math.Min(i + 1, CurveKeys - 1)) - ValueAt(Math.Max(i - 1, 0))) / (TimeAt(Math.Min(i + 1, CurveKeys - 1)) - TimeAt(Math.Max(i - 1, 0)));
-            keys[i] = new(startTime + TimeAt(i), ValueAt(i), slope, slope);
-        }
-        return new Curve(keys);
+        return new Curve([.. Enumerable.Range(0, CurveSteps + 1).Select(KeyAt)]);
 
-        float TimeAt(int key) => seconds * key / (CurveKeys - 1);
-        float ValueAt(int key) => Ease(easing, TimeAt(key), seconds, from, to);
+        CurveKey KeyAt(int step)
+        {
+            var (before, after) = (Math.Max(step - 1, 0), Math.Min(step + 1, CurveSteps));
+            float slope = (ValueAt(after) - ValueAt(before)) / (TimeAt(after) - TimeAt(before));
+            return new(startTime + TimeAt(step), ValueAt(step), slope, slope);
+        }
+
+        float TimeAt(int step) => seconds * step / CurveSteps;
+        float ValueAt(int step) => Ease(easing, step, CurveSteps, from, to);
     }
 
     public static float Ease(EaseType easing, float time, float duration, float start, float end) =>

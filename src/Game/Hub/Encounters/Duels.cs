@@ -36,6 +36,7 @@ internal sealed class Duels
     /// <summary>True from the warning until the dust has settled.</summary>
     public static bool IsOn => ControllerQte.Instance is { IsAnnounced: true };
 
+    /// <summary>Two ships are ready for a duel.</summary>
     public static bool IsDue => ControllerQte.Instance is { IsInPosition: true } && !IsNewShipShown;
 
     /// <summary>A new ship has the camera to itself.</summary>
@@ -64,7 +65,8 @@ internal sealed class Duels
             duel.Cancel("Quitting due to arrival of golden ship.");
         else if (!duel.IsHeld && !IsTrackWatched)
             duel.Cancel("Quitting due to screen shown above track view");
-        else if (duel.IsWarningOver && !HubMoments.AreHandsFull) // A ship under the player's finger comes first.
+        // A ship under the player's finger comes first.
+        else if (duel.IsWarningOver && !HubMoments.AreHandsFull)
             duel.LetFire();
         else if (IsDue && !HubMoments.IsCalm)
             Begin();

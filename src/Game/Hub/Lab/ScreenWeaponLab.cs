@@ -235,7 +235,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         _hush.Begin();
-        this.DoWithDelay(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
+        this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
         AnimationHelper.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
         AnimationHelper.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);

@@ -17,7 +17,9 @@ namespace Quennarvolt.Game.Hub.Reveal;
 /// </summary>
 public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
 {
-    /// <summary>Seconds until the ship is complete, until its name and values begin to appear, and until these count up and it can start.</summary>
+    /// <summary>
+    /// Seconds until the ship is complete, until its name and values begin to appear, and until these count up and it can start.
+    /// </summary>
     public const float Finished = 1.1f;
     public const float Named = 1.5f;
     public const float Ready = 2;

@@ -119,7 +119,9 @@ public sealed partial class MergeGrid
         return sum;
     }
 
-    /// <summary>Whether fewer ships are better than the player may fly. Of equal ones the one in the earlier slot counts as better.</summary>
+    /// <summary>
+    /// Whether fewer ships are better than the player may fly. Of equal ones the one in the earlier slot counts as better.
+    /// </summary>
     private bool HasPlaceAmong(int slot, Func<MergeSlotContent, bool> counts)
     {
         int better = 0;

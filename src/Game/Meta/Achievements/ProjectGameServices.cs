@@ -16,6 +16,8 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// </summary>
 public static class ProjectGameServices
 {
+    private const string LogTag = "[ProjectGameServices] ";
+
     private static readonly Saved<int> _mergeCount = Saved.Int("PrGaSe_MeCo");
     private static readonly Saved<int> _racesWonCount = Saved.Int("PrGaSe_RaWoCo");
     private static readonly Saved<int> _shipsUnlockedCount = Saved.Int("PrGaSe_ShUnCo");
@@ -23,7 +25,7 @@ public static class ProjectGameServices
     /// <summary>Number of rounds in which the player has fired.</summary>
     private static readonly Saved<int> _weaponsFiredCount = Saved.Int("PrGaSe_WeFiCo");
 
-    internal static IEnumerable<IGameService> SignedIn =>
+    public static IEnumerable<IGameService> SignedIn =>
         Account.Connected.Select(static account => account.Service).OfType<IGameService>().Where(static service => service.IsSignedIn);
 
     private static GameServicesData Data => GameData.Instance.GameServicesData;
@@ -42,6 +44,34 @@ public static class ProjectGameServices
         };
     }
 
+    /// <summary>How much of an achievement is done, from 0 to 1. Null for an id that no achievement has.</summary>
+    public static ReportableValue<float>? GetAchievementState(string id) => Find(Data.Achievements, id) is { } achievement ? ProgressOf(achievement) : null;
+
+    /// <summary>The player's score. Null for an id that no board has.</summary>
+    public static ReportableValue<int>? GetLeaderboardState(string id) => Find(Data.Leaderboards, id) is { } board ? ScoreOf(board) : null;
+
+    public static void SetAchievementComplete(string id) => SetAchievementProgress(id, 1);
+
+    /// <param name="progress">From 0 to 1.</param>
+    public static void SetAchievementProgress(string id, float progress)
+    {
+        if (GetAchievementState(id) is { } state)
+            state.Set(progress);
+        else
+            Log.Error($"{LogTag}SetAchievementProgress: {(id.Length == 0 ? "Unexpected achievement ID" : "Failed to find achievement state")}: Achievement( {id} )");
+    }
+
+    public static void SetLeaderboardScore(string id, int score)
+    {
+        if (GetLeaderboardState(id) is { } state)
+            state.Set(score);
+        else
+            Log.Error($"{LogTag}SetLeaderboardScore: {(id.Length == 0 ? "Unexpected leaderboard ID" : "Failed to find leaderboard state")}: Leaderboard( {id} )");
+    }
+
+    private static T? Find<T>(T[] entries, string id)
+        where T : Reportable => id.Length > 0 ? Array.Find(entries, entry => entry.Id == id) : null;
+
     private static void OnChallengeWon()
     {
         Count(_racesWonCount, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON);
@@ -49,7 +79,7 @@ public static class ProjectGameServices
             return;
         foreach (var achievement in Of(ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP))
             if (achievement.OpponentNameNode == race.Opponent.NameNode)
-                ProgressOf(achievement).Set(1);
+                SetAchievementComplete(achievement.Id);
     }
 
     private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board)
@@ -57,11 +87,11 @@ public static class ProjectGameServices
         counter.Value++;
         foreach (var achievement in Of(type))
             if (achievement.TargetCount > 0)
-                ProgressOf(achievement).Set(Math.Min(1, counter.Value / (float)achievement.TargetCount));
+                SetAchievementProgress(achievement.Id, Math.Min(1, counter.Value / (float)achievement.TargetCount));
             else
-                Log.Error($"[ProjectGameServices] SetAchievementProgress: Achievement not countable: {achievement.Id}");
+                Log.Error($"{LogTag}SetAchievementProgress: Achievement not countable: {achievement}");
         foreach (var leaderboard in Data.Leaderboards.Where(leaderboard => leaderboard.Type == board))
-            ScoreOf(leaderboard).Set(counter.Value);
+            SetLeaderboardScore(leaderboard.Id, counter.Value);
     }
 
     private static void CheckReports()
@@ -84,7 +114,7 @@ public static class ProjectGameServices
             (service, progress, onAnswer) =>
             {
                 if (achievement.IsIncremental || progress >= 1)
-                    service.ReportAchievement(achievement.IdAt(service.Name), progress, onAnswer);
+                    Report(achievement, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
             }
         );
 
@@ -92,6 +122,17 @@ public static class ProjectGameServices
         new(
             $"PrGaSe_LeStVa_{leaderboard.Id}",
             static key => Saved.Int(key),
-            (service, score, onAnswer) => service.ReportScore(leaderboard.IdAt(service.Name), score, onAnswer)
+            (service, score, onAnswer) =>
+                Report(leaderboard, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
         );
+
+    /// <param name="problem">What the log says if the table has no name for that service.</param>
+    private static void Report(Reportable entry, IGameService service, string problem, Action<string> report)
+    {
+        string id = entry.IdAt(service.Name);
+        if (id.Length > 0)
+            report(id);
+        else
+            Log.Error($"[GameServicesProvider( {service.Name})] {problem}: {entry.Id}");
+    }
 }

@@ -35,7 +35,9 @@ public sealed class PerfectStartButton : Component
     /// <summary>The face of the button, drawn for each state.</summary>
     public DrawnElement Face = null!;
 
-    /// <summary>Plays the clips "In", "Tick", "Shake", "Pulse", which lasts until the player launches, and "Launch", in which the button leaves.</summary>
+    /// <summary>
+    /// Plays the clips "In", "Tick", "Shake", "Pulse" until the player launches, and "Launch", in which the button leaves.
+    /// </summary>
     public ClipPlayer Movement = null!;
 
     /// <summary>The word that tells how good the launch was.</summary>

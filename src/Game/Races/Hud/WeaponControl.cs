@@ -199,7 +199,9 @@ public abstract class WeaponControl : Component
         TxtShots.Text = left.ToString(CultureInfo.CurrentCulture);
     }
 
-    /// <summary>The phase to show. A weapon that is held to fire keeps the same look between its shots, whether they can hit or not.</summary>
+    /// <summary>
+    /// The phase to show. A weapon that is held to fire keeps the same look between its shots, whether they can hit or not.
+    /// </summary>
     private WeaponPhase PhaseOf(in WeaponStatus status) =>
         IsHeldToFire && _isHeld && status.Phase != WeaponPhase.Charging ? WeaponPhase.Firing : status.Phase;
 

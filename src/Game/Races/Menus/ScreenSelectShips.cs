@@ -223,20 +223,16 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
         IEnumerator Introduce()
         {
+            bool isHurrying = false;
             if (isFirst)
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
                     yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
-                bool isHurrying = false;
                 yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
-                if (!isHurrying)
-                    yield return SelectionPhaseBanner.Sweep(Localise(banner));
             }
-            else
-            {
+            if (!isHurrying)
                 yield return SelectionPhaseBanner.Sweep(Localise(banner));
-            }
             OfferWhenReleased(static screen => screen.FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
     }
@@ -255,8 +251,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     }
 
     /// <summary>
-    /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take yet. A
-    /// press that isn't over doesn't count for that.
+    /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take
+    /// yet. A press that isn't over doesn't count for that.
     /// </summary>
     private void OfferWhenReleased(Func<ScreenSelectShips, Control?> find)
     {

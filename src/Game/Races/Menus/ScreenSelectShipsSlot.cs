@@ -52,7 +52,9 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
     /// <summary>Whether the player is asked to choose for this round.</summary>
     public bool IsPrompting => Screen.PromptedRound == Round;
 
-    /// <summary>Whether the value that counts is marked among the player's, too. While boosts are chosen, all of them matter alike.</summary>
+    /// <summary>
+    /// Whether the value that counts is marked among the player's, too. While boosts are chosen, all of them matter alike.
+    /// </summary>
     public bool IsPlayersStatMarked => Phase != SelectionPhase.Boosts;
 
     /// <summary>Whether the value that counts pulses, because the player is choosing a ship for it.</summary>
@@ -107,9 +109,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        // Keys take it without pressing it before.
-        bool isByKey = pointer.Position == pointer.PressPosition;
-        if (!(isByKey ? Screen.TakeOut(this, pointer) : Screen.IsHolding))
+        if (!(pointer.IsByKey ? Screen.TakeOut(this, pointer) : Screen.IsHolding))
             pointer.Dragged = null;
     }
 

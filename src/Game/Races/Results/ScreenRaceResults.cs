@@ -44,6 +44,9 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     /// <summary>Whether the points are counted, so that the player can go on.</summary>
     public bool IsDecided { get; private set; }
 
+    /// <summary>Once it is dark, the next screen comes out of the dark by itself.</summary>
+    public override bool IsPassage => ImgBlackout.IsActive;
+
     protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()

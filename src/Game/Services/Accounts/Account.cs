@@ -14,6 +14,7 @@ public sealed class Account
 
     private readonly Saved<bool> _wasSignedIn;
     private readonly Saved<bool> _wantsFriends;
+    private readonly IReadOnlyList<string> _permissions;
     private bool _isBusy;
 
     /// <summary>Counts the questions for friends. Only the answer to the latest one is of use, and none after signing out.</summary>
@@ -21,9 +22,10 @@ public sealed class Account
 
     static Account() => StaticState.OnReset(_connected.Clear);
 
-    private Account(IAccountService service)
+    private Account(IAccountService service, IReadOnlyList<string> permissions)
     {
         Service = service;
+        _permissions = permissions;
         _wasSignedIn = Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true);
         _wantsFriends = Saved.Bool($"FRIENDS_{service.Name}", ofDevice: true);
     }
@@ -45,10 +47,15 @@ public sealed class Account
     /// <summary>False when the player is signed in at a service that has no way to sign out.</summary>
     public bool CanToggle => !Service.IsSignedIn || Service.Features.HasFlag(AccountFeatures.SignOut);
 
-    public static void Connect(IAccountService service)
+    private string LogTag => $"[{(Service is IGameService ? "GameServicesProvider" : "SignInService")}( {Service.Name})] ";
+
+    /// <param name="permissions">What players are asked for when they sign in, by the service's own names.</param>
+    /// <param name="recordsEvents">The service may record by itself how the game is used.</param>
+    public static void Connect(IAccountService service, IReadOnlyList<string>? permissions = null, bool recordsEvents = true)
     {
-        var account = new Account(service);
+        var account = new Account(service, permissions ?? []);
         _connected.Add(account);
+        service.RecordEvents(recordsEvents);
         account.PassConsent();
         UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
         if (service.IsSignedIn)
@@ -59,6 +66,15 @@ public sealed class Account
         else if (account._wasSignedIn.Value)
             account.SignIn(mayAsk: false);
     }
+
+    /// <summary>Lets the player show a page to others at the first service.</summary>
+    /// <param name="onOver">Gets whether the player has done it.</param>
+    public static void Share(SharedPage page, Action<bool> onOver) => AtFirst("sharing", service => service.Share(page, onOver), onOver);
+
+    /// <summary>Lets the player invite others from the first service to the game.</summary>
+    /// <inheritdoc cref="Share"/>
+    public static void Invite(string title, string message, Action<bool> onOver) =>
+        AtFirst("inviting", service => service.Invite(title, message, onOver), onOver);
 
     /// <summary>Signs the player in or out.</summary>
     public void Toggle()
@@ -89,6 +105,17 @@ public sealed class Account
         });
     }
 
+    private static void AtFirst(string deed, Action<IAccountService> act, Action<bool> onOver)
+    {
+        if (_connected.Count > 0)
+        {
+            act(_connected[0].Service);
+            return;
+        }
+        Log.Warning($"Initialise Facebook facade before {deed}.");
+        onOver(false);
+    }
+
     private void PassConsent() => Service.AllowTracking(UserTrackingFacade.IsUserConsentGiven);
 
     private void ForgetFriends()
@@ -107,18 +134,19 @@ public sealed class Account
     {
         if (_isBusy)
         {
-            Log.Error($"[{Service.Name}] SignIn: Unexpected sign in state: it is under way");
+            Log.Error(LogTag + "SignIn: Unexpected sign in state:SIGNING_IN");
             return;
         }
         _isBusy = true;
         Service.SignIn(
             mayAsk,
+            _permissions,
             () =>
             {
                 Finish();
                 RefreshFriendsAgain();
                 if (!Service.IsSignedIn)
-                    Log.Warning($"[{Service.Name}] Login failed");
+                    Log.Warning("[FacebookFacade] Login failed");
                 else if (mayAsk)
                     SignedIn.Raise(Service);
             }

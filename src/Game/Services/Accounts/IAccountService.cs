@@ -15,6 +15,10 @@ public enum AccountFeatures
     Leaderboards = 32,
 }
 
+/// <summary>A page on the web, and what a service shows of it.</summary>
+/// <param name="Image">Address of a picture.</param>
+public sealed record SharedPage(string Name, string Caption, string Summary, string Url, string Image);
+
 /// <summary>A shop, a console or a social network that knows the player. Its answers have to come on the game's thread.</summary>
 public interface IAccountService
 {
@@ -31,7 +35,9 @@ public interface IAccountService
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
-    /// <summary>What else the service tells of the player under names such as "first_name", "last_name" and "email". Empty if it tells nothing.</summary>
+    /// <summary>
+    /// What else the service tells of the player, under names such as "first_name", "last_name" and "email". Empty if it tells nothing.
+    /// </summary>
     string GetUserInfo(string infoKey) => "";
 
     /// <summary>Address of the player's picture, as PNG or JPEG. Empty without one.</summary>
@@ -41,14 +47,27 @@ public interface IAccountService
     Sprite? Face => null;
 
     /// <param name="mayAsk">False: sign in only if the player needn't be asked.</param>
+    /// <param name="permissions">What the game may do and read there, by the service's own names.</param>
     /// <param name="onOver">Called in any case, whether or not the player is signed in.</param>
-    void SignIn(bool mayAsk, Action onOver);
+    void SignIn(bool mayAsk, IReadOnlyList<string> permissions, Action onOver);
 
     void SignOut();
 
     /// <summary>Called at the beginning and whenever the player changes the answer to the question for consent.</summary>
     /// <param name="isAllowed">The service may follow the player for its advertisers.</param>
     void AllowTracking(bool isAllowed) { }
+
+    /// <summary>Called at the beginning.</summary>
+    /// <param name="isOn">The service may record by itself how the game is used.</param>
+    void RecordEvents(bool isOn) { }
+
+    /// <summary>Lets the player show a page to others.</summary>
+    /// <param name="onOver">Gets whether the player has done it.</param>
+    void Share(SharedPage page, Action<bool> onOver) => throw new NotSupportedException("Share not implemented");
+
+    /// <summary>Lets the player invite others to the game.</summary>
+    /// <param name="onOver">Gets whether the player has done it.</param>
+    void Invite(string title, string message, Action<bool> onOver) => throw new NotSupportedException("Invite not implemented");
 
     /// <param name="onAnswer">Gets the ids of the player's friends at the service, or null when it doesn't tell them.</param>
     void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => onAnswer(null);

@@ -28,7 +28,9 @@ internal static class PlayTime
         };
     }
 
-    /// <summary>To be called in each frame. The first one after the game was opened doesn't count, because it seems to last for the whole absence.</summary>
+    /// <summary>
+    /// To be called in each frame. The first one after the game was opened doesn't count: it seems to last for the whole absence.
+    /// </summary>
     public static void Advance()
     {
         if (!_wasJustResumed)

@@ -127,8 +127,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     public static bool IsConfigDataReady { get; private set; }
 
     /// <summary>The configuration that is used when the server has none. Released games have an empty one.</summary>
-    private static JsonObject? StaticConfig =>
-        AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text && JsonMapperLite.ToObject(text) is JsonObject { Count: > 0 } document ? document : null;
+    private static JsonObject? StaticConfig => AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text ? JsonMapperLite.ToObject(text) as JsonObject ?? [] : null;
 
     internal static bool IsFetching => _work is { IsOver: false };
 
@@ -157,12 +156,18 @@ public sealed class RemoteConfigFacade : InitialisationObject
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
         yield return Fetch("segments.json", static list => ConfigAudience.ChooseSegment(list, HasSegments));
         var document = StaticConfig;
+        JsonObject? texts = null;
+        var files = new List<Routine>();
         if (IsWanted)
-            yield return Fetch("balancing.json", found => document = found);
+            files.Add(CoroutineManager.Instance.StartRoutine(Fetch("balancing.json", found => document = found)));
+        if (AreTextsWanted)
+            files.Add(CoroutineManager.Instance.StartRoutine(Fetch("localisation.txt", found => texts = found)));
+        foreach (var file in files)
+            yield return file;
         Apply(document);
         AreValuesExpected = false;
-        if (AreTextsWanted)
-            yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
+        if (texts is not null)
+            LocalisationFacade.Instance.ApplyPatch(texts);
     }
 
     /// <summary>If the chosen stream is gone, the one for everybody is used. The installation stays in its segment then.</summary>
@@ -204,17 +209,17 @@ public sealed class RemoteConfigFacade : InitialisationObject
             use(document);
     }
 
-    /// <param name="document">Null or empty: the game keeps its own values.</param>
+    /// <param name="document">Null: the game keeps its own values.</param>
     private static void Apply(JsonObject? document)
     {
-        if (document is { Count: > 0 })
+        if (document is not null)
         {
             _configVersion = $"-{document.ReadInt("ConfigMajorVersion", 0)}.{document.ReadInt("ConfigMinorVersion", 0)}";
             if (!IsForThisGame(document))
                 return;
             GameData.Instance.Configure(document);
         }
-        else if (AreValuesExpected)
+        else
             Log.Error("[RemoteConfigGameDataHookUp] ConfigureGameData: No config data");
         IsConfigDataReady = true;
     }

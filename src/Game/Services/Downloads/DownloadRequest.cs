@@ -146,7 +146,10 @@ public abstract class DownloadRequest(string address) : Wait
             Log.Info($"DownloadRequest: {step}");
     }
 
-    /// <summary>How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other, the last one counts.</summary>
+    /// <summary>
+    /// How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other,
+    /// the last one counts.
+    /// </summary>
     private static TimeSpan FreshTimeOf(WebCall answer)
     {
         if (answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules)

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Services.Downloads;
@@ -17,7 +18,7 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Hide(field.Key), Value = Hide(field.Value) } : field)];
         string together = Query.SerializePairs(
-            form.Where(static field => field.IsScrambled).Select(static field => KeyValuePair.Create(field.Key, (string?)Uri.EscapeDataString(field.Value)))
+            form.Where(static field => field.IsScrambled).Select(static field => KeyValuePair.Create(field.Key, (string?)UrlBuilder.UrlEncode(field.Value)))
         );
         var open = form.Where(static field => !field.IsScrambled);
         return together.Length == 0 ? [.. open] : [.. open, new FormField(onlyKey, Hide(together + PairSeparator), IsScrambled: true)];

@@ -53,7 +53,8 @@ internal sealed class KeptDownload
             {
                 file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{InternetTime.FallbackNow:O} {freshTime.TotalSeconds}\n")));
                 file.Write(content);
-            }
+            },
+            leavesRoom: false
         );
 
     /// <summary>False also if the file comes from the future, because the clock was wrong then or is wrong at present.</summary>

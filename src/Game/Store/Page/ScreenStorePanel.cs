@@ -4,6 +4,7 @@ using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Page;
 
@@ -11,6 +12,9 @@ namespace Quennarvolt.Game.Store.Page;
 public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
 {
     public StoreShelf Shelf = null!;
+
+    /// <summary>Shown in place of the shelf when the player has bought everything on it.</summary>
+    public SceneObject NothingLeft = null!;
 
     private Delivery? _latest;
     private Action? _onClosed;
@@ -38,20 +42,18 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
         _onClosed = null;
     }
 
-    /// <summary>Waits until a purchase was celebrated before the shelf changes. The panel closes when the shelf is empty.</summary>
+    /// <summary>Waits until a purchase was celebrated before the shelf changes.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !Facades<ScreenFacade>.Instance.IsInFront(this))
-            return;
-        Refresh();
-        if (Shelf.Offers.Count == 0)
-            OnBtnBack();
+        if (_latest != StoreItems.Latest && !UIInputBlocker.IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this))
+            Refresh();
     }
 
     private void Refresh()
     {
         _latest = StoreItems.Latest;
         Shelf.Refresh();
+        NothingLeft.SetActive(Shelf.Offers.Count == 0);
     }
 }

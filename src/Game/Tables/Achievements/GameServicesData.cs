@@ -52,11 +52,15 @@ public sealed record ServiceAchievement : Reportable
 
     /// <summary>Key of the name of the opponent who has to be defeated, if there is one.</summary>
     public string? OpponentNameNode { get; init; }
+
+    public override string ToString() => $"Achievement( {Id} )";
 }
 
 public sealed record Leaderboard : Reportable
 {
     public LeaderboardType Type { get; init; }
+
+    public override string ToString() => $"Leaderboard( {Id} )";
 }
 
 public readonly record struct ServiceId(string Service, string Id);

@@ -23,9 +23,6 @@ public sealed class GameCamera : Component
     private const float LowestAboveTrack = 10;
     private const float Softness = 3;
 
-    /// <summary>How many waypoints before and after its target's place the camera may be.</summary>
-    private const int SegmentsToSearch = 10;
-
     /// <summary>Distance that the camera keeps from the road's edges, where boards stand.</summary>
     private const float EdgeMargin = 5;
     private const float CloserShare = 0.67f;
@@ -232,7 +229,7 @@ public sealed class GameCamera : Component
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
         int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
-        float pos = path.FindClosestPoint(position, segment, SegmentsToSearch);
+        float pos = path.FindClosestPointNear(position, segment);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
 

@@ -55,7 +55,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             yield return FreeHands();
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
-                yield return WithoutTouches(Wait.For(() => !duel.IsActive || Hub.IsDuelDue));
+                yield return WithoutTouches(Wait.For(() => !duel.IsActive || Duels.IsDue));
                 if (duel.IsActive)
                     Hub.PresentDuel();
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));

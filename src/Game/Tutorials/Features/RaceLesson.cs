@@ -74,7 +74,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
             else if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
             else if (!isDragShown)
-                yield return LeaveChoice(() => !IsOn() || Loadout.CanConfirm);
+                yield return LetPlayerChoose(() => !IsOn() || Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
                 yield return ShowDrag(
                     token,
@@ -90,7 +90,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
     }
 
     /// <summary>Keeps the light on while the player chooses alone. It makes way for whatever covers the selection.</summary>
-    private static IEnumerator LeaveChoice(Func<bool> until)
+    private static IEnumerator LetPlayerChoose(Func<bool> until)
     {
         while (!until())
         {

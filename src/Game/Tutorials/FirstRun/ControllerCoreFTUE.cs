@@ -89,6 +89,7 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
     {
         if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
             yield break;
+        Log.Info("HideSplashScreenAndLoadMergeScene Kickoff core FTUE...");
         Begun.Raise();
         // This mode lasts until the track begins to load.
         ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;

@@ -15,7 +15,8 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Shows a hand that points at something useful when the player has done nothing on the hub for a while, or couldn't buy a ship. It
-/// goes with the next touch, or when something else has become more useful. The first time that the grid is full and nothing on it can be merged, the trainer explains what to do.
+/// goes with the next touch, or when something else has become more useful. The first time that the grid is full and nothing on it can
+/// be merged, the trainer explains what to do.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {

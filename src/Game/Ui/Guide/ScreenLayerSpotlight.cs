@@ -43,7 +43,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
-    /// <summary>Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.</summary>
+    /// <summary>
+    /// Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.
+    /// </summary>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin, Vector2 growth = default)
     {

@@ -42,7 +42,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     private string _nextText = "";
     private bool _isOnStage;
     private bool _canTapOn;
-    private bool _saysSo;
+    private bool _hasTapText;
 
     /// <summary>The speaker stands on the right if both sides have room.</summary>
     public bool PrefersRight;
@@ -63,12 +63,12 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     }
 
     /// <param name="canTapOn">Whether a tap will lead on.</param>
-    /// <param name="saysSo">Whether the balloon then says so in words, too.</param>
-    public void Speak(Sprite? speaker, string name, string text, bool canTapOn, bool saysSo)
+    /// <param name="hasTapText">Whether the balloon then says so in words, too.</param>
+    public void Speak(Sprite? speaker, string name, string text, bool canTapOn, bool hasTapText)
     {
         bool wasOnStage = _isOnStage;
         _isOnStage = true;
-        (_nextText, _canTapOn, _saysSo) = (text, canTapOn, saysSo);
+        (_nextText, _canTapOn, _hasTapText) = (text, canTapOn, hasTapText);
         TxtName.Text = name;
         ImgCharacter2.Sprite = speaker;
         ShowTap(false);
@@ -116,6 +116,6 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     private void ShowTap(bool isPossible)
     {
         GameObjectTap.SetActive(isPossible);
-        GameObjectTapText.SetActive(isPossible && _saysSo);
+        GameObjectTapText.SetActive(isPossible && _hasTapText);
     }
 }

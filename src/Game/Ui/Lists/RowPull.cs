@@ -9,7 +9,9 @@ namespace Quennarvolt.Game.Ui.Lists;
 /// </summary>
 public sealed class RowPull
 {
-    /// <summary>Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.</summary>
+    /// <summary>
+    /// Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.
+    /// </summary>
     private const float WayUp = 25;
 
     private ScrollView _row = null!;
@@ -22,10 +24,8 @@ public sealed class RowPull
     public void Begin(ScrollView row, PointerEvent pointer, Func<PointerEvent, bool> take)
     {
         (_row, _take, _start, _isFlat) = (row, take, row.HorizontalPosition, false);
-        // Keys take a thing up without pulling it.
-        bool isByKey = pointer.Position == pointer.PressPosition;
-        _isOut = isByKey && take(pointer);
-        if (!isByKey)
+        _isOut = pointer.IsByKey && take(pointer);
+        if (!pointer.IsByKey)
             row.OnBeginDrag(pointer);
         else if (!_isOut)
             pointer.Dragged = null;

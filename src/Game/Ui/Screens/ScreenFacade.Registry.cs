@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
@@ -32,7 +31,7 @@ public sealed partial class ScreenFacade
         screen.RegisterScreen();
         ScreenRegistered.Raise(screen);
         EndRegisteringScreens();
-        Tell($"Screen Registered [{screen.GetType().Name}]");
+        Log.Step($"Screen Registered [{screen.GetType().Name}]");
     }
 
     /// <summary>Makes a template the screen of its name. It is no template any more: copying it would take longer than building it.</summary>
@@ -76,9 +75,6 @@ public sealed partial class ScreenFacade
         int byDepth = a.Depth.CompareTo(b.Depth);
         return byDepth != 0 ? byDepth : a.Transform.SiblingIndex.CompareTo(b.Transform.SiblingIndex);
     }
-
-    [Conditional("DEBUG")]
-    private static void Tell(string message) => Log.Info(message);
 
     private Transform ParentFor(ScreenBase template)
     {

@@ -108,7 +108,7 @@ public sealed class MusicWidget : Component
         TxtTitle.TickerText(delay: 0.5f);
         TxtArtist.TickerText(delay: 0.6f);
         _didTap = false;
-        yield return Slide(place, SlideInSeconds, Easing.EaseType.EaseOutCircle);
+        _ = Slide(place, SlideInSeconds, Easing.EaseType.EaseOutCircle);
         for (float time = 0; time < ShowDuration && !_didTap; time += Clock.UnscaledDelta)
             yield return null;
         yield return Slide(hidden, SlideOutSeconds, Easing.EaseType.Linear);

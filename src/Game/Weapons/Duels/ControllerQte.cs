@@ -236,7 +236,9 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null) ? " ship move behaviour invalid"
         : null;
 
-    /// <summary>Arms both ships and sends them into position, as soon as the player can see them and neither is in a move that must end first.</summary>
+    /// <summary>
+    /// Arms both ships and sends them into position, as soon as the player can see them and neither is in a move that must end first.
+    /// </summary>
     private void Validate()
     {
         var (attacker, target) = _pair;

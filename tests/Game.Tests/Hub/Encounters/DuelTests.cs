@@ -77,6 +77,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1, TrackClock.Scale);
         Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
         Assert.Equal(1, _attacker.ActorDataShip.SpeedFactor);
+        Assert.False(_target.ActorDataShip.CheckFlagShip(ShipFlags.AboutToBeHit), "The cameras still wait for the hit");
     }
 
     [Fact]
