@@ -124,12 +124,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Weapons_of_the_road_show_themselves_one_after_the_other_and_coins_replace_what_no_shop_knows()
     {
-        const string item = """{"type": "PREMIUM_STORE_ITEM", "prod_name": "NAME"}""";
-        string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
-        ControllerCareer.UnlockVip();
-        Assert.NotNull(Road);
-        SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
-        _host.Restart();
+        MakeRoadOfWeapons();
         _host.StartOnHub();
         Assert.Equal(RewardKind.Coins, Road.Notches[0].GetRewards(TrophyRoadSide.Free).Single().Kind);
 
@@ -147,6 +142,17 @@ public sealed class CareerTests : IDisposable
         Assert.False(ScreenWeaponPopup.Instance!.IsShowing);
         Assert.Equal(2, ControllerWeaponInventory.GetNumOwnedWeapons());
         Assert.All(_host.Errors, static error => Assert.EndsWith("Couldn't find premium store item with product ID \"NAME\"", error));
+    }
+
+    [Fact]
+    public void Coins_replace_a_weapon_if_the_one_beside_it_has_taken_the_last_place()
+    {
+        MakeRoadOfWeapons();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
+        double coins = ControllerCurrency.Coins;
+        var won = Road.Claim(TrophyRoadSide.Vip, 0);
+        Assert.Equal([WeaponRewards.KindOf(WeaponType.QUAKE, 3), RewardKind.Coins], won.Select(static reward => reward.Kind));
+        Assert.Equal(coins + won[1].Amount, ControllerCurrency.Coins);
     }
 
     [Fact]
@@ -225,12 +231,23 @@ public sealed class CareerTests : IDisposable
         _host.Restart(TimeSpan.FromDays(1));
         Assert.Equal((notch, waiting), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
         Assert.Empty(Road.Claim(TrophyRoadSide.Free, 1));
-        var rewards = Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free)[0]).ToArray();
+        var rewards = Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free).First()).ToArray();
         _host.Restart(TimeSpan.FromDays(DaysOfSeason - 2));
-        Assert.Equal(rewards, Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free)[0]));
+        Assert.Equal(rewards, Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free).First()));
         Assert.True(ControllerCareer.TimeUntilCurrentCareerSeasonEnds <= TimeSpan.FromDays(DaysOfSeason));
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
         Assert.Single(Road.Claim(TrophyRoadSide.Free, 0));
+    }
+
+    /// <summary>Gives the player the pass, and a road with two weapons on its side at each notch. The other side has what no shop knows.</summary>
+    private void MakeRoadOfWeapons()
+    {
+        const string item = """{"type": "PREMIUM_STORE_ITEM", "prod_name": "NAME"}""";
+        string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
+        ControllerCareer.UnlockVip();
+        Assert.NotNull(Road);
+        SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
+        _host.Restart();
     }
 }

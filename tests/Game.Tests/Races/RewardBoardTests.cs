@@ -137,6 +137,26 @@ public sealed class RewardBoardTests : IDisposable
         Assert.True(Wealth() >= promised, "Something was lost that had been seen under a card");
     }
 
+    [Fact]
+    public void Coins_lie_under_a_weapons_card_once_the_armoury_is_full()
+    {
+        RewardPicks.HasTakenPromised = true;
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
+        RewardDeal deal;
+        int[] weapons;
+        do
+        {
+            deal = new RewardDeal(cards: 15);
+            weapons = [.. Enumerable.Range(0, 15).Where(card => IsWeapon(deal[card]))];
+        } while (weapons.Length < 2);
+        var first = deal.Pick(weapons[0]);
+        Assert.True(IsWeapon(first));
+        Rewards.GiveAtOnce(first, RewardSource.REWARD_BOARD);
+        Assert.Equal(RewardKind.Coins, deal.Pick(weapons[1]).Kind);
+
+        static bool IsWeapon(RewardAmount reward) => WeaponRewards.WeaponOf(reward.Kind) is not null;
+    }
+
     private static void Earn(params bool[] stars)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;

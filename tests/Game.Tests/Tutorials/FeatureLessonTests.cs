@@ -147,6 +147,18 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_changes_the_track_before_the_first_golden_ship_learns_about_it_later()
+    {
+        BeginWith(MODFTUE_15);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
+        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Assert.True(_host.AdvanceUntil(static () => !ScreenMainUI.Instance!.IsShowing));
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop && ControllerModularFTUE.CurrentFtue == NONE));
+        Assert.False(ControllerModularFTUE.HasCompletedFtue(MODFTUE_15));
+        Learn([MODFTUE_15]);
+    }
+
+    [Fact]
     public void The_first_fuse_needs_no_gems()
     {
         BeginWith(MODFTUE_14);

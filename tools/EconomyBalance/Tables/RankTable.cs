@@ -87,7 +87,7 @@ internal static class RankTable
         {
             < 3 => 0,
             <= LastEarlyRank => EarlyCrates,
-            >= MarksFrom when rank % 10 == 5 => 3,
+            >= MarksFrom when rank % 10 == 5 => 6,
             > MarksFrom => rank % 4 == 1 ? 1 : 0,
             _ => rank % 2,
         };

@@ -167,10 +167,13 @@ internal static class PlacePages
                 [
                     new(
                         "Event",
+                        new FactRow("ID", () => running.Info.Id),
+                        new FactRow("Description", () => running.Info.DescriptionNode),
                         new FactRow("Time left", () => TimeOf(running.TimeLeft)),
                         new FactRow("Cup", () => running.Cup.Name),
                         new FactRow("Criterion", () => $"{running.Criterion}"),
                         new FactRow("Reward", () => $"{running.Info.Reward}, top {running.Info.TopPlaces}"),
+                        new FactRow("Ticket comes back after", () => TimeOf(TimeSpan.FromMinutes(running.Info.MinutesPerTicket))),
                         new FactRow("Entrants", () => $"{running.Table.Entrants.Count} of {running.Info.Rivals + 1}"),
                         new ActionRow("End in ten seconds", () => running.EndIn(TimeSpan.FromSeconds(10))) { LeavesMenu = true }
                     ),
@@ -180,6 +183,7 @@ internal static class PlacePages
                         new FactRow("Wins, losses", () => $"{running.Wins}, {running.Losses}"),
                         new FactRow("Tickets", () => $"{running.Tickets.Left} of {running.Tickets.Count}"),
                         new FactRow("Next ticket", () => TimeOf(running.Tickets.TimeUntilNext)),
+                        new FactRow("Result seen", () => $"{running.HasPlayerSeenResult}"),
                         new ActionRow("All tickets", running.Tickets.Refill)
                     ),
                 ]

@@ -45,7 +45,7 @@ internal static class CareerNotchLayout
     /// <summary>One or two prizes, which are claimed together.</summary>
     private static void Side(InterfaceRect room, ScreenCareerNotch row, TrophyRoadSide side, float centre)
     {
-        var rewards = row.Notch.GetRewards(side);
+        RewardAmount[] rewards = [.. row.Notch.GetRewards(side)];
         if (rewards.Length == 0)
             return;
         var state = StateOf(row, side);

@@ -16,6 +16,9 @@ public sealed class SavedWait(string key)
     /// <summary>True from the beginning of the wait until <see cref="End"/>, also when its time is over.</summary>
     public bool HasBegun => _end.IsStored;
 
+    /// <summary>When the wait is over, or was.</summary>
+    public DateTime Due => _end.Value;
+
     public void Begin(TimeSpan length) => _end.Value = InternetTime.FallbackNow + length;
 
     /// <summary>Ends the wait at once, whatever the clock says.</summary>

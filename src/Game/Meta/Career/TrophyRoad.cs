@@ -97,11 +97,14 @@ public sealed class TrophyRoad
     {
         if (!CanClaim(side, notch))
             return [];
-        var rewards = Notches[notch].GetRewards(side);
         _claims[(int)side].Take(notch);
-        foreach (var reward in rewards)
+        var won = new List<RewardAmount>();
+        foreach (var reward in Notches[notch].GetRewards(side))
+        {
             Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
-        return rewards;
+            won.Add(reward);
+        }
+        return [.. won];
     }
 
     public int GetNumUnclaimedRewards()

@@ -55,9 +55,16 @@ public sealed class TrophyRoadNotch
         return false;
     }
 
-    /// <summary>The rewards as the player gets them at this moment. Some coins replace what the player has no room for.</summary>
-    public RewardAmount[] GetRewards(TrophyRoadSide side) =>
-        [.. Places.Zip(_rewards).Where(place => place.First.Side == side && place.Second is not null).Select(place => AmountOf(place.Second!))];
+    /// <summary>
+    /// The rewards as the player gets them at this moment. Some coins replace what the player has no room for, also if the reward before
+    /// has just taken the last place.
+    /// </summary>
+    public IEnumerable<RewardAmount> GetRewards(TrophyRoadSide side)
+    {
+        for (int i = 0; i < Places.Length; i++)
+            if (Places[i].Side == side && _rewards[i] is { } reward)
+                yield return AmountOf(reward);
+    }
 
     private static RewardAmount AmountOf(RewardBase reward) => TableRewards.Of(reward) ?? TableRewards.Of(Data.CreditsRewardSmall);
 

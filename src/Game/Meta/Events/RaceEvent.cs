@@ -53,11 +53,15 @@ public sealed class RaceEvent
 
     public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
 
+    public DateTime End => _run.Due;
+
     /// <summary>The player has used a ticket for this event.</summary>
     public bool IsEntered => Entry is not null;
 
     /// <summary>The event is over, and the player hasn't seen the result yet.</summary>
-    public bool HasResult => Entry is { HasPlayerSeenResult: false } && TimeLeft == TimeSpan.Zero;
+    public bool HasResult => IsEntered && !HasPlayerSeenResult && TimeLeft == TimeSpan.Zero;
+
+    public bool HasPlayerSeenResult => Entry is { HasPlayerSeenResult: true };
 
     public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
 

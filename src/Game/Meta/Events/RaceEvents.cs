@@ -30,6 +30,9 @@ public static class RaceEvents
         set;
     }
 
+    /// <summary>The event whose result the player sees next: the one that ended first. Null if no result waits.</summary>
+    public static RaceEvent? NextWithResult => All.Where(static over => over.HasResult).MinBy(static over => over.End);
+
     private static RaceEvent? Raced => ControllerGameMode.Current == ControllerGameMode.GameMode.Event ? Chosen : null;
 
     /// <summary>Called once, when the program starts.</summary>

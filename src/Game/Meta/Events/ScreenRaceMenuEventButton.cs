@@ -90,7 +90,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         }
         bool isCalm = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
         _calmSeconds = isCalm ? _calmSeconds + Clock.UnscaledDelta : 0;
-        if (_calmSeconds > SecondsBeforeResult)
+        if (_calmSeconds > SecondsBeforeResult && RaceEvents.NextWithResult == Event)
             ScreenEventResults.ShowFor(Event, onOver: ShowNext);
     }
 

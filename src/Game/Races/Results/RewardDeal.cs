@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
@@ -33,7 +34,10 @@ public sealed class RewardDeal
 
     public RewardAmount this[int card] => _rewards[card];
 
-    /// <summary>Picks a card, and returns its reward. A promised reward moves there first.</summary>
+    /// <summary>
+    /// Picks a card, and returns its reward. A promised reward moves there first. Coins replace a weapon if an earlier card has filled the
+    /// player's armoury.
+    /// </summary>
     public RewardAmount Pick(int card)
     {
         if (_promised is { } promised)
@@ -42,6 +46,8 @@ public sealed class RewardDeal
             RewardPicks.HasTakenPromised = true;
         }
         _promised = null;
+        if (WeaponRewards.WeaponOf(_rewards[card].Kind) is not null && !WeaponRewards.HasRoom)
+            _rewards[card] = DrawCoins();
         return _rewards[card];
     }
 

@@ -27,7 +27,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     public Feature Feature { get; } = feature;
 
-    protected sealed override ScreenBase?[] RequiredScreens => _places;
+    protected override ScreenBase?[] RequiredScreens => _places;
 
     protected static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
 

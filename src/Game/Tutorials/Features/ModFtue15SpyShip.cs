@@ -4,8 +4,10 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -14,10 +16,16 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>Shows the first golden ship. It flies on until the player has shot it, and its prize costs nothing.</summary>
 internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_15, Feature.SPY_SHIP)
 {
+    private ControllerGoldenShip? _laser;
+
+    /// <summary>None on another track, which has a laser of its own: the lesson begins anew there.</summary>
+    protected override ScreenBase?[] RequiredScreens => ControllerGoldenShip.Instance == _laser ? base.RequiredScreens : [];
+
     protected override IEnumerator Teach()
     {
         // Kept for the end: when the game closes, both instances are gone before this routine stops.
         var (laser, claim) = (ControllerGoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
+        _laser = laser;
         StayOn(Hub, claim);
         laser.IsPatient = claim.IsPresent = true;
         try
@@ -43,7 +51,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         while (!laser.IsInPlay)
         {
             // The golden ship would wait until the duel is over, and a new rank brings the next one at once.
-            ControllerQte.Instance!.Cancel();
+            ControllerQte.Instance.OrNone()?.Cancel();
             yield return null;
         }
         yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);

@@ -124,6 +124,21 @@ public sealed class EventVisitTests : IDisposable
     }
 
     [Fact]
+    public void Results_come_in_the_order_in_which_the_events_ended()
+    {
+        int[] order = [2, 0, 1];
+        for (int i = 0; i < order.Length; i++)
+            RaceEvents.All[order[i]].EndIn(TimeSpan.FromMinutes(i + 1));
+        _host.PutAway(TimeSpan.FromMinutes(order.Length));
+        foreach (int index in order)
+        {
+            _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+            Assert.Same(RaceEvents.All[index], ScreenEventResults.Instance!.Event);
+            _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        }
+    }
+
+    [Fact]
     public void The_card_of_an_event_that_ended_elsewhere_stays_away_until_its_result_was_seen()
     {
         Derby.TryUseTicket();
