@@ -151,14 +151,20 @@ public sealed class RaceEvent
         _run.Begin(Length);
     }
 
-    /// <summary>Older versions saved how the races went with the event.</summary>
+    /// <summary>Older versions saved the player's races and tickets one by one.</summary>
     private void TakeOverEntry()
     {
         var (wins, losses) = (Saved.Int($"EVENT_{_table.Id}_WINS"), Saved.Int($"EVENT_{_table.Id}_LOSSES"));
-        if (wins.Value + losses.Value == 0)
+        SavedWait[] tickets = [.. Enumerable.Range(0, Info.Tickets).Select(ticket => new SavedWait($"EVENT_{_table.Id}_TICKET_{ticket}"))];
+        if (wins.Value + losses.Value == 0 && !Array.Exists(tickets, static ticket => ticket.HasBegun))
             return;
         var entry = Entry ?? PlayerEventEntries.Add(Info);
         (entry.Wins, entry.Losses) = (wins.Value, losses.Value);
+        foreach (var (ticket, old) in entry.Tickets.Zip(tickets))
+        {
+            ticket.Use(old.GetTimeLeft(TimeSpan.FromMinutes(Info.MinutesPerTicket)));
+            old.End();
+        }
         PlayerEventEntries.Save();
         wins.Delete();
         losses.Delete();
