@@ -73,6 +73,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     {
         double end = Clock.RealTime + seconds;
         double secondsOfRaces = ControllerProgression.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * shareOfRaces : 0;
+        StartEarning();
         Show(_track);
         _hasSeenGarage = false;
         _nextEncounter.Clear();
@@ -98,6 +99,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             MeetShips();
         }
     }
+
+    /// <summary>Creates what pays for the ships, as the start of the game does: it has to be there before a grid is shown.</summary>
+    private static void StartEarning() => _ = ControllerOfflineEarnings.Instance;
 
     private void Show(TrackId track)
     {
