@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Tests;
 
@@ -54,7 +56,7 @@ public sealed class RaceTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>A player with one weapon, and a ship that nearly always wins.</summary>
+    /// <summary>A player with one weapon, a ship that nearly always wins, and no gift that waits.</summary>
     private static string CreateRacer()
     {
         string folder = GameProgram.NewDataFolder();
@@ -62,6 +64,7 @@ public sealed class RaceTests
         SamplePlayer.Champion.Create();
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.ROCKET, level: 5, count: 1);
         ControllerShipUpgrades.AddShardsToShip(ItemId.SHIP_12, 20_000);
+        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
         host.Quit();
         return folder;
     }

@@ -89,7 +89,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.PickCards();
         _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         Assert.IsType<AchievementCompleteQuickRaces>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
-        Assert.True(ScreenRaceMenu.Instance!.IsShowing);
+        Assert.True(ScreenRaceMenu.Instance is { IsShowing: true, Alpha: 1 });
         _player.Tap("Back");
         Assert.True(ScreenMainUI.Instance!.IsShowing);
     }

@@ -66,8 +66,8 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     public void BeginAutoTweenIn()
     {
         // The old menu may still be moving below this one. Its sheet would be seen through a page that shows the track.
-        if (_screen.ScreenFlow?.TransitionManager.ScreenOut.OrNone()?.Get<ScreenWipe>().OrNone() is { } old)
-            old._screen.Alpha = 0;
+        if (_screen.ScreenFlow?.TransitionManager.ScreenOut.OrNone() is { IsActiveAndEnabled: true } old && old.Get<ScreenWipe>() is not null)
+            old.Alpha = 0;
         Begin(0.5f, 1);
     }
 
