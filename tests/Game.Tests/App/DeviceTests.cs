@@ -10,7 +10,11 @@ public sealed class DeviceTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
 
-    public void Dispose() => _host.Dispose();
+    public void Dispose()
+    {
+        Application.HasGraphicsCard = true;
+        _host.Dispose();
+    }
 
     [Theory]
     [InlineData(2, 125)]

@@ -17,8 +17,8 @@ public sealed class EveryScreenTests
 {
     private const float MostCut = 0.25f;
 
-    /// <summary>The tour claims what the statistics have no name for, and draws slowly on a busy machine.</summary>
-    private static readonly string[] _expected = ["[ProjectAnalyticsFacade]", "[FidelityFacade]"];
+    /// <summary>The tour claims what the statistics have no name for.</summary>
+    private const string Expected = "[ProjectAnalyticsFacade]";
 
     [Theory]
     [InlineData("EN", 720, 1280)]
@@ -49,7 +49,7 @@ public sealed class EveryScreenTests
                 faults.AddRange(FindMoved([.. elements.Where(element => element.GetInParents<ScrollView>() is null)]));
             }
         );
-        faults.AddRange(host.Problems.Select(problem => problem.Message).Where(message => !_expected.Any(message.StartsWith)));
+        faults.AddRange(host.Problems.Select(problem => problem.Message).Where(static message => !message.StartsWith(Expected, StringComparison.Ordinal)));
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
         void SetUp()
