@@ -154,15 +154,16 @@ public abstract class TrackPathBase : Component
         int steps = Math.Clamp(stepsPerSegment == -1 ? Resolution : stepsPerSegment, 1, MostStepsPerSegment);
         float step = 1f / steps;
         var nearest = new NearestPlace(point, startSegment);
+        var (first, last) = (MinPos, MaxPos);
         if (searchRadius >= 0)
         {
             float reach = MathF.Floor(MathF.Min(searchRadius, (MaxPos - MinPos) / 2));
-            Search(ref nearest, startSegment - reach, startSegment + reach + 1, step);
+            (first, last) = (startSegment - reach, startSegment + reach + 1);
         }
-        else if (steps == Resolution)
-            SearchSamples(ref nearest);
+        if (steps == Resolution)
+            SearchSamples(ref nearest, first, last);
         else
-            Search(ref nearest, MinPos, MaxPos, step);
+            Search(ref nearest, first, last, step);
         for (int pass = 0; pass < 2 && steps > 1; pass++)
         {
             var (start, end) = (nearest.Pos - step, nearest.Pos + step);
@@ -198,11 +199,18 @@ public abstract class TrackPathBase : Component
         }
     }
 
-    /// <summary>Searches the whole path at the places that its length was measured with.</summary>
-    private void SearchSamples(ref NearestPlace nearest)
+    /// <summary>Searches a stretch at the places that the path's length was measured with, which takes no evaluation.</summary>
+    private void SearchSamples(ref NearestPlace nearest, float start, float end)
     {
-        for (int i = 1; i < _samples.Length; i++)
-            nearest.Consider(_samples[i - 1], _samples[i], MinPos + i * _posStepSize, _posStepSize);
+        int pieces = _samples.Length - 1;
+        var (first, last) = ((int)MathF.Round((start - MinPos) / _posStepSize), (int)MathF.Round((end - MinPos) / _posStepSize));
+        if (!Looped)
+            (first, last) = (Math.Clamp(first, 0, pieces), Math.Clamp(last, 0, pieces));
+        for (int i = first; i < last; i++)
+        {
+            int piece = MathHelper.Wrap(i, 0, pieces);
+            nearest.Consider(_samples[piece], _samples[piece + 1], MinPos + (i + 1) * _posStepSize, _posStepSize);
+        }
     }
 
     private void ResamplePath(int stepsPerSegment)
