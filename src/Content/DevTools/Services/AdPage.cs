@@ -30,7 +30,7 @@ internal static class AdPage
                         new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60)),
                         new ActionRow("None for good", AdFacade.RemoveAds)
                     ),
-                    new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", () => lastResult)]),
+                    new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), .. AdData.Instance.Placements.Where(static placement => placement.AdType == AdType.Interstitial).Select(DueRow), new FactRow("The last one", () => lastResult)]),
                     new("One that shows", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).SelectMany(RowsOfBanner)]),
                     new(
                         "What networks know of the player",
@@ -44,11 +44,17 @@ internal static class AdPage
         };
 
         ActionRow ShowRow(AdPlacement placement) =>
-            new(placement.PlacementId, () => AdFacade.ShowPlacement(placement.PlacementId, result => lastResult = $"{placement.PlacementId}: {result}"))
-            {
-                State = () => StateOf(placement),
-                LeavesMenu = true,
-            };
+            new(placement.PlacementId, () => Show(placement, AdFacade.ShowPlacement)) { State = () => StateOf(placement), LeavesMenu = true };
+
+        ActionRow DueRow(AdPlacement placement) => new($"{placement.PlacementId}, if one is due", () => Show(placement, AdFacade.CheckShowInterstitial)) { LeavesMenu = true };
+
+        void Show(AdPlacement placement, Func<string, Action<AdOutcome>, bool> show)
+        {
+            string answer = "";
+            bool isComing = show(placement.PlacementId, result => lastResult = answer = $"{placement.PlacementId}: {result}");
+            if (isComing && answer.Length == 0)
+                lastResult = $"{placement.PlacementId} is on its way";
+        }
     }
 
     private static bool Has<T>() => AdFacade.Systems.OfType<T>().Any();
