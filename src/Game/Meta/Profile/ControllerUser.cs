@@ -64,7 +64,7 @@ public static class ControllerUser
         Account.SignedIn += static service =>
         {
             Name = service.UserName;
-            if (service.PictureAddress.Length > 0)
+            if (service.Face is not null || service.PictureAddress.Length > 0)
                 AvatarId = AvatarOfAccount;
         };
     }
