@@ -76,7 +76,7 @@ internal static class PlacePages
                 ]
         )
         {
-            State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : Scenes.Loaded.LastOrDefault()?.Name ?? "",
+            State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : DefaultSceneLoader.LastLoadedSceneName ?? "",
         };
 
     private static IEnumerable<string> ScenesWithoutScreens => Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal));

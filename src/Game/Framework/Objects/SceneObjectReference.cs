@@ -19,15 +19,26 @@ public sealed class SceneObjectReference : Component
 
     private string _registeredName = "";
 
-    private string ReferenceName => NameOverride.Length > 0 ? NameOverride : (Component.OrNone() ?? this).Name;
-
     static SceneObjectReference() => StaticState.OnReset(References.Clear);
+
+    public string ReferenceName => NameOverride.Length > 0 ? NameOverride : (Component.OrNone() ?? this).Name;
+
+    /// <summary>The type of what the name stands for.</summary>
+    private Type Type => Component.OrNone()?.GetType() ?? typeof(SceneObject);
 
     public static SceneObject? FindGameObject(string name) => TryFind(name, out var reference) ? reference.Object : null;
 
     /// <summary>The component that the name stands for if it has that type, or else the first such component of its object.</summary>
     public static T? FindComponent<T>(string name)
-        where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
+        where T : class =>
+        !TryFind(name, out var reference) ? null
+        : reference.Component && DoesReferenceMatchType(reference, typeof(T)) ? reference.Component as T
+        : reference.Get<T>();
+
+    /// <summary>Whether what the name stands for can be used as that type.</summary>
+    public static bool DoesReferenceMatchType(SceneObjectReference reference, Type type) => type.IsAssignableFrom(reference.Type);
+
+    public static bool DoesReferenceExactlyMatchType(SceneObjectReference reference, Type type) => reference.Type == type;
 
     /// <summary>A reference that is about to be destroyed gives its name away, because an element that is drawn anew comes before the old one has gone.</summary>
     protected override void OnCreated()
