@@ -34,6 +34,9 @@ public static class DefaultSceneLoader
 
     public static bool IsSceneLoaded(string sceneName) => Scenes.Loaded.Any(scene => scene.Name == sceneName);
 
+    /// <summary>Whether the scene was opened after all others that are still open.</summary>
+    public static bool IsSceneLoadedLast(string sceneName) => LastLoadedSceneName == sceneName;
+
     /// <summary>Begins the load after so many seconds, unless there is another request in between.</summary>
     public static void LoadLater(Action load, float delay)
     {
@@ -41,10 +44,12 @@ public static class DefaultSceneLoader
         _loading = CoroutineManager.Instance.DoWithDelay(load, delay);
     }
 
-    public static void ReloadLevel() => LoadLevel(LastLoadedSceneName ?? "", isReload: true);
+    /// <summary>Loads the scene anew that was opened last.</summary>
+    public static void ReloadLevel(Action? onComplete = null, bool isWaitForSceneInit = false) =>
+        LoadLevel(LastLoadedSceneName ?? "", isReload: true, onComplete: onComplete, isWaitForSceneInit: isWaitForSceneInit);
 
     /// <summary>Removes everything but what is kept across scenes.</summary>
-    public static void ClearScene(Action? onComplete = null) => LoadLevel(EmptyScene, onComplete: onComplete);
+    public static void ClearScene(bool isAsync = true, Action? onComplete = null) => LoadLevel(EmptyScene, isAsync, onComplete: onComplete);
 
     /// <summary>
     /// True when a load begins. The first callback runs when the scene is there: at once if it was open already and isn't to be

@@ -41,23 +41,27 @@ public sealed class SceneObjectReference : Component
     public static bool DoesReferenceExactlyMatchType(SceneObjectReference reference, Type type) => reference.Type == type;
 
     /// <summary>A reference that is about to be destroyed gives its name away, because an element that is drawn anew comes before the old one has gone.</summary>
-    protected override void OnCreated()
+    public static void RegisterReference(SceneObjectReference reference)
     {
-        _registeredName = ReferenceName;
-        if (TryFind(_registeredName, out var other) && !other.Object.IsLeaving)
-            Log.Error($"{LogTag}Already registered reference named '{_registeredName}'", this);
+        string name = reference._registeredName = reference.ReferenceName;
+        if (TryFind(name, out var other) && !other.Object.IsLeaving)
+            Log.Error($"{LogTag}Already registered reference named '{name}'", reference);
         else
-            References[_registeredName] = this;
+            References[name] = reference;
     }
 
     /// <summary>If the name belongs to another reference by now, that one keeps it.</summary>
-    protected override void OnDestroyed()
+    public static void UnregisterReference(SceneObjectReference reference)
     {
-        if (!References.TryGetValue(_registeredName, out var registered))
-            Log.Warning($"{LogTag}Reference named '{_registeredName}' not registered", this);
-        else if (ReferenceEquals(registered, this))
-            References.Remove(_registeredName);
+        if (!References.TryGetValue(reference._registeredName, out var registered))
+            Log.Warning($"{LogTag}Reference named '{reference._registeredName}' not registered", reference);
+        else if (ReferenceEquals(registered, reference))
+            References.Remove(reference._registeredName);
     }
+
+    protected override void OnCreated() => RegisterReference(this);
+
+    protected override void OnDestroyed() => UnregisterReference(this);
 
     private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) => References.TryGetValue(name, out reference) && reference;
 }
