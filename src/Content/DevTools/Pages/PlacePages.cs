@@ -205,7 +205,7 @@ internal static class PlacePages
             State = () => TimeOf(running.TimeLeft),
         };
 
-    private static string TimeOf(TimeSpan time) => time.ToString(@"d\:hh\:mm\:ss");
+    private static string TimeOf(TimeSpan time) => time.ToString(@"d\:hh\:mm\:ss\.ff");
 
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(
