@@ -48,8 +48,6 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>0 when the drawer is shut, 1 when it is fully open.</summary>
     public float OpenShare => -Slider.AnchoredPosition.X / Content.Width;
 
-    private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
-
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
     /// <summary>Opens the drawer until the player shuts it.</summary>
@@ -80,7 +78,7 @@ public sealed class DailyGoalsDrawer : Component
             return;
         ShowGoals();
         ShowTime();
-        if (Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched)
+        if (Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
 

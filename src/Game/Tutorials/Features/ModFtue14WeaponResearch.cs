@@ -36,6 +36,11 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
             yield return FillNextSlot(delay);
         yield return Treat(ControllerWeaponInventory.GetFusePrice(Lab.Bench.Kind!.Level, CurrencyUnit.GEM), Press(Lab.BtnFuseGems));
         MarkAsFinished();
+        yield return AsLongAsOn(Lab, LookAtResult());
+    }
+
+    private IEnumerator LookAtResult()
+    {
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return Pause(SecondsToSeeWeapons);
