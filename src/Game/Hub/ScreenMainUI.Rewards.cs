@@ -28,7 +28,7 @@ public sealed partial class ScreenMainUI
             static () => ControllerDailyLoginRewards.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
-        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowNext);
+        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowAll);
         HubMoments.Add(
             HubMoment.DailyGoals,
             () => Clock.RealTime >= _goalsDueFrom && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),

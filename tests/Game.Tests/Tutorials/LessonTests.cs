@@ -18,6 +18,7 @@ public sealed class LessonTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly ShopLesson _lesson = new();
+    private bool _isTakenElsewhere;
 
     public LessonTests()
     {
@@ -29,7 +30,8 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose()
     {
-        _host.AssertNoErrors();
+        if (!_isTakenElsewhere)
+            _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -119,9 +121,11 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void A_player_who_is_taken_elsewhere_is_let_go()
     {
+        _isTakenElsewhere = true;
         _host.Advance(2.5);
         SceneLoaderHelper.LoadPrinterRoomScene();
         _host.Advance(5);
+        Assert.StartsWith("No FTUE screens showing, this should not happen...", Assert.Single(_host.Errors));
         Assert.Equal(Lesson.State.NotRun, _lesson.CurrentState);
         AssertFree();
     }

@@ -41,8 +41,6 @@ public sealed class DailyGoalsDrawer : Component
 
     public bool IsExpanded { get; private set; }
 
-    private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
-
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
     /// <summary>Opens the drawer until the player shuts it.</summary>
@@ -73,7 +71,7 @@ public sealed class DailyGoalsDrawer : Component
             return;
         ShowGoals();
         ShowTime();
-        if (Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched)
+        if (Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
 

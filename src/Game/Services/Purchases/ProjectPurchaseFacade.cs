@@ -74,7 +74,14 @@ public static class ProjectPurchaseFacade
         return _facade?.GetProductInfo(productId);
     }
 
-    public static bool IsPurchased(PremiumStoreItem item) => item.ProductId is { } id && IsPurchased(id);
+    /// <summary>To be asked only for items that are products.</summary>
+    public static bool IsPurchased(PremiumStoreItem item)
+    {
+        if (item.ProductId is { } id)
+            return IsPurchased(id);
+        Log.Warning($"{LogTag}IsPurchased: No product ID for item: {item.Name}");
+        return false;
+    }
 
     public static bool IsPurchased(string productId) => PurchaseFacade.IsPurchased(productId);
 

@@ -34,6 +34,11 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         Lab.OnBtnRemoveAll();
         yield return Fuse();
         MarkAsFinished();
+        yield return AsLongAsOn(Lab, LookAtResult());
+    }
+
+    private IEnumerator LookAtResult()
+    {
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return Pause(SecondsToSeeWeapons);

@@ -22,6 +22,9 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
 
     /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player returns to the hub.</summary>
     private ModularFTUEBase? _left;
+
+    /// <summary>Lessons that a fault has ended. They get a second chance.</summary>
+    private readonly HashSet<ModularFtueIds> _failed = [];
     private bool _wasOnHub;
 
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
@@ -73,7 +76,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         if (_active is { CurrentState: not Lesson.State.Running } ended)
         {
             _active = null;
-            if (ended.CurrentState == Lesson.State.Finished)
+            // One that fails again must not keep the player from all that comes after it.
+            if (ended.CurrentState == Lesson.State.Finished || (ended.HasFailed && !_failed.Add(ended.Id)))
                 MarkAsFinished(ended.Id);
             else
                 _left = ended;
@@ -83,7 +87,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
             StartFtue(next);
     }
 
-    private static void LogProgress()
+    private void LogProgress()
     {
         Log.Info("ControllerModularFTUE Loading Modular FTUE...");
         if (_finished.Values.Count == 0)
@@ -91,6 +95,10 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         Log.Info("ControllerModularFTUE Finished Modular FTUE...");
         foreach (var id in _finished.Values)
             Log.Info($"ControllerModularFTUE - {id}");
+        if (_queue.Find(static module => !module.StandsApart && !HasCompletedFtue(module.Id)) is not { } next)
+            return;
+        Log.Info("ControllerModularFTUE Queued Modular FTUE...");
+        Log.Info($"ControllerModularFTUE - {next.Id}");
     }
 
     /// <summary>Converts older save data, in which the lesson about the first weapon had the number 6.</summary>

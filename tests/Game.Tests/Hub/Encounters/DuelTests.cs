@@ -121,6 +121,19 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void A_shot_that_a_developer_asks_for_leaves_at_once_and_the_players_moment_still_comes()
+    {
+        int shots = 0;
+        ControllerQte.Fired += () => shots++;
+        Duel.PromptsInput = true;
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) || shots > 0, 20));
+        Assert.Equal(1, shots);
+        Assert.False(Duel.HasFired);
+        Assert.True(_host.AdvanceUntil(static () => Duel.IsReadyForInput, 20));
+        Assert.Equal(1, shots);
+    }
+
+    [Fact]
     public void The_way_around_the_button_is_lit_while_a_shot_is_worth_more()
     {
         StartDuel(WeaponType.MISSILE);
