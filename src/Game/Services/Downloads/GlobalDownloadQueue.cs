@@ -36,7 +36,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
     /// <returns>The given request. A routine can wait for it.</returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
-        _requests[_queue.AddLong(action => Begin(request, action), request.Name, place, group)] = request;
+        _queue.AddLong(action => Begin(request, action), request.Name, place, group, onAdded: action => _requests[action] = request);
         return request;
     }
 
