@@ -14,6 +14,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -26,9 +27,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     /// </summary>
     private const float VanishingPoint = 0.66f;
     private const float WideVanishingPoint = Shares.Half;
-
-    /// <summary>How much lower the vanishing point lies while the goals are open.</summary>
-    private const float RoomForGoals = 0.11f;
 
     public Label TxtTrackName = null!;
     public Label TxtStatus = null!;
@@ -64,7 +62,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         PrepareEncounters();
         PrepareRewards();
         Features.Introduced += _prompt.Request;
-        DailyGoalsDrawer.Moved += AimCameras;
         LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
@@ -93,8 +90,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             ShowTrack(track);
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
+        _prompt.OnHubShown();
         ShowWayToTracks();
-        _areGoalsDue ??= DailyGoalsDrawer.Object.IsActive;
+        _goalsDueFrom ??= DailyGoalsDrawer.Object.IsActive ? Clock.RealTime + SecondsBeforeGoals : double.MaxValue;
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
     }
@@ -117,9 +115,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     private static void AimCameras()
     {
-        float point = (Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint) - RoomForGoals * Instance!.DailyGoalsDrawer.OpenShare;
-        if (GameCameraManager.Instance.OrNone() is { } cameras && cameras.VanishingPointViewportY != point)
-            cameras.VanishingPointViewportY = point;
+        if (GameCameraManager.Instance.OrNone() is { } cameras)
+            cameras.VanishingPointViewportY = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
     }
 
     private void ShowTrack(Track track)

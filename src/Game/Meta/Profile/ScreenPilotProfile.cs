@@ -24,7 +24,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     /// <summary>Signs the player in and out of accounts elsewhere. Hidden if the game knows none.</summary>
     public DrawnElement Accounts = null!;
 
-    /// <summary>One for each face. The last one is that of an account elsewhere.</summary>
+    /// <summary>One for each face of the game. None is chosen while the pilot has that of an account elsewhere.</summary>
     public DrawnElement[] AvatarTokens = [];
 
     /// <summary>The large button, which leads to the achievements or back from the faces.</summary>
@@ -117,10 +117,5 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         PilotProfile.Redraw();
     }
 
-    private void ShowAvatars()
-    {
-        AvatarTokens[^1].Object.SetActive(AccountPicture.Face is not null);
-        foreach (var token in AvatarTokens.Where(static token => token.Object.IsActive))
-            token.Redraw();
-    }
+    private void ShowAvatars() => Array.ForEach(AvatarTokens, static token => token.Redraw());
 }

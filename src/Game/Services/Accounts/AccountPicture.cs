@@ -27,7 +27,7 @@ public static class AccountPicture
     {
         var service = Account
             .Connected.Select(static account => account.Service)
-            .FirstOrDefault(static service => service.IsSignedIn && (service.Face is not null || service.PictureAddress.Length > 0));
+            .FirstOrDefault(static service => service is { IsSignedIn: true, HasPicture: true });
         string address = service is { Face: null } ? service.PictureAddress : "";
         if (address.Length > 0 && address == _address)
             return;

@@ -46,6 +46,8 @@ public interface IAccountService
     /// <summary>The player's picture, if the service has it at hand.</summary>
     Sprite? Face => null;
 
+    bool HasPicture => Face is not null || PictureAddress.Length > 0;
+
     /// <param name="mayAsk">False: sign in only if the player needn't be asked.</param>
     /// <param name="permissions">What the game may do and read there, by the service's own names.</param>
     /// <param name="onOver">Called in any case, whether or not the player is signed in.</param>

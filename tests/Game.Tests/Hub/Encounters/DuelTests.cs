@@ -13,6 +13,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons;
@@ -265,9 +266,9 @@ public sealed class DuelTests : IDisposable
         bool IsOnItsWay() => _attacker.Brain!.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte;
     }
 
-    /// <summary>If two ships never meet, the next duel comes in half the usual time. After a new rank it comes at once.</summary>
+    /// <summary>If two ships never meet, the next duel comes in half the usual time. The rank that opens duels brings one at once.</summary>
     [Fact]
-    public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
+    public void Any_screen_ends_a_duel_and_the_rank_of_duels_brings_the_next()
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         _host.Tap("Settings");
@@ -282,7 +283,10 @@ public sealed class DuelTests : IDisposable
         Duel.Cancel();
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 40));
         Duel.Cancel();
-        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.QTE);
+        ControllerProgression.SetPlayerLevel(rank - 1);
+        ControllerProgression.MarkRewarded(rank - 1);
+        ControllerProgression.SetPlayerLevel(rank);
         Assert.True(_host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }, 20));
         _host.Tap("Rewards/Buttons/OK");
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
