@@ -183,7 +183,7 @@ public static class HubMoments
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsCalm && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
             HubMoment.DailyGoals => !IsCalm && !IsWelcomeDue,
-            HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay,
+            HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay && !IsShipDragged,
             _ => !IsPlayerBusy && !IsInFullSwing && !IsCalm && !IsGoldenShipInPlay,
         };
 }

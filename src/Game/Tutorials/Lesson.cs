@@ -26,10 +26,13 @@ public abstract partial class Lesson
 
     private Routine? _steps;
 
+    /// <summary>How often a fault has ended the lesson.</summary>
+    private int _failures;
+
     public State CurrentState { get; private set; }
 
-    /// <summary>A fault has ended the lesson.</summary>
-    public bool HasFailed => _steps is { HasFailed: true };
+    /// <summary>Faults have ended the lesson again and again. It counts as finished, so that the player isn't kept from all that comes after it.</summary>
+    public bool IsGivenUp => _failures > 1;
 
     /// <summary>Whether free crates stay away during the lesson, because they would get in its way.</summary>
     protected virtual bool KeepsCratesAway => false;
@@ -62,7 +65,9 @@ public abstract partial class Lesson
         }
         finally
         {
-            CurrentState = steps is { IsOver: true, HasFailed: false } ? State.Finished : State.NotRun;
+            if (steps.HasFailed)
+                _failures++;
+            CurrentState = steps.IsOver && (!steps.HasFailed || IsGivenUp) ? State.Finished : State.NotRun;
             steps.Stop();
             CloseAll();
             SetHolds(false);

@@ -18,7 +18,7 @@ public sealed class LessonTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly ShopLesson _lesson = new();
-    private bool _isTakenElsewhere;
+    private bool _isErrorExpected;
 
     public LessonTests()
     {
@@ -30,7 +30,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose()
     {
-        if (!_isTakenElsewhere)
+        if (!_isErrorExpected)
             _host.AssertNoErrors();
         _host.Dispose();
     }
@@ -119,9 +119,25 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_fault_lets_the_player_go_and_only_the_second_one_ends_the_lesson_for_good()
+    {
+        _lesson.ExitFTUE();
+        var faulty = new FaultyLesson();
+        foreach (var state in (Lesson.State[])[Lesson.State.NotRun, Lesson.State.Finished])
+        {
+            faulty.StartFTUE(CoroutineManager.Instance);
+            _host.Advance(1);
+            Assert.Equal(state, faulty.CurrentState);
+            AssertFree();
+        }
+        Assert.Equal(2, _host.Errors.Count(static error => error.Contains(FaultyLesson.Fault)));
+        _isErrorExpected = true;
+    }
+
+    [Fact]
     public void A_player_who_is_taken_elsewhere_is_let_go()
     {
-        _isTakenElsewhere = true;
+        _isErrorExpected = true;
         _host.Advance(2.5);
         SceneLoaderHelper.LoadPrinterRoomScene();
         _host.Advance(5);
@@ -135,6 +151,19 @@ public sealed class LessonTests : IDisposable
         Assert.False(ScreenLayerTutorialHand.Instance!.IsShowing);
         Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+    }
+
+    private sealed class FaultyLesson : Lesson
+    {
+        internal const string Fault = "Nothing to teach";
+
+        protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance];
+
+        protected override IEnumerator Teach()
+        {
+            yield return Pause(0.1f);
+            throw new InvalidOperationException(Fault);
+        }
     }
 
     private sealed class ShopLesson : Lesson

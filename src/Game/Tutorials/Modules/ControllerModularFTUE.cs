@@ -22,9 +22,6 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
 
     /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player returns to the hub.</summary>
     private ModularFTUEBase? _left;
-
-    /// <summary>Lessons that a fault has ended. They get a second chance.</summary>
-    private readonly HashSet<ModularFtueIds> _failed = [];
     private bool _wasOnHub;
 
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
@@ -76,8 +73,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         if (_active is { CurrentState: not Lesson.State.Running } ended)
         {
             _active = null;
-            // One that fails again must not keep the player from all that comes after it.
-            if (ended.CurrentState == Lesson.State.Finished || (ended.HasFailed && !_failed.Add(ended.Id)))
+            if (ended.CurrentState == Lesson.State.Finished)
                 MarkAsFinished(ended.Id);
             else
                 _left = ended;
