@@ -98,7 +98,7 @@ internal static class HubLayout
         var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0), spacing: 20);
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
-            ((InterfaceRect)button.Transform).CountNews(button.Feature);
+            ((InterfaceRect)button.Transform).CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
         screen.BtnRemoveAds = NoAdsTile(right);
         left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
 

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Rendering;
@@ -14,8 +15,10 @@ internal static class HubPictures
     public static void MakeAhead(TrackId track)
     {
         var ships = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
+        int forSale = ControllerProgression.GetShipLevelQuickBuy(GameData.Instance.TrackData.GetTrack(track)?.MergeModeShipClass ?? default);
         Sprite?[] others =
         [
+            GameData.Instance.GetShipData(forSale)?.ShipRender,
             ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true),
             PropPictures.Experience,
             PropPictures.Of(CurrencyUnit.CREDIT),

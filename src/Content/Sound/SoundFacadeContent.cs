@@ -10,17 +10,10 @@ namespace Quennarvolt.Content.Sound;
 /// <summary>The sound service as it ships: its mixer, and every effect and piece of music under its id.</summary>
 public static class SoundFacadeContent
 {
-    private static readonly AudioSourceSettingsAsset InWorld = new()
-    {
-        Name = "InWorld",
-        Data = new SoundFacadeSoundEffectInfo.AudioSourceSettings
-        {
-            SpatialBlend = 1,
-            VolumeRolloff = AudioRolloff.Custom,
-            MaxDistance = 420,
-            CustomRolloffCurve = new Curve(new Platform.Mathematics.CurveKey(0, 1), new Platform.Mathematics.CurveKey(0.05f, 1, 0, -3), new Platform.Mathematics.CurveKey(0.3f, 0.35f, -0.9f, -0.9f), new Platform.Mathematics.CurveKey(1, 0)),
-        },
-    };
+    private static readonly AudioSourceSettingsAsset FliesPast = InWorld(nameof(FliesPast), dopplerLevel: 1);
+
+    /// <summary>The sound of a shot stays where it was fired, but belongs to a ship that flies on.</summary>
+    private static readonly AudioSourceSettingsAsset StaysBehind = InWorld(nameof(StaysBehind), dopplerLevel: 0);
 
     /// <summary>The crowd stands along both sides of the finish, so it is equally loud wherever the race is watched from.</summary>
     private static readonly AudioSourceSettingsAsset Crowd = new()
@@ -65,9 +58,23 @@ public static class SoundFacadeContent
             MixerGroup = isInWorld || family == Family.Ambience ? game : gui,
             PoolPriority = family.Priority,
             IsSpoken = family == Family.Voice,
-            AudioSourceSettingsAsset = isInWorld ? InWorld : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd : null,
+            AudioSourceSettingsAsset = isInWorld ? family.FliesPast ? FliesPast : StaysBehind : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd : null,
         };
     }
+
+    private static AudioSourceSettingsAsset InWorld(string name, float dopplerLevel) =>
+        new()
+        {
+            Name = name,
+            Data = new SoundFacadeSoundEffectInfo.AudioSourceSettings
+            {
+                SpatialBlend = 1,
+                DopplerLevel = dopplerLevel,
+                VolumeRolloff = AudioRolloff.Custom,
+                MaxDistance = 420,
+                CustomRolloffCurve = new Curve(new Platform.Mathematics.CurveKey(0, 1), new Platform.Mathematics.CurveKey(0.05f, 1, 0, -3), new Platform.Mathematics.CurveKey(0.3f, 0.35f, -0.9f, -0.9f), new Platform.Mathematics.CurveKey(1, 0)),
+            },
+        };
 
     private static SoundFacadeMusicInfo Music(Piece piece) =>
         new()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
@@ -8,6 +9,15 @@ namespace Quennarvolt.Content.Tracks;
 public static class TrackPaths
 {
     private const int MostPlotterSteps = 1000;
+
+    /// <summary>Waypoints that pilots look ahead on a straight road.</summary>
+    private const int FarthestLook = 16;
+
+    /// <summary>Waypoints that a fast ship passes until its pilot looks only a short way ahead.</summary>
+    private const int WayToLookDown = 26;
+
+    /// <summary>Units that the road may rise above the straight way to where a pilot looks.</summary>
+    private const float MostRise = 0.5f;
 
     /// <summary>Builds the lap, and the roads that part from it.</summary>
     public static TrackPath Build(TrackLine line) => AddToManager(paths => Build(line, paths));
@@ -69,8 +79,36 @@ public static class TrackPaths
             var road = TrackPathBuilder.CreatePath(parent, side.Name, PathType.TrackBoundsSecondary, plots, shouldLoop: false, side.First);
             lap.WayPoints[side.First - 1].Branches = [road.WayPoints[0]];
             road.WayPoints[^1].Branches = [lap.WayPoints[side.End]];
+            FlagCrests(road);
         }
+        FlagCrests(lap);
         return lap;
+    }
+
+    /// <summary>Lets pilots look only a short way ahead before a crest: the straight way to a far place would lead through the road.</summary>
+    private static void FlagCrests(TrackPath road)
+    {
+        int count = road.WayPoints.Count;
+        int end = road.Looped ? count : count - FarthestLook;
+        for (int place = 0; place < end; place++)
+            if (IsRoadInTheWay(place))
+                for (int i = place - WayToLookDown; i <= place; i++)
+                    At(i).Flags |= WayPoint.WayPointFlags.ForceMinLookahead;
+
+        WayPoint At(int index) => road.WayPoints[road.Looped ? (index + count) % count : Math.Max(index, 0)];
+
+        bool IsRoadInTheWay(int from)
+        {
+            var (here, there) = (At(from).Position, At(from + FarthestLook).Position);
+            for (int i = 1; i < FarthestLook; i++)
+            {
+                var between = At(from + i);
+                var straight = Vector3.Lerp(here, there, (float)i / FarthestLook);
+                if (Vector3.Dot(between.Position - straight, between.UpNormal) > MostRise)
+                    return true;
+            }
+            return false;
+        }
     }
 
     private static void AddRail(Transform parent, TrackPath lap, IEnumerable<TrackPath> closed)

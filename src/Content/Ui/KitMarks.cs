@@ -103,6 +103,7 @@ public static class KitMarks
         var turning = ground.Rect.Element<Ring>("Turning", Place.Fill());
         turning.Color = Pal.Cyan;
         turning.Amount = 0.3f;
+        ground.TakesTouches = turning.TakesTouches = false;
         turning.Object.Add<UIAnimSpin>().Rps = GlobalDefines.SpeedSpinLoaders / 360;
         return ground;
     }

@@ -23,21 +23,20 @@ internal static class PrizeLooks
         return reward.IconSize == RewardIconSize.LARGE && look.Heap is { } heap ? prize with { Thing = Prize.PictureOf(heap) } : prize;
     }
 
-    /// <summary>Name of a reward, such as "Printer key" or "Wren · Missile". Countable things have their number before it.</summary>
+    /// <summary>Name of a reward, such as "Printer key" or "Wren · Missile". Money has none: its card says all.</summary>
     public static string NameOf(RewardAmount reward)
     {
         var look = Looks[reward.Kind];
-        string name = KitTexts.Filled(look.Name);
-        if (look.Weapon is { } weapon)
-            return $"{name} · {weapon.ToStringPretty()}";
-        return look.IsCounted ? $"{GlobalDefines.DoubleToFormattedString(reward.Amount, "")} {name}" : name;
+        if (look.Name is not { } name)
+            return "";
+        return look.Weapon is { } weapon ? $"{KitTexts.Filled(name)} · {weapon.ToStringPretty()}" : KitTexts.Filled(name);
     }
 
     private static IEnumerable<Look> All()
     {
-        yield return new(RewardKind.Coins, "PREMIUM_STORE.CREDITS", static amount => Prize.Coins(amount), IsCounted: true, Heap: "COINS_MEDIUM");
-        yield return new(RewardKind.Gems, "PREMIUM_STORE.GEMS", static amount => Prize.Gems(amount), IsCounted: true, Heap: "GEMS_2");
-        yield return new(RewardKind.Shards, "PREMIUM_STORE.SHARDS", static amount => Prize.Shards(amount), IsCounted: true);
+        yield return new(RewardKind.Coins, null, static amount => Prize.Coins(amount), Heap: "COINS_MEDIUM");
+        yield return new(RewardKind.Gems, null, static amount => Prize.Gems(amount), Heap: "GEMS_2");
+        yield return new(RewardKind.Shards, null, static amount => Prize.Shards(amount));
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
         foreach (var weapon in WeaponKind.All)
@@ -60,5 +59,5 @@ internal static class PrizeLooks
         return _ => new Prize(Prize.PictureOf(picture), "", colour, Pal.ThingGround);
     }
 
-    private sealed record Look(RewardKind Kind, string Name, Func<string, Prize> Prize, bool IsCounted = false, WeaponType? Weapon = null, string? Heap = null);
+    private sealed record Look(RewardKind Kind, string? Name, Func<string, Prize> Prize, WeaponType? Weapon = null, string? Heap = null);
 }

@@ -59,8 +59,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         get => _freeFlight;
         set
         {
-            if (_freeFlight != value)
-                BrainSpliner?.KnowledgeSysSpliner?.ClearAllKnowledge();
+            BrainSpliner?.KnowledgeSysSpliner?.ClearAllKnowledge();
             _freeFlight = value;
         }
     }

@@ -126,8 +126,8 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         brain.Allegiance = request.Allegiance;
         if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget!))
             point.ActorIdAssigned = ship.IdActor;
-        Log.Info($"{DebugLogPrefix}Spawn Successs: {details}");
         request.OnComplete?.Invoke(ship);
+        Log.Info($"{DebugLogPrefix}Spawn Successs: {details}");
         _timerSpawnAny = TimeBetweenSpawnsAny;
     }
 

@@ -11,12 +11,15 @@ public sealed class FeatureBadge : Component
     public Feature Feature;
     public GoldenTrailPip Pip = null!;
 
+    /// <summary>False for a badge that only says that something waits.</summary>
+    public bool IsCounted = true;
+
     protected override void OnUpdate()
     {
         bool isThere = ScreenLayerNavigationPanel.Instance.OrNone()?.ActiveTab == Feature;
         int news = !isThere && Features.IsOpen(Feature) ? Features.CountNews(Feature) : 0;
         Pip.Object.SetActive(news > 0);
-        if (news != Pip.Number)
+        if (IsCounted && news != Pip.Number)
             Pip.Number = news;
     }
 }

@@ -14,13 +14,19 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
+    private const float DelayBeforeShowFeatureButtonPrompt = 1;
     private const float DurationToShowFeatureButtonPrompt = 10;
 
     private Feature? _requested;
     private bool _isShowing;
+
+    /// <summary>Seconds until a request may be shown. They only pass while there is one.</summary>
+    private float _secondsToWait;
     private float _secondsLeft;
 
-    public bool IsDue => _requested is not null;
+    public bool IsDue => _requested is not null && _secondsToWait <= 0;
+
+    public void OnHubShown() => _secondsToWait = DelayBeforeShowFeatureButtonPrompt;
 
     /// <summary>Replaces an earlier request that still waits.</summary>
     public void Request(Feature feature)
@@ -45,9 +51,13 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
     public void Update()
     {
         if (!_isShowing)
+        {
+            if (_requested is not null)
+                _secondsToWait -= Clock.Delta;
             return;
+        }
         _secondsLeft -= Clock.Delta;
-        if (_secondsLeft <= 0 || Pointer.IsPressed || HubMoments.HasToMakeRoom(HubMoment.NewFeature))
+        if (_secondsLeft <= 0 || Pointer.IsPressed || HubMoments.IsDuelRunning || HubMoments.HasToMakeRoom(HubMoment.NewFeature))
             Dismiss();
     }
 

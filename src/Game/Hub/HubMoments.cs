@@ -1,8 +1,10 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -76,12 +78,21 @@ public static class HubMoments
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
-    internal static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
+    internal static bool AreHandsFull => Pointer.IsHeld || IsShipDragged;
 
-    private static bool IsPlayerBusy =>
-        IsPlayerUnableToAnswer
-        || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
-        || ScreenMainUI.Instance is { IsEncounterOn: true };
+    /// <summary>Two ships fight, or are on their way to each other.</summary>
+    internal static bool IsDuelRunning => ControllerQte.Instance is { IsActive: true };
+
+    private static bool IsShipDragged => MergeManager.Instance.OrNone() is { Dragging: true };
+
+    private static bool IsGoldenShipInPlay => ControllerGoldenShip.Instance is { IsInPlay: true };
+
+    /// <summary>A player who comes back has yet to get the earnings or the day's gift.</summary>
+    private static bool IsWelcomeDue => IsDue(HubMoment.OfflineEarnings) || IsDue(HubMoment.DailyGift);
+
+    private static bool IsShipSpawnCam => GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
+
+    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || ScreenMainUI.Instance is { IsEncounterOn: true };
 
     private static bool IsPlayerUnableToAnswer => AreHandsFull || AdFacade.IsShowingFullScreenAd;
 
@@ -114,11 +125,13 @@ public static class HubMoments
         if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
-        if (!ScreenHelper.HudOnTop || IsPlayerUnableToAnswer || FindDue() is not { } due || _calmSeconds < BreathBefore(due))
+        if (!ScreenHelper.HudOnTop || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
         _inOrder[(int)due]!.Value.Show();
     }
+
+    private static bool IsDue(HubMoment moment) => _inOrder[(int)moment]?.IsDue() == true;
 
     private static bool IsAnyDueBefore(HubMoment moment) => _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
 
@@ -127,16 +140,28 @@ public static class HubMoments
         {
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
             HubMoment.NewTrack or HubMoment.DailyGift => BreathBeforePresent,
+            // They follow at once from what the player has done.
+            HubMoment.NewShip or HubMoment.NewRank or HubMoment.GoldenShipPrize => 0,
             // They explain the place where the player has just arrived.
             HubMoment.FirstRun or HubMoment.Lesson => 0,
+            // Their own clocks run from the player's arrival on.
+            HubMoment.NewFeature or HubMoment.DailyGoals => 0,
             _ => Breath,
         };
 
+    /// <summary>The first one that may come now. While one waits for its breath, only those that need none overtake it.</summary>
     private static HubMoment? FindDue()
     {
-        for (int place = 0; place < _inOrder.Length; place++)
-            if (MayCome((HubMoment)place) && _inOrder[place]?.IsDue() == true)
-                return (HubMoment)place;
+        bool isOneWaiting = false;
+        for (var moment = (HubMoment)0; (int)moment < _inOrder.Length; moment++)
+        {
+            float breath = BreathBefore(moment);
+            if ((isOneWaiting && breath > 0) || !IsDue(moment) || !MayCome(moment))
+                continue;
+            if (_calmSeconds >= breath)
+                return moment;
+            isOneWaiting = true;
+        }
         return null;
     }
 
@@ -148,10 +173,17 @@ public static class HubMoments
         moment switch
         {
             HubMoment.NewShip => !IsPlayerBusy,
+            HubMoment.NewRank => !IsDue(HubMoment.OfflineEarnings)
+                && ControllerProgression.ShipToReveal == 0
+                && !IsCalm
+                && !IsShipDragged
+                && !IsShipSpawnCam
+                && !IsDuelRunning,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
-            HubMoment.FirstRun or HubMoment.Lesson => !IsCalm && !IsAnyDueBefore(moment),
-            _ when IsPlayerBusy || IsInFullSwing => false,
-            HubMoment.NewRank => !IsCalm,
-            _ => !IsCalm && ControllerGoldenShip.Instance is not { IsInPlay: true },
+            HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsCalm && !IsAnyDueBefore(moment),
+            HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
+            HubMoment.DailyGoals => !IsCalm && !IsWelcomeDue,
+            HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay && !IsShipDragged,
+            _ => !IsPlayerBusy && !IsInFullSwing && !IsCalm && !IsGoldenShipInPlay,
         };
 }

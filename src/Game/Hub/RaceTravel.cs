@@ -83,11 +83,9 @@ public sealed class RaceTravel : Component
             yield break;
         yield return Wait.Seconds(Pause);
         BlockInput(false);
-        while (AreDue())
-        {
-            ScreenAchievementEarned.ShowNext();
-            yield return Wait.While(static () => ScreenAchievementEarned.Instance is { IsShowing: true });
-        }
+        if (AreDue())
+            ScreenAchievementEarned.ShowAll();
+        yield return Wait.While(static () => ScreenAchievementEarned.Instance is { IsShowing: true });
         BlockInput(true);
 
         bool AreDue() =>

@@ -1,6 +1,6 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
@@ -9,12 +9,13 @@ using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Events;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -29,6 +30,9 @@ public static class SceneLoaderHelper
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
     private const float CutSeconds = 0.3f;
+
+    /// <summary>A moment after the sound has faded, so that it is over when the load begins.</summary>
+    private const float AfterFadeSeconds = 0.001f;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
@@ -112,13 +116,22 @@ public static class SceneLoaderHelper
         Go(static () => DefaultSceneLoader.EmptyScene, static () => nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
-    /// <summary>Goes to a track's merge grid with the store open.</summary>
+    /// <summary>Goes to a track's merge grid with the store open, and unloads what the place before has left.</summary>
     public static void LoadTrackScenePremiumStore(
         TrackId? trackId = null,
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) => GoToMergeTrack(trackId, static () => nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
+    )
+    {
+        GoToMergeTrack(trackId, static () => nameof(ScreenPremiumStore), showLoadingScreen, OnShown, audioFadeOutDuration);
+
+        void OnShown()
+        {
+            UnusedAssets.Unload();
+            onComplete?.Invoke();
+        }
+    }
 
     /// <summary>Goes to the merge grid with the race menu open.</summary>
     public static void LoadTrackSceneRaceMenu() =>
@@ -130,18 +143,19 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    )
-    {
-        ScreenMergeTrackPreview.Instance!.TrackId = trackId;
+    ) =>
         Go(
             () => SceneOf(trackId),
             static () => nameof(ScreenMergeTrackPreview),
             showLoadingScreen,
             audioFadeOutDuration,
             onComplete,
-            static () => ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview
+            () =>
+            {
+                ScreenMergeTrackPreview.Instance!.TrackId = trackId;
+                ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview;
+            }
         );
-    }
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
         Go(static () => GlobalDefines.NameScenePrinterRoom, static () => nameof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
@@ -199,7 +213,7 @@ public static class SceneLoaderHelper
             Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
-        DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration);
+        DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration + AfterFadeSeconds);
 
         void Load()
         {

@@ -142,7 +142,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (ship.ItemLevel == _oldQuickBuyLevel)
             return;
         _oldQuickBuyLevel = ship.ItemLevel;
-        ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.IconSprite;
+        ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
         ImgQuickBuyItemLevelImage.Color = ship.ColourPanelLevelMain;
         TxtQuickBuyItemLevelText.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
     }

@@ -55,10 +55,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             StoreWay.Open(StoreGoal.Gems);
     }
 
-    /// <summary>Opens the choice of the pilot's face, also from menus of other tabs.</summary>
+    /// <summary>Opens the choice of the pilot's face, wherever the panel is shown.</summary>
     public void OnBtnAvatar()
     {
-        if (ScreenLayerNavigationPanel.Instance is not { IsShowing: true } || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
+        if (ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
             return;
         profile.IsSelectingAvatar = true;
         if (!profile.IsShowing)

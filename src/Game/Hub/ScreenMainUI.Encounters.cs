@@ -37,12 +37,15 @@ public sealed partial class ScreenMainUI
         );
     }
 
-    /// <summary>The first golden ship comes with its feature, or with the lesson about it.</summary>
+    /// <summary>The first golden ship and the first duel come with their features, or with the lessons about them.</summary>
     private void OnNewRank(Feature[] features)
     {
-        _duels.SetTimerToZero();
-        if (features.Contains(Feature.SPY_SHIP) && !Guidance.IsOn)
+        if (Guidance.IsOn)
+            return;
+        if (features.Contains(Feature.SPY_SHIP))
             CallGoldenShip();
+        if (features.Contains(Feature.QTE))
+            _duels.SetTimerToZero();
     }
 
     private void UpdateEncounters()

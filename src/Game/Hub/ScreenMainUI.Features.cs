@@ -19,15 +19,16 @@ public sealed partial class ScreenMainUI
     /// <summary>Leads to the store while there are ads to remove.</summary>
     public FeatureButton BtnRemoveAds = null!;
 
-    /// <summary>Looks on the hub and on the bar below. Null for a feature that has no button.</summary>
-    public Transform? GetFeatureButton(Feature feature)
-    {
-        if (feature == Feature.ACHIEVEMENTS)
-            return DailyGoalsDrawer.BtnTab;
-        var shown = Features.ButtonOf(feature);
-        return ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(shown).OrNone()?.Transform
-            ?? Array.Find(FeatureButtons, button => button.Feature == shown).OrNone()?.Transform;
-    }
+    /// <summary>Looks on the hub and on the bar below. Null for a feature that has no button of its own.</summary>
+    public Transform? GetFeatureButton(Feature feature) =>
+        feature switch
+        {
+            Feature.HOME => null,
+            Feature.ACHIEVEMENTS => DailyGoalsDrawer.BtnTab,
+            Feature.CHAMPIONSHIP => GetFeatureButton(Feature.RACE_AREA),
+            _ => ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(feature).OrNone()?.Transform
+                ?? Array.Find(FeatureButtons, button => button.Feature == feature).OrNone()?.Transform,
+        };
 
     public void RefreshLockedButtons()
     {

@@ -4,16 +4,22 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>Daily gifts and goals.</summary>
 public sealed partial class ScreenMainUI
 {
+    private const float SecondsBeforeGoals = 1;
+
     public DailyGoalsDrawer DailyGoalsDrawer = null!;
 
-    /// <summary>In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub.</summary>
-    private bool? _areGoalsDue;
+    /// <summary>
+    /// In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub: from this
+    /// moment on, by the clock of real time.
+    /// </summary>
+    private double? _goalsDueFrom;
 
     private void PrepareRewards()
     {
@@ -22,13 +28,13 @@ public sealed partial class ScreenMainUI
             static () => ControllerDailyLoginRewards.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
-        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowNext);
+        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowAll);
         HubMoments.Add(
             HubMoment.DailyGoals,
-            () => _areGoalsDue is true && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
+            () => Clock.RealTime >= _goalsDueFrom && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
             () =>
             {
-                _areGoalsDue = false;
+                _goalsDueFrom = double.MaxValue;
                 DailyGoalsDrawer.Open();
             }
         );

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -27,15 +28,15 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private const float VanishingPoint = 0.66f;
     private const float WideVanishingPoint = Shares.Half;
 
-    /// <summary>How much lower the vanishing point lies while the goals are open.</summary>
-    private const float RoomForGoals = 0.11f;
-
     public Label TxtTrackName = null!;
     public Label TxtStatus = null!;
     public MusicWidget MusicWidget = null!;
 
     private readonly FeatureButtonPrompt _prompt;
     private bool _hasMusicChangedSinceLastShown = true;
+
+    /// <summary>Ships in play, and how many the pilot may have there, as the status tells it.</summary>
+    private (int InPlay, int Most) _shownShips;
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
@@ -64,15 +65,11 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         PrepareEncounters();
         PrepareRewards();
         Features.Introduced += _prompt.Request;
-        DailyGoalsDrawer.Moved += AimCameras;
         LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         MergeSlot.MergeStarted += HubMoments.OnMergeStarted;
-        MergeSlot.ItemSentIntoPlay += ShowStatus;
-        MergeSlot.ItemReturnedFromPlay += ShowStatus;
-        MergeManager.GridLoaded += _ => ShowStatus();
-        LocalisationFacade.TextsChanged += ShowStatus;
+        LocalisationFacade.TextsChanged += () => _shownShips = default;
         SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
@@ -93,8 +90,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             ShowTrack(track);
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
+        _prompt.OnHubShown();
         ShowWayToTracks();
-        _areGoalsDue ??= DailyGoalsDrawer.Object.IsActive;
+        _goalsDueFrom ??= DailyGoalsDrawer.Object.IsActive ? Clock.RealTime + SecondsBeforeGoals : double.MaxValue;
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
     }
@@ -102,6 +100,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        ShowStatus();
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
@@ -117,9 +116,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     private static void AimCameras()
     {
-        float point = (Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint) - RoomForGoals * Instance!.DailyGoalsDrawer.OpenShare;
-        if (GameCameraManager.Instance.OrNone() is { } cameras && cameras.VanishingPointViewportY != point)
-            cameras.VanishingPointViewportY = point;
+        if (GameCameraManager.Instance.OrNone() is { } cameras)
+            cameras.VanishingPointViewportY = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
     }
 
     private void ShowTrack(Track track)
@@ -128,16 +126,17 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         TxtTrackName.Text = track.Name.ToUpperInvariant();
     }
 
-    private void OnPlayerLevelChanged(int level)
-    {
-        RefreshLockedButtons();
-        ShowStatus();
-    }
+    private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();
 
     private void ShowStatus()
     {
-        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
-            TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
+        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+            return;
+        var ships = (grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
+        if (ships == _shownShips)
+            return;
+        _shownShips = ships;
+        TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), _shownShips.InPlay, _shownShips.Most);
     }
 
     private void ShowNewMusic()

@@ -49,7 +49,8 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
+        var sayings = GameData.Instance.ProfileCustomisationData;
+        Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
         TxtTapToContinue.SetActive(true);
         Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)

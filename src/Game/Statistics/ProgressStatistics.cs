@@ -16,7 +16,9 @@ namespace Quennarvolt.Game.Statistics;
 internal static class ProgressStatistics
 {
     private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);
-    private static readonly Saved<int> _toldTracks = Saved.Int("PjAnFc_TeTrUnLe", ofDevice: true);
+
+    /// <summary>The number of the last track that was told, from 0. Earlier versions saved one more, which the check at the start corrects.</summary>
+    private static readonly Saved<int> _toldTrack = Saved.Int("PjAnFc_TeTrUnLe", -1, ofDevice: true);
 
     private static readonly LapTimer _achievementTimer = new("PjAnFc_PATSI");
     private static readonly LapTimer _goalTimer = new("PjAnFc_PGTSI");
@@ -65,10 +67,10 @@ internal static class ProgressStatistics
 
     private static void TellTracks()
     {
-        int open = ControllerProgression.GetNumOpenTracks();
-        for (int track = _toldTracks.Value; track < open; track++)
+        int last = ControllerProgression.GetNumOpenTracks() - 1;
+        for (int track = _toldTrack.Value + 1; track <= last; track++)
             Record(new TestTrackUnlocked(Wording.NumberAndName((TrackId)track)));
-        _toldTracks.Value = open;
+        _toldTrack.Value = last;
     }
 
     private static void OnGameModeChanged(ControllerGameMode.GameMode before, ControllerGameMode.GameMode now)

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
@@ -28,6 +29,7 @@ internal static class RaceStatistics
     public static void Listen()
     {
         ControllerRace.ChallengeDue += OnChallengeDue;
+        ControllerRace.ChallengeStarted += static () => CheckMode("OnChallengeStarted");
         ControllerRace.ChallengeFinished += OnChallengeFinished;
         ControllerRace.CupRaceFinished.Add(OnCupRaceFinished);
         ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
@@ -74,6 +76,15 @@ internal static class RaceStatistics
                     ControllerRace.IsFinalChallenge ? ControllerRace.Scoreboard.TotalPointsOpponent : null
                 )
             );
+        else
+            CheckMode("OnChallengeResult");
+    }
+
+    /// <summary>Logs that a race isn't reported, such as one of an event. Nobody expects the first race of a new player to be.</summary>
+    private static void CheckMode(string operation)
+    {
+        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.QuickRace or ControllerGameMode.GameMode.Championship or ControllerGameMode.GameMode.CoreFtue))
+            Log.Warning($"[ProjectAnalyticsFacade] {operation}: Unexpected game mode: {ControllerGameMode.Current}");
     }
 
     private static void OnCupRaceFinished(Cup cup, Race race, bool isWon, bool isNewlyWon)

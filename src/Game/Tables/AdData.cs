@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
@@ -52,4 +53,12 @@ public sealed class AdData
     public int MostPerDay { get; init; } = -1;
 }
 
-public sealed class AdFacadeSettings : SerializableWrapper<AdData>;
+public sealed class AdFacadeSettings : SerializableWrapper<AdData>
+{
+    public const string NoPlacementId = "(none)";
+
+    public static string[] GetPlacementIds() => [NoPlacementId, .. AdData.Instance.Placements.Select(static placement => placement.PlacementId)];
+}
+
+/// <summary>Marks the id of a placement, which developers choose from a list.</summary>
+public sealed class AdPlacementIdAttribute() : StringSetAttribute(typeof(AdFacadeSettings), nameof(AdFacadeSettings.GetPlacementIds));

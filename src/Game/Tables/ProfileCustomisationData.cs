@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
@@ -12,7 +13,10 @@ public sealed class ProfileCustomisationData : DataAsset
     /// <summary>Ids of the faces.</summary>
     public string[] Avatars { get; init; } = [];
 
-    /// <summary>Text keys of the sayings.</summary>
+    /// <summary>What a pilot says for whom nothing else was chosen.</summary>
+    public string TauntIdDefault { get; init; } = "";
+
+    /// <summary>Text keys of the sayings, which are also their ids.</summary>
     public string[] TauntNodes { get; init; } = [];
 
     /// <summary>Adds a face that isn't part of the game.</summary>
@@ -28,6 +32,15 @@ public sealed class ProfileCustomisationData : DataAsset
         if (avatar is null)
             Log.Error($"ProfileCustomisationData.GetAvatar(): Can't find avatar with id \"{id}\"");
         return avatar;
+    }
+
+    /// <summary>A saying in the player's language. Empty for one that doesn't exist.</summary>
+    public string GetTaunt(string id)
+    {
+        if (TauntNodes.Contains(id))
+            return LocalisationFacade.Instance.GetString(id);
+        Log.Error($"ProfileCustomisationData.GetTaunt(): Can't find taunt with id \"{id}\"");
+        return "";
     }
 
     private static string NameOf(string id, bool isSmall) => $"CHARACTER_POPUP.{id}{(isSmall ? " SMALL" : "")}";

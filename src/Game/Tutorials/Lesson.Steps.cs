@@ -157,6 +157,9 @@ public abstract partial class Lesson
     protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin, Vector2 growth = default) =>
         ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth);
 
+    /// <summary>Lights a spot in the middle of an element, where there is nothing to touch.</summary>
+    protected static void ShowSpot(InterfaceRect place) => ScreenLayerSpotlight.ShowSpot(Teacher, place);
+
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
     /// <param name="tapFrequency">Seconds from one tap of the hand to the next.</param>

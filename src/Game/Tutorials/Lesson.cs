@@ -17,11 +17,6 @@ namespace Quennarvolt.Game.Tutorials;
 /// </summary>
 public abstract partial class Lesson
 {
-    /// <summary>
-    /// Seconds without any of its screens after which a lesson breaks off. Between two screens there may be none for a moment.
-    /// </summary>
-    private const float SecondsWithoutScreen = 1;
-
     public enum State
     {
         NotRun,
@@ -31,13 +26,22 @@ public abstract partial class Lesson
 
     private Routine? _steps;
 
+    /// <summary>How often a fault has ended the lesson.</summary>
+    private int _failures;
+
     public State CurrentState { get; private set; }
+
+    /// <summary>Faults have ended the lesson again and again. It counts as finished, so that the player isn't kept from all that comes after it.</summary>
+    public bool IsGivenUp => _failures > 1;
 
     /// <summary>Whether free crates stay away during the lesson, because they would get in its way.</summary>
     protected virtual bool KeepsCratesAway => false;
 
     /// <summary>The screens on which the lesson goes on, loading screens included.</summary>
     protected abstract ScreenBase?[] RequiredScreens { get; }
+
+    /// <summary>The player has only gone back to an earlier screen of the lesson, which is no fault.</summary>
+    protected virtual bool HasGoneBack => false;
 
     internal void StartFTUE(Component host) => host.StartRoutine(Run(host));
 
@@ -54,18 +58,16 @@ public abstract partial class Lesson
         var steps = _steps = host.StartRoutine(TeachStepByStep());
         try
         {
-            float secondsAway = 0;
-            while (!steps.IsOver && secondsAway < SecondsWithoutScreen)
-            {
+            while (!steps.IsOver && !IsElsewhere())
                 yield return null;
-                secondsAway = IsOnRequiredScreen() ? 0 : secondsAway + (IsElsewhere() ? SecondsWithoutScreen : Clock.UnscaledDelta);
-            }
-            if (!steps.IsOver)
-                Log.Warning($"No FTUE screens showing, this should not happen... {Facades<ScreenFacade>.Instance.CurrentLocation}");
+            if (!steps.IsOver && !HasGoneBack)
+                Log.Error($"No FTUE screens showing, this should not happen... {Facades<ScreenFacade>.Instance.CurrentLocation}");
         }
         finally
         {
-            CurrentState = steps.IsOver ? State.Finished : State.NotRun;
+            if (steps.HasFailed)
+                _failures++;
+            CurrentState = steps.IsOver && (!steps.HasFailed || IsGivenUp) ? State.Finished : State.NotRun;
             steps.Stop();
             CloseAll();
             SetHolds(false);
@@ -90,14 +92,14 @@ public abstract partial class Lesson
         }
     }
 
-    private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });
-
     /// <summary>Whether one of the lesson's screens is in front. A speaker may stand before it.</summary>
     private bool IsRequiredScreenInFront() =>
         Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && Facades<ScreenFacade>.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
 
-    /// <summary>Whether the player has arrived on a screen that isn't part of the lesson.</summary>
-    private static bool IsElsewhere() => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false, IsPassage: false };
+    /// <summary>Whether the player has arrived on a screen that isn't part of the lesson. Between two screens there may be none.</summary>
+    private bool IsElsewhere() =>
+        !Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true })
+        && Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false };
 
     private void SetHolds(bool isRunning)
     {

@@ -26,6 +26,9 @@ public sealed class Routine : Wait
     /// <summary>True after its last step, after it was stopped and when its owner was switched off.</summary>
     public override bool IsOver => _isOver;
 
+    /// <summary>An exception has ended it.</summary>
+    public bool HasFailed { get; private set; }
+
     internal bool WaitsForFrameEnd => _wait == EndOfFrame;
 
     public void Stop()
@@ -61,8 +64,7 @@ public sealed class Routine : Wait
         }
         catch (Exception exception)
         {
-            Log.Exception(exception, _owner);
-            Stop();
+            Fail(exception);
         }
         finally
         {
@@ -105,10 +107,16 @@ public sealed class Routine : Wait
         }
         catch (Exception exception)
         {
-            Log.Exception(exception, _owner);
-            Stop();
+            Fail(exception);
             return true;
         }
+    }
+
+    private void Fail(Exception exception)
+    {
+        Log.Exception(exception, _owner);
+        HasFailed = true;
+        Stop();
     }
 
     private void CloseSteps()

@@ -69,27 +69,50 @@ public sealed class PackTests : IDisposable
     {
         var ships = Launch(2);
         var freight = Launch(2, Allegiance.Enemy);
-        var road = ships[0].TrackPathCurrent!;
         float here = ships[0].DistTrackSpline;
         for (int i = 0; i < 2; i++)
         {
-            Place(ships[i], -20 * i);
-            Place(freight[i], 120 + 20 * i);
+            Place(ships[i], here - 20 * i);
+            Place(freight[i], here + 120 + 20 * i);
             ships[i].AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
         }
         _host.Advance(1.5);
         Assert.All(ships, ship => Assert.True(ship.HasTargetValid));
         Assert.NotEqual(ships[0].Brain!.IdActorBestTarget, ships[1].Brain!.IdActorBestTarget);
+    }
 
-        void Place(ActorLogicShip ship, float ahead)
+    /// <summary>Pilots look around four times a second, but who flies on which side counts at once.</summary>
+    [Fact]
+    public void Two_ships_take_a_third_and_two_thirds_of_the_road_by_where_they_are_in_each_step()
+    {
+        var ships = Launch(2);
+        Place(ships[1], ships[0].DistTrackSpline - 30);
+        _host.Advance(0.5);
+        for (int side = -1; side <= 1; side += 2)
         {
-            ship.Position = road.GetMatrixAtPos(road.StandardizePathDistance(here + ahead), TrackPathBase.PositionUnits.Distance).Translation;
-            ship.TrackData!.Initialise();
+            MoveAside(ships[0], side);
+            MoveAside(ships[1], -side);
+            _host.Advance(0.04);
+            Assert.Equal(side / 3f, ships[0].TrackData!.CentreOffsetDesired, 0.001f);
+            Assert.Equal(-side / 3f, ships[1].TrackData!.CentreOffsetDesired, 0.001f);
         }
+        Place(ships[1], ships[0].DistTrackSpline - 500);
+        _host.Advance(0.5);
+        Assert.All(ships, static ship => Assert.Equal(0, ship.TrackData!.CentreOffsetDesired));
+        Assert.All(ships, static ship => Assert.False(ship.IsInPack));
+
+        static void MoveAside(ActorLogicShip ship, int side) => ship.Position += ship.TrackData!.DirTrackRight * (side * ship.TrackData.TrackWidth / 4 - Aside(ship));
     }
 
     /// <summary>Distance from the middle of the road to the right.</summary>
     private static float Aside(ActorLogicShip ship) => (ship.TrackData!.PropPosOnWpLine - 0.5f) * ship.TrackData.TrackWidth;
+
+    private static void Place(ActorLogicShip ship, float distance)
+    {
+        var road = TrackManager.Road!;
+        ship.Position = road.GetMatrixAtPos(road.StandardizePathDistance(distance), TrackPathBase.PositionUnits.Distance).Translation;
+        ship.TrackData!.Initialise();
+    }
 
     private List<ActorLogicShip> Launch(int count, Allegiance side = Allegiance.Player)
     {

@@ -199,7 +199,7 @@ public sealed class SoundFacadeTests : IDisposable
     public void A_delayed_effect_starts_late_tells_its_end_and_frees_its_source()
     {
         int ended = 0;
-        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 0.5f, () => ended++)!;
+        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 0.5f, _ => ended++)!;
         _host.Advance(0.4);
         Assert.False(source.IsPlaying);
         Assert.True(_host.AdvanceUntil(() => source.IsPlaying, 1));
@@ -211,7 +211,7 @@ public sealed class SoundFacadeTests : IDisposable
     public void A_sound_stopped_before_it_began_never_starts()
     {
         int ended = 0;
-        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 1, () => ended++);
+        var source = _facade.PlayOneShotSFX("GUI_FORWARD", 1, _ => ended++);
         _facade.StopLoopingAudioByAudioSource(source);
         _host.Advance(2);
         Assert.Equal(1, ended);
@@ -227,6 +227,10 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", higher));
         Assert.Equal(1.1f, coin.Pitch);
         Assert.True(coin.Time > 0);
+        for (int i = 0; i < 12; i++)
+            _facade.PlayOneShotSFX("GUI_EARNCOIN", higher);
+        Assert.Equal(2.3f, coin.Pitch, 0.001f);
+        Assert.Null(_facade.PlayOneShotSFX("GUI_FORWARD", new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying }));
 
         Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", new SoundOrder { Repeat = SoundRepeat.Restart }));
         Assert.Equal((0, 1), (coin.Time, coin.Pitch));

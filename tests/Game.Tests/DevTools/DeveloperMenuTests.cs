@@ -72,6 +72,17 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void An_item_of_the_shop_is_sold_as_the_product_that_is_chosen_for_it()
+    {
+        var item = GameData.Instance.PremiumStoreData.Items.First(static item => item.ProductId is not null);
+        var (page, product) = ($"Services/Shop for money/{item.Name}/ProductId", item.ProductId);
+        DeveloperPages.Find($"{page}/(none)")();
+        Assert.Null(item.ProductId);
+        DeveloperPages.Find($"{page}/{product}")();
+        Assert.Equal(product, item.ProductId);
+    }
+
+    [Fact]
     public void Every_page_opens_and_leads_back()
     {
         PressKey();

@@ -27,6 +27,16 @@ public sealed class EventTests
     }
 
     [Fact]
+    public void No_handler_is_lost_when_several_threads_add_theirs()
+    {
+        var raised = new AutoEvent();
+        int heard = 0;
+        Parallel.For(0, 1000, _ => raised.AddNext(() => heard++));
+        raised.Raise();
+        Assert.Equal(1000, heard);
+    }
+
+    [Fact]
     public void A_batch_begins_with_its_first_unit_and_ends_with_its_last()
     {
         var counter = new JobCounter(() => _heard.Add("begin"), () => _heard.Add("end"));

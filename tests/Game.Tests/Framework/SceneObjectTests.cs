@@ -57,6 +57,7 @@ public sealed class SceneObjectTests : IDisposable
 
         Assert.Equal([1, 2, 3], spawner.Objects.Select(static spawned => spawned.Transform.Position.X));
         Assert.Contains(_host.Problems, static problem => problem.Message.Contains("Failed to choose spawn point"));
+        owner.Leaving = spawned => Assert.Contains(spawned, spawner.Objects);
         ((ObjectSpawner.ISpawnObject)spawner.Objects[1].Get<Part>()!).Despawn();
         spawner.Objects[0].Destroy();
         _host.Frame();
@@ -94,6 +95,18 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Same(pool, Sparks.Instance);
     }
 
+    [Fact]
+    public void Pieces_of_a_flat_mesh_share_their_corners_and_stay_whole()
+    {
+        var piece = FlatMeshCreator.CreateMesh(new(), out _);
+        Assert.Equal([new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0)], piece.Vertices.Select(static corner => corner.Position));
+        Assert.Equal([0, 1, 2, 1, 3, 2], piece.Indices.Select(static index => (int)index));
+
+        var upright = FlatMeshCreator.CreateMesh(new() { MeshSize = new(2.5f, 2), XAxis = Vector3.UnitZ }, out var resolution);
+        Assert.Equal(((3, 2), 12), (resolution, upright.VertexCount));
+        Assert.Equal((new Vector3(0, -1, -1.25f), new Vector3(0, 1, 1.75f)), (upright.Bounds.Min, upright.Bounds.Max));
+    }
+
     private sealed class Sparks : OnDemandPrefabPool<Sparks, Part>
     {
         protected override SceneObject? Prefab => AssetLibrary.Find<SceneObject>("spark");
@@ -115,9 +128,15 @@ public sealed class SceneObjectTests : IDisposable
 
         public List<string> Told { get; } = [];
 
+        public Action<SceneObject>? Leaving { get; set; }
+
         public void OnSpawned(SceneObject spawned) => Told.Add("came");
 
-        public void OnDespawn(SceneObject spawned) => Told.Add("left");
+        public void OnDespawn(SceneObject spawned)
+        {
+            Told.Add("left");
+            Leaving?.Invoke(spawned);
+        }
 
         public bool ChooseSpawnPoint(ref SimpleTransform place)
         {

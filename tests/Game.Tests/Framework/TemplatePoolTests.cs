@@ -193,12 +193,13 @@ public sealed class TemplatePoolTests : IDisposable
     {
         var pool = new SceneObject("pool").Add<PrefabPool>();
         pool.Prefabs = [new(Template("Spark"), 2), new(Template("Flash"), 1)];
-        pool.Shortage = PoolShortage.OneMore;
+        (pool.Shortage, pool.IsTrackUsage) = (PoolShortage.OneMore, true);
         pool.Initialize();
         string[] names = [.. Enumerable.Range(0, 7).Select(_ => pool.AllocateFromPool(Vector3.One)!.Name.Replace("(Clone)", ""))];
         Assert.Equal(["Spark", "Spark", "Flash", "Spark", "Spark", "Flash", "Spark"], names);
         Assert.All(pool.Active, static copy => Assert.Equal(Vector3.One, copy.Transform.Position));
-        Assert.Equal("Has grown 4 times; currSize=7, origSize=3", pool.DescribeUsage());
+        string[] warnings = [.. _host.Problems.Select(static problem => problem.Message).Where(static message => message.StartsWith("[PrefabPool:pool] - Has grown", StringComparison.Ordinal))];
+        Assert.Equal((4, "[PrefabPool:pool] - Has grown 4 times; currSize=7, origSize=3"), (warnings.Length, warnings[^1]));
     }
 
     [Fact]

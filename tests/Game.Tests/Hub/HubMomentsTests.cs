@@ -33,7 +33,7 @@ public sealed class HubMomentsTests : IDisposable
     private static bool IsHandShowing => ScreenLayerTutorialHand.Instance!.IsShowing;
 
     [Fact]
-    public void All_that_waits_for_the_player_comes_in_order_with_a_breath_between()
+    public void All_that_waits_for_the_player_comes_in_order()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
@@ -45,9 +45,6 @@ public sealed class HubMomentsTests : IDisposable
         Assert.False(ScreenLevelUp.Instance!.IsShowing);
         _host.Tap("Collect");
 
-        WaitFor(() => ScreenHelper.HudOnTop);
-        _host.Advance(0.8);
-        Assert.True(ScreenHelper.HudOnTop);
         WaitFor(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         Assert.False(IsHandShowing);
         _host.Tap("Rewards/Buttons/OK");
@@ -121,7 +118,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         var wasHeld = new List<bool>();
-        HubMoments.Add(HubMoment.NewRank, static () => true, () => wasHeld.Add(Pointer.IsHeld));
+        HubMoments.Add(HubMoment.Achievement, static () => true, () => wasHeld.Add(Pointer.IsHeld));
         _host.Drag("Slot 1", onto: end, seconds: 3);
         _host.Advance(2);
         Assert.Contains(false, wasHeld);
@@ -135,7 +132,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
-        HubMoments.Add(HubMoment.NewRank, static () => true, () => times++);
+        HubMoments.Add(HubMoment.Achievement, static () => true, () => times++);
         for (int i = 0; i < 8; i++)
         {
             _host.Drag($"Slot {1 + i % 2}", onto: $"Slot {2 - i % 2}");
@@ -157,12 +154,35 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(1);
         int times = 0;
         _host.Drag("Slot 1", onto: "Slot 2");
-        HubMoments.Add(HubMoment.NewRank, static () => true, () => times++);
+        HubMoments.Add(HubMoment.NewRank, static () => false, static () => { });
+        HubMoments.Add(HubMoment.DailyGift, () => times == 0, () => times++);
         _host.Advance(1.5);
         Assert.Equal(0, times);
         _host.Drag("Slot 3", onto: "Slot 4");
         _host.Advance(1.5);
         Assert.Equal(1, times);
+    }
+
+    [Fact]
+    public void A_new_rank_waits_only_until_the_ship_is_out_of_the_players_hand()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        _host.StartOnHub();
+        _host.Advance(1);
+        bool isDue = false;
+        var wasDragged = new List<bool>();
+        HubMoments.Add(
+            HubMoment.NewRank,
+            () => isDue |= MergeManager.Instance!.Dragging,
+            () =>
+            {
+                isDue = false;
+                wasDragged.Add(MergeManager.Instance!.Dragging);
+            }
+        );
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
+        _host.Advance(0.1);
+        Assert.Equal([false], wasDragged);
     }
 
     [Fact]
@@ -172,7 +192,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         ControllerGoldenShip.Instance!.Send();
         var wasInPlay = new Dictionary<HubMoment, bool>();
-        var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];
+        var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];
         foreach (var moment in moments)
             HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
         Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));

@@ -46,11 +46,12 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Every_feature_has_its_place_on_the_hub_and_a_screen_that_exists()
+    public void Every_feature_has_a_screen_and_a_button_on_the_hub_unless_another_ones_leads_there()
     {
         foreach (var feature in FeatureTable.All)
         {
-            Assert.True(Hub.GetFeatureButton(feature.Feature).Exists(), $"No button leads to {feature.Feature}");
+            bool hasButton = feature is { Button: not HubButton.None, Feature: not Feature.HOME } or { Feature: Feature.ACHIEVEMENTS or Feature.CHAMPIONSHIP };
+            Assert.True(hasButton == Hub.GetFeatureButton(feature.Feature).Exists(), $"{feature.Feature}");
             Assert.True(feature.Screen is null || feature.Exists, $"{feature.Screen?.Name} is missing in {nameof(ScreenTemplates)}");
             if (feature.Screen is null)
                 _output.WriteLine($"{feature.Feature} has no screen yet");
@@ -165,6 +166,9 @@ public sealed class NavigationTests : IDisposable
         Features.RegisterNews(Feature.ACHIEVEMENTS, static () => 2);
         var badge = Hub.GetFeatureButton(Feature.PROFILE)!.Object.GetInChildren<FeatureBadge>()!;
         _host.Frame();
+        Assert.False(badge.Pip.Object.IsActive);
+        Features.Open(Feature.ACHIEVEMENTS);
+        _host.Advance(1);
         Assert.False(badge.Pip.Object.IsActive);
         Features.Open(Feature.CAREER);
         _host.Advance(1);

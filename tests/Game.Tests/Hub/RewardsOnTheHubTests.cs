@@ -95,6 +95,19 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void Achievements_follow_each_other_at_once()
+    {
+        MergeVexholt(25);
+        PlayerDeeds.Count<AchievementQTE>(5);
+        WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        Assert.IsType<AchievementMergeShips>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
+        _host.Press(Key.Back);
+        _host.Advance(0.8);
+        Assert.True(ScreenAchievementEarned.Instance.IsShowing);
+        Assert.IsType<AchievementQTE>(ScreenAchievementEarned.Instance.Achievement!.Achievement);
+    }
+
+    [Fact]
     public void What_was_not_collected_waits_on_the_list_and_a_new_card_is_worth_a_gem_once()
     {
         MergeVexholt(25);

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
@@ -102,7 +103,7 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
-    public void A_network_is_asked_for_ads_when_it_has_started_and_knows_the_player_by_then()
+    public void A_network_is_asked_for_ads_when_it_has_started_and_knows_the_player_by_then_and_for_the_next_after_each()
     {
         AdFacade.Disconnect(AdFacade.Systems.First());
         AdFacade.UserAge = 30;
@@ -110,11 +111,17 @@ public sealed class AdTests : IDisposable
         AdFacade.Connect(new AdNetwork(slow));
         List<AdOutcome> answers = [];
         string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;
-        AdFacade.ShowPlacement(video, answers.Add);
+        Assert.False(AdFacade.ShowPlacement(video, answers.Add));
         Assert.Equal([AdOutcome.ErrorNotInitialized], answers);
         Assert.Equal(30, slow.Age);
 
         slow.Started();
+        foreach (string events in new[] { "shown completed closed", "failed" })
+        {
+            Assert.True(AdFacade.IsPlacementReady(video));
+            Assert.True(AdFacade.ShowPlacement(video, answers.Add));
+            slow.Tell(AdType.RewardVideo, events);
+        }
         Assert.True(AdFacade.IsPlacementReady(video));
     }
 
@@ -219,6 +226,8 @@ public sealed class AdTests : IDisposable
         Assert.Equal([true], Watch());
         Assert.Equal([AdOutcome.OkBlocked], Ask(AdPlacementId.IS_POST_RACE));
         Assert.Equal(0, _network.Shows);
+        SaveDataFacade.DeleteAll();
+        Assert.True(AdFacade.HaveAdsBeenRemoved);
     }
 
     [Fact]
@@ -252,6 +261,7 @@ public sealed class AdTests : IDisposable
         Assert.False(_network.Consent);
         UserTrackingFacade.UserConsent = UserConsentState.ConsentGiven;
         Assert.True(_network.Consent);
+        Assert.Equal((true, false), (_network.Laws[DataProtectionLaw.Gdpr], _network.Laws[DataProtectionLaw.Ccpa]));
     }
 
     private static void Buy(string item)

@@ -17,6 +17,9 @@ internal sealed class ScriptedAdNetwork : IAdNetworkClient
 
     public bool? Consent { get; private set; }
 
+    /// <summary>Whether each law protects the player.</summary>
+    public Dictionary<DataProtectionLaw, bool> Laws { get; } = [];
+
     /// <summary>How often an ad was really asked for.</summary>
     public int Shows { get; private set; }
 
@@ -37,6 +40,8 @@ internal sealed class ScriptedAdNetwork : IAdNetworkClient
     }
 
     public void SetUserAge(int age) => Age = age;
+
+    public void SetProtected(DataProtectionLaw law, bool isProtected) => Laws[law] = isProtected;
 
     public void SetConsent(DataProtectionLaw law, bool? isGiven) => Consent = isGiven;
 

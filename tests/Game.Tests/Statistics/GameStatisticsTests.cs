@@ -22,6 +22,7 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
 
 namespace Quennarvolt.Game.Tests.Statistics;
@@ -50,10 +51,15 @@ public sealed partial class GameStatisticsTests : IDisposable
             events.Take()
         );
 
+        // Earlier versions have saved how many tracks they had told, and not the last one's number.
+        Assert.Equal(1, Preferences.GetInt("PjAnFc_TeTrUnLe"));
+        Preferences.SetInt("PjAnFc_TeTrUnLe", 2);
         _host.Restart(away: TimeSpan.FromHours(1));
         events = new EventRecorder(_host);
         _host.StartOnHub();
         Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
+        ControllerProgression.UnlockShip(24);
+        Assert.Contains("TestTrackUnlocked TrackID=03_Drelspire", events.Take());
     }
 
     [Fact]

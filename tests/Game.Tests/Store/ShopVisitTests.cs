@@ -111,6 +111,25 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void Each_exchange_of_deals_costs_a_video_while_there_are_any()
+    {
+        AdFacade.Connect(new AdNetwork(new TestAds(prepareSeconds: 1)));
+        OpenShop();
+        _host.Advance(1);
+        for (int i = 0; i < 3; i++)
+        {
+            var deals = DailyDeals.Deals;
+            TapGood("Refresh");
+            Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { IsShowing: true, IsTweening: false }));
+            _host.Advance(2.5);
+            Assert.Equal(deals, DailyDeals.Deals);
+            ScreenFakeAd.Instance!.OnBtnClose();
+            _host.Advance(1);
+            Assert.NotEqual(deals, DailyDeals.Deals);
+        }
+    }
+
+    [Fact]
     public void Free_gems_come_every_three_hours()
     {
         OpenShop();

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
@@ -17,6 +18,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.Features;
@@ -279,6 +281,43 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_spot_is_lit_while_the_trainer_explains_the_map()
+    {
+        BeginWith(MODFTUE_20);
+        PlayUntil(new ObedientPlayer(_host), static () => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMergeTrackSelect.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsWaitingForTap);
+        _host.Advance(1);
+        Assert.True(ScreenLayerSpotlight.IsOn);
+        Assert.Equal(110, ScreenLayerSpotlight.Instance!.Light.Height, tolerance: 0.1f);
+        Assert.Null(ScreenLayerSpotlight.BrightPlace);
+        Learn([MODFTUE_20]);
+    }
+
+    [Fact]
+    public void Who_leaves_the_lab_after_the_first_fuse_has_learnt_it()
+    {
+        BeginWith(MODFTUE_14);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenWeaponLab.Instance!.FusedPopup.IsActive);
+        _host.Press(Key.Back);
+        _host.Advance(3);
+        Assert.Equal((true, NONE), (ControllerModularFTUE.HasCompletedFtue(MODFTUE_14), ControllerModularFTUE.CurrentFtue));
+        Assert.DoesNotContain(_host.Problems, static problem => problem.Message.Contains("FTUE"));
+    }
+
+    [Fact]
+    public void A_lesson_that_fails_comes_once_more_and_then_keeps_nobody_from_the_next_one()
+    {
+        BeginWith(MODFTUE_03, MODFTUE_13);
+        var shop = ScreenPremiumStore.Instance!;
+        shop.Shelves = [.. shop.Shelves.Where(static shelf => shelf.Section != StoreSection.Daily)];
+        PlayUntil(new ObedientPlayer(_host), () => _host.Errors.Any());
+        _host.Advance(1);
+        Assert.False(ControllerModularFTUE.HasCompletedFtue(MODFTUE_03));
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.HasCompletedFtue(MODFTUE_13));
+        Assert.Equal([MODFTUE_03, MODFTUE_13], _learnt.TakeLast(2));
+    }
+
+    [Fact]
     public void A_popup_over_what_the_hand_would_show_can_be_closed_first()
     {
         BeginWith(MODFTUE_20);
@@ -401,7 +440,9 @@ public sealed class FeatureLessonTests : IDisposable
     private void Learn(ModularFtueIds[] lessons)
     {
         PlayUntil(new ObedientPlayer(_host), () => lessons.All(ControllerModularFTUE.HasCompletedFtue) && ControllerModularFTUE.CurrentFtue == NONE);
-        _host.AssertNoErrors();
+        // Players may leave a lesson for screens that have nothing to do with it.
+        if (_host.Errors.Any(static error => !error.StartsWith("No FTUE screens showing", StringComparison.Ordinal)))
+            _host.AssertNoErrors();
     }
 
     private static void PlayUntil(ObedientPlayer player, Func<bool> isDone)

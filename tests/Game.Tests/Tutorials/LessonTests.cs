@@ -18,6 +18,7 @@ public sealed class LessonTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly ShopLesson _lesson = new();
+    private bool _isErrorExpected;
 
     public LessonTests()
     {
@@ -29,7 +30,8 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose()
     {
-        _host.AssertNoErrors();
+        if (!_isErrorExpected)
+            _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -117,11 +119,29 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_fault_lets_the_player_go_and_only_the_second_one_ends_the_lesson_for_good()
+    {
+        _lesson.ExitFTUE();
+        var faulty = new FaultyLesson();
+        foreach (var state in (Lesson.State[])[Lesson.State.NotRun, Lesson.State.Finished])
+        {
+            faulty.StartFTUE(CoroutineManager.Instance);
+            _host.Advance(1);
+            Assert.Equal(state, faulty.CurrentState);
+            AssertFree();
+        }
+        Assert.Equal(2, _host.Errors.Count(static error => error.Contains(FaultyLesson.Fault)));
+        _isErrorExpected = true;
+    }
+
+    [Fact]
     public void A_player_who_is_taken_elsewhere_is_let_go()
     {
+        _isErrorExpected = true;
         _host.Advance(2.5);
         SceneLoaderHelper.LoadPrinterRoomScene();
         _host.Advance(5);
+        Assert.StartsWith("No FTUE screens showing, this should not happen...", Assert.Single(_host.Errors));
         Assert.Equal(Lesson.State.NotRun, _lesson.CurrentState);
         AssertFree();
     }
@@ -131,6 +151,19 @@ public sealed class LessonTests : IDisposable
         Assert.False(ScreenLayerTutorialHand.Instance!.IsShowing);
         Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+    }
+
+    private sealed class FaultyLesson : Lesson
+    {
+        internal const string Fault = "Nothing to teach";
+
+        protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance];
+
+        protected override IEnumerator Teach()
+        {
+            yield return Pause(0.1f);
+            throw new InvalidOperationException(Fault);
+        }
     }
 
     private sealed class ShopLesson : Lesson

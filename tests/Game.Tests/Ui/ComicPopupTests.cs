@@ -33,6 +33,7 @@ public sealed class ComicPopupTests : IDisposable
 
     public void Dispose()
     {
+        Screen.IsWatched = false;
         _host.AssertNoErrors();
         _host.Dispose();
     }
@@ -58,6 +59,19 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal(0, Popup.ComicParent.ChildCount);
 
         float[] Panels() => [.. Popup.ComicParent[0].Children.SelectMany(static page => page.Children).Where(static panel => panel.Object.IsActive).Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
+    }
+
+    [Fact]
+    public void A_tap_while_its_pictures_are_still_made_shows_the_whole_strip_as_soon_as_they_are_there()
+    {
+        Screen.IsWatched = true;
+        Play(ComicStrip.CUP01_RACE01);
+        _host.Advance(0.7);
+        Assert.Equal((true, false), (Popup.GameObjectTap.IsActive, Popup.GameObjectTxtTap.IsActive));
+        _host.Tap("ScreenComicPopup/Tap");
+        Screen.IsWatched = false;
+        _host.Advance(0.1);
+        Assert.Equal((true, true, 0), (Popup.IsShowing, Popup.GameObjectTxtTap.IsActive, _timesRead));
     }
 
     [Fact]

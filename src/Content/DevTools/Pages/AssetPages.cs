@@ -29,7 +29,7 @@ internal static class AssetPages
                             Button("Unload unused assets", static () => $"Assets unloaded: {SpareAssets.Unload()}"),
                             new FlagRow("Also after each loading screen", static () => SpareAssets.UseLowMemGameplay, static isOn => SpareAssets.UseLowMemGameplay = isOn),
                             .. Enumerable.Range(0, Slots).SelectMany(ButtonsOfSlot),
-                            new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene),
+                            new ActionRow("Leave the scene, to see what stays", static () => DefaultSceneLoader.ClearScene(onComplete: static () => SpareAssets.Unload())),
                         ]
                     ),
                 ]

@@ -57,7 +57,7 @@ internal static class EncounterPages
                     new(
                         "The next duel",
                         new FlagRow("Begins at once", static () => ControllerQte.Instance.OrNone()?.PromptsSlowMo == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsSlowMo = isOn),
-                        new FlagRow("Fires by itself", static () => ControllerQte.Instance.OrNone()?.PromptsInput == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsInput = isOn)
+                        new FlagRow("Fires at once", static () => ControllerQte.Instance.OrNone()?.PromptsInput == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsInput = isOn)
                     ),
                     new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]

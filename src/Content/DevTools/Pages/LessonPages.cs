@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -16,6 +17,8 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>Any lesson, without playing up to it.</summary>
 internal static class LessonPages
 {
+    private const float SecondsForLine = 3;
+
     public static DeveloperPage Make() =>
         new(
             "message-text",
@@ -39,7 +42,8 @@ internal static class LessonPages
                     new(
                         "The trainer",
                         new ActionRow("Speaks without words about a tap", static () => Speak(tapToContinue: true)) { LeavesMenu = true },
-                        new ActionRow("Speaks until something is touched", SpeakUntilTouch) { LeavesMenu = true }
+                        new ActionRow("Speaks until something is touched", SpeakUntilTouch) { LeavesMenu = true },
+                        new ActionRow("Speaks on without a tap", SpeakOn) { LeavesMenu = true }
                     ),
                     new("The hand", new FlagRow("Shows all tabs in turn", static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, ShowTabs)),
                 ]
@@ -69,6 +73,16 @@ internal static class LessonPages
             ScreenCharacterPopup.ButtonTapped -= OnTapped;
             ScreenCharacterPopup.CloseScreen();
         }
+    }
+
+    private static void SpeakOn()
+    {
+        ScreenCharacterPopup.ShowYsolt(
+            tapToContinue: true,
+            new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH03"),
+            new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_02, "FTUE05_SPEECH05")
+        );
+        ScreenCharacterPopup.Instance!.DoWithDelay(static () => ScreenCharacterPopup.SpeakOn(doShowTapText: false), SecondsForLine);
     }
 
     private static ActionRow RowOf(ControllerCoreFTUE.Stage stage) =>

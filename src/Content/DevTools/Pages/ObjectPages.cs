@@ -48,6 +48,7 @@ internal static class ObjectPages
                 new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
                 new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
                 new FactRow("In the picture", () => FindAreaOf(shown)),
+                new FactRow("Found by name", () => DescribeReference(shown)),
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
@@ -93,6 +94,12 @@ internal static class ObjectPages
         return $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}";
     }
 
+    /// <summary>The name by which code finds the object, and which of its components is meant.</summary>
+    private static string DescribeReference(SceneObject shown) =>
+        !shown || !shown.TryGet(out SceneObjectReference? reference) ? "no"
+        : SceneObjectReference.DoesReferenceExactlyMatchType(reference, typeof(SceneObject)) ? reference.ReferenceName
+        : $"{reference.ReferenceName}, as {reference.Component!.GetType().Name}";
+
     private static void PutOnRoad(SceneObject shown, bool isAligned)
     {
         if (!shown)
@@ -126,14 +133,16 @@ internal static class ObjectPages
             var owner => FieldsRow(name, path, owner),
         };
 
-    private static PageRow FieldsRow(string name, string path, object owner) =>
+    /// <summary>A row that leads to the fields of an object. Some of them can be changed there.</summary>
+    public static PageRow FieldsRow(string name, string path, object owner) =>
         PartsRow(name, path, owner, () => FieldsOf(owner.GetType()).Select(field => RowOf(field, path, owner)));
 
     /// <summary>A row that leads to the parts of a value.</summary>
     private static PageRow PartsRow(string name, string path, object value, Func<IEnumerable<DeveloperRow>> findParts) =>
         new(new DeveloperPage("cog", $"{path} ({value.GetType().Name})", () => [new("", [new TextRow($"{value}"), .. findParts()])]) { BackText = "<--", HasRefresh = true }) { Name = name };
 
-    private static DeveloperRow RowOf(FieldInfo field, string path, object owner) =>
+    /// <summary>A row for a field. If it is marked with the texts that it can have, developers choose one.</summary>
+    public static DeveloperRow RowOf(FieldInfo field, string path, object owner) =>
         field.GetCustomAttribute<StringSetAttribute>() is { } texts ? ChoiceRow(field, owner, texts) : RowOf(NameOf(field), $"{path}.{NameOf(field)}", () => field.GetValue(owner));
 
     private static PageRow ChoiceRow(FieldInfo field, object owner, StringSetAttribute texts) =>

@@ -17,7 +17,9 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -70,14 +72,25 @@ internal static class PlacePages
             "SCENE LOADER",
             static () =>
                 [
-                    new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
+                    new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
                     new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(SceneRow)]),
-                    new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)))]),
+                    new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)) { State = () => StateOf(name) })]),
                 ]
         )
         {
-            State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : Scenes.Loaded.LastOrDefault()?.Name ?? "",
+            State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : DefaultSceneLoader.LastLoadedSceneName ?? "",
         };
+
+    private static void Reload()
+    {
+        double begin = Clock.RealTime;
+        DefaultSceneLoader.ReloadLevel(() => Log.Info($"{DefaultSceneLoader.LastLoadedSceneName} took {Clock.RealTime - begin:0.00} s"), isWaitForSceneInit: true);
+    }
+
+    private static string StateOf(string scene) =>
+        DefaultSceneLoader.IsSceneLoadedLast(scene) ? "on top"
+        : DefaultSceneLoader.IsSceneLoaded(scene) ? "open"
+        : "";
 
     private static IEnumerable<string> ScenesWithoutScreens => Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal));
 
@@ -192,7 +205,7 @@ internal static class PlacePages
             State = () => TimeOf(running.TimeLeft),
         };
 
-    private static string TimeOf(TimeSpan time) => time.ToString(@"d\:hh\:mm\:ss");
+    private static string TimeOf(TimeSpan time) => time.ToString(@"d\:hh\:mm\:ss\.ff");
 
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(

@@ -14,13 +14,33 @@ internal static class PoolPages
             static () =>
                 [
                     new("Of the track", [.. (PoolHubLocal.Instance.OrNone()?.Usages ?? []).Select(static pool => RowOf($"{pool.Type}", pool.Usage))]),
-                    new("Of the interface", [.. InterfacePools.Select(static pool => RowOf(pool.Object.Name, pool.Usage!))]),
-                    new("Write whether they have the right size", [.. InterfacePools.Select(static pool => new ActionRow(pool.Object.Name, pool.ReportUsage))]),
+                    new("Of the interface", [.. InterfacePools.Select(static pool => new PageRow(PageOf(pool)))]),
                 ]
         );
 
+    private static DeveloperPage PageOf(PrefabPool pool) =>
+        new(
+            "layers",
+            pool.Object.Name,
+            () =>
+                [
+                    new(
+                        "Its size",
+                        new FactRow("Copies", () => Describe(pool.Usage!)),
+                        new FactRow("When all are in use", () => pool.CanGrow ? "makes more" : pool.CanReuseInstances ? "takes the oldest back" : "gives none"),
+                        new FlagRow("Track usage", () => pool.IsTrackUsage, isOn => pool.IsTrackUsage = isOn),
+                        new ActionRow("Log whether it is right", pool.ReportUsage)
+                    ),
+                ]
+        )
+        {
+            State = () => Describe(pool.Usage!),
+        };
+
     private static IEnumerable<PrefabPool> InterfacePools => World.FindAll<PrefabPool>().Where(static pool => pool.Usage is not null);
 
-    private static FactRow RowOf(string name, IPoolUsage usage) =>
-        new(name, () => $"{usage.Out} of {usage.Size} out, at most {usage.MostOut}{(usage.Shortages > 0 ? $", short {usage.Shortages} times" : "")}");
+    private static FactRow RowOf(string name, IPoolUsage usage) => new(name, () => Describe(usage));
+
+    private static string Describe(IPoolUsage usage) =>
+        $"{usage.Out} of {usage.Size} out, at most {usage.MostOut}{(usage.Shortages > 0 ? $", short {usage.Shortages} times" : "")}";
 }

@@ -34,7 +34,7 @@ internal static class SoundPages
                     new("Turned down by the game", new ActionRow("Full volume for all", TurnUp)),
                     new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
                     new("Listen", new PageRow(Samples())),
-                    new("Now", [new ActionRow("Write all sources to the log", static () => Log.Info(SoundFacade.Instance.OrNone()?.ReportPools() ?? "")), .. Playing.Select(RowOf)]),
+                    new("Now (a press makes the sound higher)", [new ActionRow("Write all sources to the log", static () => Log.Info(SoundFacade.Instance.OrNone()?.ReportPools() ?? "")), .. Playing.Select(RowOf)]),
                 ]
         )
         {
@@ -73,9 +73,21 @@ internal static class SoundPages
     private static FlagRow MuteRow(SoundFacade.Group group) =>
         new(MemberNames.ToWords($"{group}"), () => SoundFacade.Instance!.IsGroupMuted(group), isMuted => SoundFacade.Instance!.MuteGroup(group, isMuted, andSave: false));
 
-    private static FactRow RowOf(SoundFacadePooledElement sound) =>
-        new(
-            $"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}",
-            () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}"
-        );
+    /// <summary>Repeats the sound in such a way that only the one that plays changes.</summary>
+    private static void MakeHigher(SoundFacadePooledElement sound)
+    {
+        if (SoundFacade.Instance.OrNone() is not { } facade || sound.SoundEffectInfo is not { } group)
+            return;
+        var order = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying, FollowTarget = sound.FollowTarget, Place = sound.Transform.Position, Tag = sound.Tag };
+        if (sound.Source.IsLooping)
+            facade.PlayLoopingSFX(group.SoundGroupName, order);
+        else
+            facade.PlayOneShotSFX(group.SoundGroupName, order);
+    }
+
+    private static ActionRow RowOf(SoundFacadePooledElement sound) =>
+        new($"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}", () => MakeHigher(sound))
+        {
+            State = () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}",
+        };
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
@@ -12,7 +13,7 @@ internal static class AdPage
 
     public static DeveloperPage Make()
     {
-        string lastResult = "";
+        var trial = new Trial();
         return new(
             "television-play",
             "Ads",
@@ -30,8 +31,7 @@ internal static class AdPage
                         new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60)),
                         new ActionRow("None for good", AdFacade.RemoveAds)
                     ),
-                    new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", () => lastResult)]),
-                    new("One that shows", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).SelectMany(RowsOfBanner)]),
+                    new("Try one", RowsOf(trial)),
                     new(
                         "What networks know of the player",
                         new NumberRow("Age", static () => AdFacade.UserAge ?? 0, static age => AdFacade.UserAge = age > 0 ? (int)age : null, 0, OldestAge, IsWhole: true),
@@ -42,13 +42,6 @@ internal static class AdPage
         {
             State = static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
         };
-
-        ActionRow ShowRow(AdPlacement placement) =>
-            new(placement.PlacementId, () => AdFacade.ShowPlacement(placement.PlacementId, result => lastResult = $"{placement.PlacementId}: {result}"))
-            {
-                State = () => StateOf(placement),
-                LeavesMenu = true,
-            };
     }
 
     private static bool Has<T>() => AdFacade.Systems.OfType<T>().Any();
@@ -62,15 +55,35 @@ internal static class AdPage
             AdFacade.Disconnect(AdFacade.Systems.OfType<T>().First());
     }
 
-    private static string StateOf(AdPlacement placement) =>
-        !AdFacade.IsPlacementSupported(placement.PlacementId) ? "no network"
-        : AdFacade.IsPlacementShowing(placement.PlacementId) ? "showing"
-        : AdFacade.IsPlacementReady(placement.PlacementId) ? "ready"
+    private static DeveloperRow[] RowsOf(Trial trial) =>
+        [
+            ObjectPages.RowOf(typeof(Trial).GetField(nameof(Trial.PlacementId))!, "", trial),
+            new ActionRow("Load it", () => AdFacade.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
+            new ActionRow("Show it", () => trial.Show(AdFacade.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
+            new ActionRow("Show it if one is due", () => trial.Show(AdFacade.CheckShowInterstitial)) { LeavesMenu = true },
+            new ActionRow("Hide it", () => AdFacade.HideBanner(trial.PlacementId)),
+            new ActionRow("Let it fail", () => AdFacade.NotifyPlacementError(trial.PlacementId)),
+        ];
+
+    private static string StateOf(string placementId) =>
+        !AdFacade.IsPlacementSupported(placementId) ? "no network"
+        : AdFacade.IsPlacementShowing(placementId) ? "showing"
+        : AdFacade.IsPlacementReady(placementId) ? "ready"
         : "not loaded";
 
-    private static IEnumerable<ActionRow> RowsOfBanner(AdPlacement placement) =>
-        [
-            new($"Hide {placement.PlacementId}", () => AdFacade.HideBanner(placement.PlacementId)),
-            new($"Let {placement.PlacementId} fail", () => AdFacade.NotifyPlacementError(placement.PlacementId)),
-        ];
+    private sealed class Trial
+    {
+        [AdPlacementId]
+        public string PlacementId = AdFacadeSettings.NoPlacementId;
+
+        /// <summary>How the last ad ended.</summary>
+        public string Result = "";
+
+        public void Show(Func<string, Action<AdOutcome>, bool> show)
+        {
+            Result = "";
+            if (show(PlacementId, result => Result = $"{result}") && Result.Length == 0)
+                Result = "on its way";
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
@@ -19,12 +20,12 @@ internal static class ShopPage
                     new(
                         "From now on",
                         new FlagRow("Test shop", static () => ProjectPurchaseFacade.Store is TestStore, static isOn => ProjectPurchaseFacade.Store = isOn ? new TestStore() : new GemStore()),
-                        new FactRow("Currency", static () => ProjectPurchaseFacade.CurrencyCode ?? "unknown"),
+                        new FactRow("Currency", static () => ProjectPurchaseFacade.Products is [] ? "unknown" : ProjectPurchaseFacade.FindCurrencyCode() ?? "none"),
                         new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
-                    new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(static item => new FactRow(item.Name, () => StoreOffer.Of(item)?.ToString() ?? "not for sale"))]),
+                    new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(RowOf)]),
                 ]
         )
         {
@@ -36,6 +37,10 @@ internal static class ShopPage
         foreach (var box in GameData.Instance.PremiumStoreData.LootBoxes.OfType<PremiumStoreItemLootBox>())
             box.CheckProbabilities();
     }
+
+    /// <summary>Leads to the item, where another product can be chosen for it.</summary>
+    private static PageRow RowOf(PremiumStoreItem item) =>
+        ObjectPages.FieldsRow(item.Name, item.Name, item) with { State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale" };
 
     private static FactRow RowOf(string productId) =>
         new(productId, () => ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");

@@ -93,16 +93,11 @@ internal static class TrackCard
         DrawAchievements(facts, ControllerAchievements.Of(track.Id));
     }
 
-    /// <summary>Draws the ship that the merging leads to. It is a surprise, so only its outline shows before the player has it.</summary>
+    /// <summary>Draws the ship that the merging leads to.</summary>
     private static void DrawLastShip(InterfaceRect facts, Ship ship)
     {
         facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
-        var slot = facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102));
-        slot.SetShip(ship);
-        if (ControllerProgression.GetShipUnlocked(ship.ItemLevel))
-            return;
-        slot.ImgShip.IsSilhouette = true;
-        slot.ImgShip.Color = Pal.Ink;
+        facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(ship);
     }
 
     /// <summary>Draws how many achievements are done: they are the reason for the bonus.</summary>

@@ -19,7 +19,7 @@ internal static class AvatarChoice
     /// <summary>Adds the faces, which take the place of the numbers after a tap on the camera.</summary>
     public static void Build(InterfaceRect list, ScreenPilotProfile screen)
     {
-        string[] avatars = [.. GameData.Instance.ProfileCustomisationData.Avatars, ControllerUser.AvatarOfAccount];
+        string[] avatars = GameData.Instance.ProfileCustomisationData.Avatars;
         const float titleHeight = 58;
         int rows = (avatars.Length + Columns - 1) / Columns;
         var place = list.Element("Avatars", Place.Sized(KitMenus.Width, titleHeight + rows * Step));

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Keeps the ship in its lane within the pack, and its eyes no further ahead than its target.</summary>
+/// <summary>Keeps the ship's eyes no further ahead than its target.</summary>
 public sealed class BehaveMiscShipLineOffset : BehaveBase
 {
     private const float DotProdInFront = 0.5f;
@@ -14,8 +13,6 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     {
         var brain = (BrainShip)OwnerBrain!;
         brain.DistFollowPointForcedMax = WayToTargetAhead(brain) ?? brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
-        PackManager.Instance.OrNone()?.Form();
-        brain.OwnerSpliner.TrackData?.SetLookAheadOffset(brain.Lane * 2 - 1);
     }
 
     private static float? WayToTargetAhead(BrainShip brain) =>

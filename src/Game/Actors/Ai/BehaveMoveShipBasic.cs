@@ -26,9 +26,6 @@ public class BehaveMoveShipBasic : BehaveBase
     private const float TravelTurnRate = 4 * MathF.PI;
     private const float LowestFollowPoint = -0.1f;
 
-    /// <summary>By how much a ship aims higher for each unit that it flies too low.</summary>
-    private const float LiftPerUnit = 2;
-
     private Vector3 _dirMovement;
     private Vector3 _dirRebound;
     private bool _isMoving;
@@ -72,9 +69,6 @@ public class BehaveMoveShipBasic : BehaveBase
         float above = Vector3.Dot(normal, fromRoad);
         if (above < 0 && above < LowestFollowPoint * fromRoad.Length())
             followPos.Y = track.PosTrackSpline.Y;
-        // Aim higher while the ship flies too low: the straight way to a far point would lead through the top of a crest.
-        float height = Vector3.Dot(position - track.PosTrack, normal);
-        followPos += normal * (MathF.Max(0, ship.ActorDataSpliner.YOffsetDesired - height) * LiftPerUnit);
         var toFollowPos = followPos - position;
 
         TouchFloor(speedData, track, position, normal);

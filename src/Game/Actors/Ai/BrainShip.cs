@@ -12,9 +12,6 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
     /// <summary>How many ships fly in the same pack, this one included.</summary>
     public int PackSize { get; private set; } = 1;
 
-    /// <summary>The ship's line along the road: 0 is the left edge, 1 the right one.</summary>
-    public float Lane { get; private set; } = 0.5f;
-
     public override void Initialise()
     {
         base.Initialise();
@@ -22,8 +19,13 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
         JoinPack(1, 0);
     }
 
+    /// <summary>Gives the ship its lane among those that share the width of the road.</summary>
     /// <param name="place">Place in the pack from the left, beginning with 0.</param>
-    internal void JoinPack(int size, int place) => (PackSize, Lane) = (size, (place + 1f) / (size + 1));
+    internal void JoinPack(int size, int place)
+    {
+        PackSize = size;
+        owner.TrackData?.SetLookAheadOffset(2 * (place + 1f) / (size + 1) - 1);
+    }
 
     protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
         behaviour switch

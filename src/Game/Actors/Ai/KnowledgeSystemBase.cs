@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -15,12 +16,12 @@ public abstract class KnowledgeSystemBase
     public const float Infinite = Knowledge.Infinite;
 
     private const float SecondsBetweenSearches = 1.5f;
-    private const float SecondsBetweenUpdates = 0.65f;
+    private const float UsualSecondsBetweenUpdates = 0.65f;
 
     private readonly List<Knowledge> _knowledge = [];
     private readonly Stack<Knowledge> _knowledgeUnused = [];
     private float _untilSearch = SharedRandom.Range(0, SecondsBetweenSearches);
-    private float _untilUpdate = SharedRandom.Range(0, SecondsBetweenUpdates);
+    private float _untilUpdate = SharedRandom.Range(0, UsualSecondsBetweenUpdates);
     private int _nextIdKnowledge;
 
     protected KnowledgeSystemBase(ActorLogicBase owner, BrainActorBase brain)
@@ -45,16 +46,22 @@ public abstract class KnowledgeSystemBase
 
     protected virtual float ScoreMultiplierHeight => 1.2f;
 
+    /// <summary>How often the brain looks again where the actors are and what they are worth.</summary>
+    protected virtual float SecondsBetweenUpdates => UsualSecondsBetweenUpdates;
+
     public virtual void Update()
     {
         if (Owner.IsDead)
             return;
-        SearchNowAndThen();
+        _untilSearch -= Clock.Delta;
         _untilUpdate -= Clock.Delta;
-        bool isRefresh = _untilUpdate <= 0;
-        if (isRefresh)
-            _untilUpdate = SecondsBetweenUpdates;
-        UpdateExistingKnowledge(Clock.Delta, isRefresh);
+        if (_untilSearch <= 0)
+        {
+            _untilSearch = SecondsBetweenSearches;
+            FindNewKnowledge();
+        }
+        if (_knowledge.Count > 0)
+            UpdateExistingKnowledge();
         IssueBestThreat();
     }
 
@@ -85,19 +92,10 @@ public abstract class KnowledgeSystemBase
             + Brain.ScoreKnowledgeBrainSpecific(entry);
     }
 
-    protected void SearchNowAndThen()
-    {
-        _untilSearch -= Clock.Delta;
-        if (_untilSearch > 0)
-            return;
-        _untilSearch = SecondsBetweenSearches;
-        FindNewKnowledge();
-    }
-
     protected virtual void FindNewKnowledge()
     {
         foreach (var actor in ActorDataBase.Actors)
-            if (SightRange == Infinite || Vector3.Distance(actor.TargetPos, Owner.TargetPos) <= SightRange)
+            if (IsInSight(actor))
                 Notice(actor);
     }
 
@@ -116,17 +114,23 @@ public abstract class KnowledgeSystemBase
         entry.Notice(actor.IdActor, Sense.Vision, MemoryTime);
         entry.Locate(actor.Position, Owner.Position);
         entry.ThreatValue = Score(entry);
-        _knowledge.Add(entry);
+        _knowledge.AddSorted(entry);
     }
 
-    /// <param name="seconds">Seconds since the last call.</param>
-    /// <param name="isRefresh">Whether to look again where the actors are and what they are worth.</param>
-    protected void UpdateExistingKnowledge(float seconds, bool isRefresh)
+    /// <summary>Whoever the player steers is only noticed while the player can see both.</summary>
+    private bool IsInSight(ActorLogicBase actor) =>
+        (SightRange == Infinite || Vector3.Distance(actor.TargetPos, Owner.TargetPos) <= SightRange)
+        && (!actor.IsPlayer || (actor.ActorVisual is { IsInCameraViewPart: true } && Owner.ActorVisual is { IsInCameraViewPart: true }));
+
+    private void UpdateExistingKnowledge()
     {
+        bool isRefresh = _untilUpdate <= 0;
+        if (isRefresh)
+            _untilUpdate = SecondsBetweenUpdates;
         for (int i = _knowledge.Count - 1; i >= 0; i--)
         {
             var entry = _knowledge[i];
-            entry.Age += seconds;
+            entry.Age += Clock.Delta;
             if (!ActorDataBase.FindActor(entry.IdActorTarget, out var actor) || !IsCandidate(actor!) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
             {
                 Remove(i);
@@ -137,10 +141,11 @@ public abstract class KnowledgeSystemBase
             entry.Locate(actor!.Position, Owner.Position);
             entry.ThreatValue = Score(entry);
         }
-        _knowledge.Sort();
+        if (isRefresh)
+            _knowledge.Sort();
     }
 
-    protected void IssueBestThreat() =>
+    private void IssueBestThreat() =>
         Brain.IdActorBestTarget =
             Owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, Owner.IdActor)
             : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget

@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -25,9 +24,7 @@ public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAw
 /// </summary>
 public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain) : KnowledgeSystemBase(owner, brain)
 {
-    internal const float SecondsBetweenLooks = 0.25f;
-
-    private const float SecondsBetweenUpdates = 0.1f;
+    private const float SecondsBetweenLooks = 0.25f;
 
     /// <summary>Share of the race that the player has to fly before anybody remarks on overtaking.</summary>
     private const float RaceShareBeforeRemarks = 0.15f;
@@ -42,8 +39,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>All ships that the last look found, in the order of <see cref="ActorDataShip.ListShips"/>.</summary>
     private List<RadarObject> _seen = [];
     private List<RadarObject> _seenBefore = [];
-    private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
-    private float _untilNextUpdate = SharedRandom.Range(0, SecondsBetweenUpdates);
+    private float _untilNextLook;
 
     /// <summary>Ships ahead on the radar, the nearest first.</summary>
     public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
@@ -63,22 +59,18 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         }
     }
 
+    protected override float SecondsBetweenUpdates => 0.1f;
+
     public override void Update()
     {
         _untilNextLook -= Clock.Delta;
-        _untilNextUpdate -= Clock.Delta;
         if (_untilNextLook <= 0)
         {
             _untilNextLook = SecondsBetweenLooks;
             Look();
         }
-        SearchNowAndThen();
-        if (_untilNextUpdate > 0)
-            return;
-        _untilNextUpdate = SecondsBetweenUpdates;
         ForgetHidden();
-        UpdateExistingKnowledge(SecondsBetweenUpdates, isRefresh: true);
-        IssueBestThreat();
+        base.Update();
     }
 
     public override void ClearAllKnowledge()

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -17,14 +16,10 @@ public sealed class PackManager : OneInScene<PackManager>
 
     private readonly List<ActorLogicShip> _others = [];
     private readonly List<ActorLogicShip> _pack = [];
-    private double _nextLook;
 
-    /// <summary>Sorts all ships into packs and gives each its lane, as often as pilots look around.</summary>
-    internal void Form()
+    /// <summary>Sorts all ships into packs by what their pilots see behind them, and gives each its lane.</summary>
+    protected override void OnPhysicsStep()
     {
-        if (Clock.Time < _nextLook)
-            return;
-        _nextLook = Clock.Time + KnowledgeSystemSpliner.SecondsBetweenLooks;
         _others.Clear();
         foreach (var ship in ActorDataShip.ListShips)
             if (ship is { IsActorAlive: true, BrainShip: not null, TrackData: not null })
@@ -43,11 +38,23 @@ public sealed class PackManager : OneInScene<PackManager>
         Join(_others.Count - 1);
         for (int member = 0; member < _pack.Count; member++)
         {
-            var here = TrackDistance.From(_pack[member]);
             for (int i = _others.Count - 1; i >= 0; i--)
-                if (here.Reaches(_others[i], out int distance) && Math.Abs(distance) <= WaypointsBetweenNeighbours)
+                if (HasCloseBehind(_pack[member], _others[i]) || HasCloseBehind(_others[i], _pack[member]))
                     Join(i);
         }
+    }
+
+    private static bool HasCloseBehind(ActorLogicShip ship, ActorLogicShip other)
+    {
+        if (ship.BrainShip!.KnowledgeSysSpliner is not { } radar)
+            return false;
+        // The nearest ship comes first.
+        foreach (var seen in radar.ObjectsBehind)
+            if (seen.WpsDistanceAway < -WaypointsBetweenNeighbours)
+                return false;
+            else if (ReferenceEquals(seen.Ship, other))
+                return true;
+        return false;
     }
 
     private void Join(int other)

@@ -38,10 +38,6 @@ public sealed class SpeechBubble : Component
     private const float GoneAtDepth = 8;
     private const float ClearAtDepth = 16;
 
-    /// <summary>Distances up to which a remark is fully visible, and from which it is gone. Farther away nobody sees who speaks.</summary>
-    private const float ClearUpToDistance = 120;
-    private const float GoneFromDistance = 160;
-
     /// <summary>Heights in the picture up to which a remark is fully visible, and from which it is gone. Panels lie above.</summary>
     private const float ClearUpToHeight = 0.79f;
     private const float GoneFromHeight = 0.85f;
@@ -113,7 +109,6 @@ public sealed class SpeechBubble : Component
             var inPicture = camera.WorldToViewport(Fade!.Transform.Position);
             Fade.Alpha =
                 Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, inPicture.Z)
-                * Scalars.InverseLerp(GoneFromDistance, ClearUpToDistance, distance)
                 * Scalars.InverseLerp(GoneFromHeight, ClearUpToHeight, inPicture.Y)
                 * Scalars.InverseLerp(TimeLife, TimeLife - FadeDuration, _timer);
         }

@@ -18,7 +18,7 @@ public sealed partial class SoundFacade
     /// <summary>What each source of effects plays, for developers.</summary>
     public string ReportPools() => $"{_oneShotPool.ReportPools()}\n{_loopingPool.ReportPools()}";
 
-    public AudioSource? PlayOneShotSFX(string soundGroupId, float delay = 0, Action? onCompleted = null) =>
+    public AudioSource? PlayOneShotSFX(string soundGroupId, float delay = 0, Action<SoundFacadeSoundEffectInfo>? onCompleted = null) =>
         PlayOneShotSFX(soundGroupId, new SoundOrder { Delay = delay, OnCompleted = onCompleted });
 
     public AudioSource? PlayOneShotSFX(string soundGroupId, Vector3 location, float delay = 0) =>
@@ -74,7 +74,7 @@ public sealed partial class SoundFacade
         if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info).OrNone() is { } playing)
             return playing.Change(order);
         bool isLoop = pool == _loopingPool;
-        if (pool.GetFreeElement(info.PoolPriority).OrNone() is { } element)
+        if (!order.Repeat.HasFlag(SoundRepeat.OnlyIfPlaying) && pool.GetFreeElement(info.PoolPriority).OrNone() is { } element)
             return element.Play(info, order, isLoop);
         if (isLoop)
             Log.Error("No free elements!", this);

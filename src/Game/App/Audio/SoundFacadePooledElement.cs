@@ -7,8 +7,6 @@ namespace Quennarvolt.Game.App.Audio;
 public sealed class SoundFacadePooledElement : Component
 {
     private const float RepeatStep = 0.1f;
-    private const float HighestPitch = 2;
-    private const float LoudestVolume = 2;
 
     private AudioSource _audioSource = null!;
     private SoundFacadeSoundEffectInfo? _soundEffectInfo;
@@ -39,13 +37,13 @@ public sealed class SoundFacadePooledElement : Component
     /// <summary>Replaces the order of the sound that is playing.</summary>
     public AudioSource Change(in SoundOrder order)
     {
-        if (order.Repeat == SoundRepeat.Restart)
+        if ((order.Repeat & ~SoundRepeat.OnlyIfPlaying) == SoundRepeat.Restart)
             return Begin(order);
         Take(order);
         if (order.Repeat.HasFlag(SoundRepeat.Louder))
-            _audioSource.Volume = MathF.Min(LoudestVolume, _audioSource.Volume + RepeatStep);
+            _audioSource.Volume += RepeatStep;
         if (order.Repeat.HasFlag(SoundRepeat.Higher))
-            _audioSource.Pitch = MathF.Min(HighestPitch, _audioSource.Pitch + RepeatStep);
+            _audioSource.Pitch += RepeatStep;
         if (!_startedPlaying || !order.Repeat.HasFlag(SoundRepeat.Restart))
             return _audioSource;
         _audioSource.Stop();
@@ -67,7 +65,7 @@ public sealed class SoundFacadePooledElement : Component
         return false;
     }
 
-    public void TellEnd() => _order.OnCompleted?.Invoke();
+    public void TellEnd() => _order.OnCompleted?.Invoke(_soundEffectInfo!);
 
     /// <summary>If the target is destroyed, the sound stays where it was.</summary>
     public void LateUpdateElement()
@@ -112,9 +110,6 @@ public sealed class SoundFacadePooledElement : Component
         _startedPlaying = true;
         _soundEffectInfo!.SourceSettings.ApplyToAudioSource(_audioSource);
         _audioSource.Volume *= _soundEffectInfo.VolumeMulti;
-        // The sound of a shot stays where it was fired, but belongs to a ship that flies on.
-        if (!_order.FollowTarget)
-            _audioSource.DopplerLevel = 0;
         _audioSource.Play();
     }
 }

@@ -14,7 +14,7 @@ public readonly record struct SoundOrder
     public Transform? FollowTarget { get; init; }
 
     /// <summary>Not called when another sound takes the place of this one.</summary>
-    public Action? OnCompleted { get; init; }
+    public Action<SoundFacadeSoundEffectInfo>? OnCompleted { get; init; }
 
     /// <summary>A name by which the sound can be found.</summary>
     public string? Tag { get; init; }
@@ -36,4 +36,7 @@ public enum SoundRepeat
 
     Louder = 2,
     Higher = 4,
+
+    /// <summary>Without a sound of the group nothing begins.</summary>
+    OnlyIfPlaying = 8,
 }

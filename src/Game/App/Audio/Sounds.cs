@@ -11,7 +11,7 @@ public static class Sounds
 {
     private static SoundFacade? Facade => SoundFacade.Instance;
 
-    public static AudioSource? Play(string soundGroup, float delay = 0, Action? onCompleted = null) =>
+    public static AudioSource? Play(string soundGroup, float delay = 0, Action<SoundFacadeSoundEffectInfo>? onCompleted = null) =>
         Facade.OrNone()?.PlayOneShotSFX(soundGroup, delay, onCompleted);
 
     public static AudioSource? Play(string soundGroup, Vector3 place, float delay = 0) =>

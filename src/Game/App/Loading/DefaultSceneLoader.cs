@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -12,6 +13,12 @@ public static class DefaultSceneLoader
 {
     public const string EmptyScene = "Empty";
 
+    /// <summary>The frames of the request and of the loading screen are drawn before the load begins.</summary>
+    private const int DelayFrames = 2;
+
+    /// <summary>Time for what was unloaded to go.</summary>
+    private const float SecondsToClear = 0.1f;
+
     private static Routine? _loading;
     private static SceneLoad? _load;
 
@@ -22,7 +29,13 @@ public static class DefaultSceneLoader
     /// <summary>0 to 1 while a scene is loading, otherwise 0.</summary>
     public static float LoadingProgress => IsLoading ? _load!.Progress : 0;
 
+    /// <summary>Null if no scene is open.</summary>
+    public static string? LastLoadedSceneName => Scenes.Loaded.LastOrDefault()?.Name;
+
     public static bool IsSceneLoaded(string sceneName) => Scenes.Loaded.Any(scene => scene.Name == sceneName);
+
+    /// <summary>Whether the scene was opened after all others that are still open.</summary>
+    public static bool IsSceneLoadedLast(string sceneName) => LastLoadedSceneName == sceneName;
 
     /// <summary>Begins the load after so many seconds, unless there is another request in between.</summary>
     public static void LoadLater(Action load, float delay)
@@ -31,16 +44,19 @@ public static class DefaultSceneLoader
         _loading = CoroutineManager.Instance.DoWithDelay(load, delay);
     }
 
-    public static void ReloadLevel() => LoadLevel(Scenes.Loaded.LastOrDefault()?.Name ?? "", isReload: true);
+    /// <summary>Loads the scene anew that was opened last.</summary>
+    public static void ReloadLevel(Action? onComplete = null, bool isWaitForSceneInit = false) =>
+        LoadLevel(LastLoadedSceneName ?? "", isReload: true, onComplete: onComplete, isWaitForSceneInit: isWaitForSceneInit);
 
     /// <summary>Removes everything but what is kept across scenes.</summary>
-    public static void ClearScene() => LoadLevel(EmptyScene);
+    public static void ClearScene(bool isAsync = true, Action? onComplete = null) => LoadLevel(EmptyScene, isAsync, onComplete: onComplete);
 
     /// <summary>
     /// True when a load begins. The first callback runs when the scene is there: at once if it was open already and isn't to be
     /// loaded anew, never if another request came in between. If the scene can't be built, the other callback runs.
     /// </summary>
     /// <param name="isWaitForSceneInit">The scene counts as loaded only when its start-up objects are done.</param>
+    /// <param name="isClearResources">Unloads what nobody uses any more before the scene counts as loaded.</param>
     /// <param name="onEnd">Called however the load ends, also when another request replaces it.</param>
     public static bool LoadLevel(
         string sceneName,
@@ -49,6 +65,7 @@ public static class DefaultSceneLoader
         bool isReload = false,
         Action? onComplete = null,
         bool isWaitForSceneInit = false,
+        bool isClearResources = false,
         Action? onFailed = null,
         Action? onEnd = null
     )
@@ -75,8 +92,8 @@ public static class DefaultSceneLoader
             {
                 if (isNeeded)
                 {
-                    if (isAsync)
-                        yield return null;
+                    for (int i = 0; isAsync && i < DelayFrames; i++)
+                        yield return Wait.EndOfFrame;
                     Log.Step($"Loading scene {(isAdditive ? "additively" : "now")}: {sceneName}");
                     var load = _load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
                     try
@@ -91,6 +108,12 @@ public static class DefaultSceneLoader
                     {
                         onFailed?.Invoke();
                         yield break;
+                    }
+                    if (isClearResources)
+                    {
+                        Log.Step($"Unused assets unloaded: {UnusedAssets.Unload()}");
+                        if (isAsync)
+                            yield return Wait.Seconds(SecondsToClear);
                     }
                     Log.Step($"Scene loading complete. Current level name [{Scenes.Active.Name}]");
                 }

@@ -62,12 +62,23 @@ public sealed class ActionQueue(string name = "unnamed queue")
 
     /// <summary>Adds a short action, which is over when it returns.</summary>
     /// <param name="group">Actions of one group can be asked about and cancelled together.</param>
-    public QueuedAction Add(Action action, string name = "unnamed action", QueuePlace place = QueuePlace.Last, object? group = null) =>
-        Add(new QueuedAction(this, Ids.TakeNew(), name, _ => action(), isLong: false, group), place);
+    /// <param name="onAdded">Called before the action can start.</param>
+    public QueuedAction Add(
+        Action action,
+        string name = "unnamed action",
+        QueuePlace place = QueuePlace.Last,
+        object? group = null,
+        Action<QueuedAction>? onAdded = null
+    ) => Add(new QueuedAction(this, Ids.TakeNew(), name, _ => action(), isLong: false, group), place, onAdded);
 
     /// <summary>Adds a long action, which goes on until <see cref="QueuedAction.End"/> is called.</summary>
-    public QueuedAction AddLong(Action<QueuedAction> start, string name = "unnamed action", QueuePlace place = QueuePlace.Last, object? group = null) =>
-        Add(new QueuedAction(this, Ids.TakeNew(), name, start, isLong: true, group), place);
+    public QueuedAction AddLong(
+        Action<QueuedAction> start,
+        string name = "unnamed action",
+        QueuePlace place = QueuePlace.Last,
+        object? group = null,
+        Action<QueuedAction>? onAdded = null
+    ) => Add(new QueuedAction(this, Ids.TakeNew(), name, start, isLong: true, group), place, onAdded);
 
     /// <summary>Starts actions until so many are active. Short ones that were started in this call count, too.</summary>
     public void Start(int most)
@@ -126,10 +137,11 @@ public sealed class ActionQueue(string name = "unnamed queue")
         _next = ActiveCount = 0;
     }
 
-    private QueuedAction Add(QueuedAction action, QueuePlace place)
+    private QueuedAction Add(QueuedAction action, QueuePlace place, Action<QueuedAction>? onAdded)
     {
         action.State = ActionState.Waiting;
         _actions.Insert(place == QueuePlace.Last ? _actions.Count : _next, action);
+        onAdded?.Invoke(action);
         if (place == QueuePlace.Now)
             StartNext();
         return action;

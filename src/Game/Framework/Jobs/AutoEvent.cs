@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
 /// An event with two lists of handlers. Lasting handlers are called each time. After them come those that were added for the next
-/// time only.
+/// time only. Handlers may come and go on any thread.
 /// </summary>
 public abstract class AutoEventOf<THandler>
     where THandler : Delegate
@@ -15,14 +15,14 @@ public abstract class AutoEventOf<THandler>
     /// <summary>True when a handler was added for the next time.</summary>
     public bool IsAwaited => _next is not null;
 
-    public void Add(THandler? handler) => _always = Delegate.Combine(_always, handler);
+    public void Add(THandler? handler) => Change(ref _always, Delegate.Combine, handler);
 
-    public void Remove(THandler? handler) => _always = Delegate.Remove(_always, handler);
+    public void Remove(THandler? handler) => Change(ref _always, Delegate.Remove, handler);
 
     /// <summary>Adds a handler for the next time only. It may add itself again while it is called.</summary>
-    public void AddNext(THandler? handler) => _next = Delegate.Combine(_next, handler);
+    public void AddNext(THandler? handler) => Change(ref _next, Delegate.Combine, handler);
 
-    public void RemoveNext(THandler? handler) => _next = Delegate.Remove(_next, handler);
+    public void RemoveNext(THandler? handler) => Change(ref _next, Delegate.Remove, handler);
 
     /// <summary>Removes all handlers that were added for the next time.</summary>
     public void ClearNext() => _next = null;
@@ -33,6 +33,14 @@ public abstract class AutoEventOf<THandler>
         var next = _next;
         _next = null;
         call((THandler?)next);
+    }
+
+    private static void Change(ref Delegate? handlers, Func<Delegate?, Delegate?, Delegate?> change, Delegate? handler)
+    {
+        Delegate? before;
+        do
+            before = handlers;
+        while (!ReferenceEquals(Interlocked.CompareExchange(ref handlers, change(before, handler), before), before));
     }
 }
 

@@ -10,31 +10,43 @@ public static class FlatMeshCreator
     /// <summary>Rounding errors up to this share of a piece don't add another piece.</summary>
     private const float Rounding = 1e-3f;
 
-    /// <summary>The face is centred on the origin.</summary>
+    /// <summary>Makes a white face around the origin. Neighbouring pieces share their corners, which are listed row by row from the top.</summary>
     /// <param name="resolution">The number of pieces along the width and the height.</param>
     public static Mesh CreateMesh(MeshParameters parameters, out (int Columns, int Rows) resolution)
     {
-        var builder = new MeshBuilder();
-        builder.AddFlat(Vector3.Zero, parameters);
-        resolution = parameters.Resolution;
-        return builder.Build("flat", 0);
+        var (columns, rows) = resolution = parameters.Resolution;
+        var normal = Vector3.Cross(parameters.YAxis, parameters.XAxis);
+        int cornersInRow = columns + 1;
+        var vertices = new Vertex[cornersInRow * (rows + 1)];
+        var indices = new List<ushort>(columns * rows * 6);
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            var (row, column) = Math.DivRem(i, cornersInRow);
+            var (position, color, uv) = parameters.CornerAt(column, row, Color.White);
+            vertices[i] = new Vertex { Position = position, Normal = normal, Surface = MeshBuilder.PlainSurface, Uv = uv, Color = color.ToRgba() };
+            if (column < columns && row < rows)
+                foreach (int corner in (ReadOnlySpan<int>)[i, i + 1, i + cornersInRow, i + 1, i + 1 + cornersInRow, i + cornersInRow])
+                    indices.Add(checked((ushort)corner));
+        }
+        return new Mesh("flat", vertices, [.. indices]);
     }
 
-    /// <param name="colorOf">Gets column and row, from the lower left. Null: all pieces are white.</param>
-    public static void AddFlat(this MeshBuilder builder, Vector3 centre, MeshParameters parameters, Func<int, int, Color>? colorOf = null)
+    /// <summary>Adds a face whose pieces may have colours of their own.</summary>
+    /// <param name="colorOf">Gets column and row, from the lower left.</param>
+    public static void AddFlat(this MeshBuilder builder, Vector3 centre, MeshParameters parameters, Func<int, int, Color> colorOf)
     {
         var (columns, rows) = parameters.Resolution;
-        var (width, height) = (parameters.XAxis * parameters.QuadSize.X, parameters.YAxis * parameters.QuadSize.Y);
-        var repeat = parameters.QuadSize / parameters.TextureSize;
-        // Pieces are whole, so the face may reach beyond its size at the right and below.
-        var corner = centre - parameters.XAxis * parameters.MeshSize.X / 2 + parameters.YAxis * parameters.MeshSize.Y / 2 - height * rows;
         for (int column = 0; column < columns; column++)
         for (int row = 0; row < rows; row++)
         {
-            var color = colorOf?.Invoke(column, row) ?? Color.White;
-            builder.Quad(At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
+            var color = colorOf(column, rows - 1 - row);
+            builder.Quad(At(column, row + 1), At(column, row), At(column + 1, row), At(column + 1, row + 1));
 
-            Corner At(int x, int y) => new(corner + width * x + height * y, color, new Vector2(x, rows - y) * repeat);
+            Corner At(int x, int y)
+            {
+                var corner = parameters.CornerAt(x, y, color);
+                return corner with { Position = centre + corner.Position };
+            }
         }
     }
 
@@ -54,5 +66,14 @@ public static class FlatMeshCreator
 
         internal (int Columns, int Rows) Resolution =>
             ((int)MathF.Ceiling(MeshSize.X / QuadSize.X - Rounding), (int)MathF.Ceiling(MeshSize.Y / QuadSize.Y - Rounding));
+
+        /// <summary>A corner of the pieces, counted from the upper left. The texture begins whole at the lower edge.</summary>
+        internal Corner CornerAt(int column, int row, Color color)
+        {
+            var fromCorner = QuadSize * new Vector2(column, row);
+            var position = XAxis * (fromCorner.X - MeshSize.X / 2) + YAxis * (MeshSize.Y / 2 - fromCorner.Y);
+            var repeats = QuadSize / TextureSize * new Vector2(column, Resolution.Rows - row);
+            return new Corner(position, color, new Vector2(repeats.X, 1 - repeats.Y));
+        }
     }
 }

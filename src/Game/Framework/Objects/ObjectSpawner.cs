@@ -68,13 +68,8 @@ public sealed class ObjectSpawner : Component
     public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null) =>
         CanSpawn() ? Spawn(place, onSpawned) : null;
 
-    public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null)
-    {
-        if (!CanSpawn())
-            return;
-        for (int i = 0; i < count; i++)
-            Spawn(place, onSpawned);
-    }
+    public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null) =>
+        SpawnObjects(count, new SimpleSpawnPoint(place), onSpawned);
 
     /// <summary>Spawns so many objects, or fewer if there isn't enough room.</summary>
     /// <param name="spawnPoints">Used instead of <see cref="DefaultSpawnPoints"/>.</param>
@@ -97,15 +92,18 @@ public sealed class ObjectSpawner : Component
 
     public void DespawnObject(SceneObject spawned)
     {
-        if (!_objects.Remove(spawned))
+        if (!ObjectInstantiator.Exists())
+            return;
+        if (!_objects.Contains(spawned))
         {
             Log.Warning(LogTag + "Cannot despawn object", spawned);
             return;
         }
-        if (!spawned)
-            return;
-        Announce(spawned);
-        ObjectInstantiator!.DestroyInstance(spawned);
+        if (spawned)
+            Announce(spawned);
+        _objects.Remove(spawned);
+        if (spawned)
+            ObjectInstantiator.DestroyInstance(spawned);
     }
 
     public void DespawnAll()
@@ -170,5 +168,15 @@ public sealed class ObjectSpawner : Component
     {
         if (IsFailedSpawnError)
             Log.Warning(LogTag + what, this);
+    }
+
+    /// <summary>Puts all objects in one place.</summary>
+    public sealed class SimpleSpawnPoint(SimpleTransform chosen) : ISpawnPoints
+    {
+        public bool ChooseSpawnPoint(ref SimpleTransform place)
+        {
+            place = chosen;
+            return true;
+        }
     }
 }

@@ -19,34 +19,49 @@ public sealed class SceneObjectReference : Component
 
     private string _registeredName = "";
 
-    private string ReferenceName => NameOverride.Length > 0 ? NameOverride : (Component.OrNone() ?? this).Name;
-
     static SceneObjectReference() => StaticState.OnReset(References.Clear);
+
+    public string ReferenceName => NameOverride.Length > 0 ? NameOverride : (Component.OrNone() ?? this).Name;
+
+    /// <summary>The type of what the name stands for.</summary>
+    private Type Type => Component.OrNone()?.GetType() ?? typeof(SceneObject);
 
     public static SceneObject? FindGameObject(string name) => TryFind(name, out var reference) ? reference.Object : null;
 
     /// <summary>The component that the name stands for if it has that type, or else the first such component of its object.</summary>
     public static T? FindComponent<T>(string name)
-        where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
+        where T : class =>
+        !TryFind(name, out var reference) ? null
+        : reference.Component && DoesReferenceMatchType(reference, typeof(T)) ? reference.Component as T
+        : reference.Get<T>();
+
+    /// <summary>Whether what the name stands for can be used as that type.</summary>
+    public static bool DoesReferenceMatchType(SceneObjectReference reference, Type type) => type.IsAssignableFrom(reference.Type);
+
+    public static bool DoesReferenceExactlyMatchType(SceneObjectReference reference, Type type) => reference.Type == type;
 
     /// <summary>A reference that is about to be destroyed gives its name away, because an element that is drawn anew comes before the old one has gone.</summary>
-    protected override void OnCreated()
+    public static void RegisterReference(SceneObjectReference reference)
     {
-        _registeredName = ReferenceName;
-        if (TryFind(_registeredName, out var other) && !other.Object.IsLeaving)
-            Log.Error($"{LogTag}Already registered reference named '{_registeredName}'", this);
+        string name = reference._registeredName = reference.ReferenceName;
+        if (TryFind(name, out var other) && !other.Object.IsLeaving)
+            Log.Error($"{LogTag}Already registered reference named '{name}'", reference);
         else
-            References[_registeredName] = this;
+            References[name] = reference;
     }
 
     /// <summary>If the name belongs to another reference by now, that one keeps it.</summary>
-    protected override void OnDestroyed()
+    public static void UnregisterReference(SceneObjectReference reference)
     {
-        if (!References.TryGetValue(_registeredName, out var registered))
-            Log.Warning($"{LogTag}Reference named '{_registeredName}' not registered", this);
-        else if (ReferenceEquals(registered, this))
-            References.Remove(_registeredName);
+        if (!References.TryGetValue(reference._registeredName, out var registered))
+            Log.Warning($"{LogTag}Reference named '{reference._registeredName}' not registered", reference);
+        else if (ReferenceEquals(registered, reference))
+            References.Remove(reference._registeredName);
     }
+
+    protected override void OnCreated() => RegisterReference(this);
+
+    protected override void OnDestroyed() => UnregisterReference(this);
 
     private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) => References.TryGetValue(name, out reference) && reference;
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
@@ -15,7 +16,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
 {
     private const string DebugLogPrefix = "POOL HUB LOCAL - ";
 
-    public List<PoolInstantiationRequest> ObjectsToInstantiate = [];
+    public List<PoolInstantiationRequest?> ObjectsToInstantiate = [];
 
     /// <summary>Makes all copies of a kind in one frame, instead of one copy.</summary>
     public bool SynchronousInit;
@@ -23,7 +24,10 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     /// <summary>Chooses how copies look. It is a source of its own, so that the choice doesn't change how a race goes.</summary>
     private readonly RandomSource _looks = new(1);
     private readonly Dictionary<PooledObjectType, PooledKind> _kinds = [];
-    private IEnumerator<PooledKind>? _steps;
+
+    /// <summary>Null while there is nothing to make.</summary>
+    private IEnumerator? _steps;
+
     private bool _isReady;
     private bool _isSpare;
 
@@ -40,15 +44,17 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
             _isReady = true;
             return InitialisationState.Finished;
         }
-        _steps = MakeCopies().GetEnumerator();
+        _steps = MakeCopies();
         return InitialisationState.Initialising;
     }
 
     public InitialisationState UpdateInitialisation()
     {
-        if (_steps!.MoveNext())
+        if (_steps is null)
+            return InitialisationState.Finished;
+        if (_steps.MoveNext())
             return InitialisationState.Initialising;
-        _isReady = true;
+        (_steps, _isReady) = (null, true);
         Tell("INIT FINISHED");
         return InitialisationState.Finished;
     }
@@ -99,30 +105,39 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     }
 
     /// <summary>Makes the copies step by step. Each yield ends the work of a frame.</summary>
-    private IEnumerable<PooledKind> MakeCopies()
+    private IEnumerator MakeCopies()
     {
         for (int index = 0; index < ObjectsToInstantiate.Count; index++)
         {
-            var request = ObjectsToInstantiate[index];
+            if (ObjectsToInstantiate[index] is not { } request)
+            {
+                Log.Warning($"{DebugLogPrefix}Invalid Init List entry found: {index}", this);
+                yield return null;
+                continue;
+            }
             if (request.ObjectTemplates.Length == 0)
             {
                 Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
+                yield return null;
                 continue;
             }
-            if (!_kinds.TryGetValue(request.Type, out var kind))
-                _kinds.Add(request.Type, kind = new PooledKind(request.Type, Transform));
             for (int made = 0; made < request.NumberToStore; made++)
             {
-                kind.AddCopy(() => MakeCopy(request));
+                AddCopy(request);
                 if (!SynchronousInit)
-                    yield return kind;
+                    yield return null;
             }
             Tell($"Finished Instantiating {request.NumberToStore} Objects of type{request.Type}");
-            yield return kind;
+            yield return null;
         }
     }
 
-    private SceneObject MakeCopy(PoolInstantiationRequest request) => request.ObjectTemplates.GetRandom(_looks)!.Copy(Transform, isActive: false);
+    private void AddCopy(PoolInstantiationRequest request)
+    {
+        if (!_kinds.TryGetValue(request.Type, out var kind))
+            _kinds.Add(request.Type, kind = new PooledKind(request.Type, Transform));
+        kind.AddCopy(() => request.ObjectTemplates.GetRandom(_looks)!.Copy(Transform, isActive: false));
+    }
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 }

@@ -36,6 +36,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     /// <summary>The pool is meant to grow now and then, so there is no warning about how often it has.</summary>
     public bool IsGrowOk;
 
+    /// <summary>The pool can report whether it has the right size, and warns when it grows.</summary>
+    public bool IsTrackUsage;
+
     /// <summary>
     /// The pool switches its copies on and off, and keeps those that are free. If this is off, handlers of its events show and hide
     /// the copies in their own way.
@@ -65,6 +68,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     /// <summary>Null before the pool is initialised.</summary>
     public IPoolUsage? Usage => _copies;
+
+    /// <summary>True if the pool makes more copies when all are in use.</summary>
+    public bool CanGrow => Shortage is PoolShortage.OneMore or PoolShortage.AsManyAsAtFirst or PoolShortage.TwiceAsMany;
 
     public bool CanReuseInstances => Shortage == PoolShortage.Oldest;
 
@@ -132,11 +138,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!copy)
-            return;
         if (!IsInitialised)
             Log.Error("[PrefabPool] GetInstanceData: No instance data dict", this);
-        if (_datas.TryGetValue(copy, out var data))
+        if (copy && _datas.TryGetValue(copy, out var data))
             Return(data);
         else
             Log.Error($"[PrefabPool] ReturnToPool: Unexpected instance: {copy}", this);
@@ -163,7 +167,12 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             : $"Has NOT Used Some Allocations: {leastFree}";
     }
 
-    public void ReportUsage() => Log.Info($"{LogTag}- {DescribeUsage()}", this);
+    /// <summary>Logs <see cref="DescribeUsage"/> if the pool tracks its usage.</summary>
+    public void ReportUsage()
+    {
+        if (IsTrackUsage && IsInitialised)
+            Log.Info($"{LogTag}- {DescribeUsage()}", this);
+    }
 
     InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
@@ -243,7 +252,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             return null;
         copies.Size += growth;
         _growths++;
-        if (!IsGrowOk)
+        if (IsTrackUsage && !IsGrowOk)
             Log.Warning($"{LogTag}- {DescribeUsage()}", this);
         Log.Error($"Pool size increased: {Name}", this);
         return copies.Allocate();

@@ -228,8 +228,9 @@ public sealed class QteButton : Component
 
     private void Stop()
     {
+        // Who fires without the button has no timing.
         if (_state is State.Intro or State.Running)
-            DuelEnded.Raise(null);
+            DuelEnded.Raise(ControllerQte.Instance is { HasFired: true } ? Accuracy.Ok : null);
         BtnFire.Object.SetActive(false);
         ImgFxSweetSpot.Object.SetActive(false);
         GoBackground.SetActive(false);

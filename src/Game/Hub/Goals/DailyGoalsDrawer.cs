@@ -6,7 +6,6 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -40,15 +39,7 @@ public sealed class DailyGoalsDrawer : Component
     private readonly AnimationHelper.CancellationToken _sliding = new();
     private int _shownSeconds;
 
-    /// <summary>Lets the cameras make room for the drawer.</summary>
-    public event Action? Moved;
-
     public bool IsExpanded { get; private set; }
-
-    /// <summary>0 when the drawer is shut, 1 when it is fully open.</summary>
-    public float OpenShare => -Slider.AnchoredPosition.X / Content.Width;
-
-    private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
 
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
@@ -80,7 +71,7 @@ public sealed class DailyGoalsDrawer : Component
             return;
         ShowGoals();
         ShowTime();
-        if (Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched)
+        if (Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
 
@@ -96,9 +87,9 @@ public sealed class DailyGoalsDrawer : Component
     {
         Slider.AnchoredPosition = new Vector2(x, 0);
         Content.Object.SetActive(x != 0);
-        ImgIconOpen.SetAlpha(1 - OpenShare);
-        ImgIconClose.SetAlpha(OpenShare);
-        Moved.Raise();
+        float openShare = -x / Content.Width;
+        ImgIconOpen.SetAlpha(1 - openShare);
+        ImgIconClose.SetAlpha(openShare);
     }
 
     /// <summary>New goals appear one after the other.</summary>

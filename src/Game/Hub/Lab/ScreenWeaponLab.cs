@@ -63,6 +63,18 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     /// <summary>The weapon that was made here last.</summary>
     public OwnedWeapon Fused { get; private set; } = new(WeaponType.MISSILE, 1);
 
+    /// <summary>As a present, weapons can be fused without paying.</summary>
+    public bool IsFuseFree
+    {
+        get;
+        set
+        {
+            field = value;
+            if (CanFuse && !IsInputBlocked)
+                ShowPrices();
+        }
+    }
+
     protected override string Title => Localise("SCREEN_WEAPON_LAB.TITLE");
 
     private bool CanFuse => Bench is { IsFull: true, Kind.Level: < GlobalDefines.WeaponLevels };
@@ -212,7 +224,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     }
 
     /// <summary>Called in each frame, because coins come in all the time.</summary>
-    private void ShowWhatCoinsCanBuy() => BtnFuseCredits.IsInteractable = PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
+    private void ShowWhatCoinsCanBuy() => BtnFuseCredits.IsInteractable = IsFuseFree || PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
 
     private void ShowWhatGemsCanBuy()
     {
@@ -220,11 +232,15 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
-    private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency);
+    private Price PriceIn(CurrencyUnit currency)
+    {
+        var price = ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency);
+        return IsFuseFree ? price with { Amount = 0 } : price;
+    }
 
     private void Fuse(CurrencyUnit currency)
     {
-        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency))
+        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
             return;
         Fused = kind with { Level = kind.Level + 1 };
         BlockInput();

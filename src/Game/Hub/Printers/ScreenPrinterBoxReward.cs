@@ -45,10 +45,11 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     /// <summary>The words about the card, and the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
+    public SceneObject Description = null!;
     public Label TxtCardInfoPanelDescription = null!;
     public Label TxtRewardNumber = null!;
 
-    /// <summary>Names a reward in the player's language.</summary>
+    /// <summary>Names a reward in the player's language. Empty for one whose card says all.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
 
     private Action? _leave;
@@ -120,6 +121,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         ShowSide(isFront: false);
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
+        Description.SetActive(TxtCardInfoPanelDescription.Text.Length > 0);
         AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), Easing.EaseType.EaseOut);
         AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);

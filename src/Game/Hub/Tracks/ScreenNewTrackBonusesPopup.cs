@@ -44,7 +44,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(wantDisabled: true, this);
-        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), "");
+        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), GlobalDefines.CoinsColourString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
     }
 

@@ -17,11 +17,8 @@ public sealed class TrackTab : Component
 
     private float WantedAlpha => Card.IsCentred ? 1 : AlphaBeside;
 
-    public void OnClicked()
-    {
-        if (!Card.IsCentred)
-            Card.OnClicked();
-    }
+    /// <summary>The same as a tap on the card.</summary>
+    public void OnClicked() => Card.OnClicked();
 
     protected override void OnEnabled() => Mark.Alpha = WantedAlpha;
 

@@ -102,7 +102,8 @@ public static class ControllerWeaponInventory
     /// Makes one weapon of the next level out of several of this one. False when there are too few, or too little money. While
     /// nothing earns coins there is no price in coins.
     /// </summary>
-    public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency)
+    /// <param name="isFree">The player pays nothing.</param>
+    public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency, bool isFree = false)
     {
         int owned = GetNumOwnedWeapons(type, level);
         int required = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
@@ -117,7 +118,10 @@ public static class ControllerWeaponInventory
             Log.Error(DebugLogPrefix + obstacle);
             return false;
         }
-        return GetFusePrice(level, currency) is { Amount: > 0 } price
+        var price = GetFusePrice(level, currency);
+        if (isFree)
+            price = price with { Amount = 0 };
+        return (isFree || price.Amount > 0)
             && price.Pay(() =>
             {
                 ChangeCount(type, level, -required);

@@ -40,11 +40,15 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     private static ScreenBase? MainScreen => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen;
 
-    /// <summary>Announces the next achievement of which the player hasn't been told yet.</summary>
-    public static void ShowNext()
+    /// <summary>
+    /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
+    /// screen meanwhile.
+    /// </summary>
+    public static void ShowAll()
     {
-        Instance!.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(Instance);
+        var popup = Instance!;
+        popup.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
     }
 
     public void SetAchievement(AchievementProgress achievement) => Achievement = achievement;
@@ -86,6 +90,12 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         bool isPlayerGoingOn = MainScreen != _screenBelow;
         if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
+    }
+
+    private void ShowRest()
+    {
+        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer && MainScreen == _screenBelow)
+            ShowAll();
     }
 
     private void Leave()

@@ -15,12 +15,12 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
         }
     }
 
-    /// <summary>Reads the progress from a text. If that tells of no moment of this season, it is the beginning of the season.</summary>
-    public static CareerProgress ReadOrStart(string text, int season)
+    /// <summary>Reads the progress from a text; null if that tells of none.</summary>
+    public static CareerProgress? Read(string text)
     {
         string[] texts = SeparatedText.Read(text);
         int[] parts = Array.ConvertAll(texts, static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
-        return parts is [var saved, >= 0 and var notch, >= 0 and var points] && saved == season ? new(season, notch, points) : new(season, 0, 0);
+        return parts is [var season, >= 0 and var notch, >= 0 and var points] ? new(season, notch, points) : null;
     }
 
     public bool IsBefore(CareerProgress other) => Notch < other.Notch || (Notch == other.Notch && Points < other.Points);

@@ -58,11 +58,13 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         ControllerCareer.IsRoadOnShow = true;
         base.OnShowScreen();
         ShowOfferOfPass();
-        var seen = CareerProgress.ReadOrStart(_lastSeen.Value, now.Season);
-        if (_lastSeen.Value.Length > 0)
+        var seen = new CareerProgress(now.Season, Notch: 0, Points: 0);
+        if (CareerProgress.Read(_lastSeen.Value) is { } last)
         {
-            Log.Info($"{LogPrefix}Last seen seasonIdx/notchIdx/points: {seen.Season}/{seen.Notch}/{seen.Points}");
+            Log.Info($"{LogPrefix}Last seen seasonIdx/notchIdx/points: {last.Season}/{last.Notch}/{last.Points}");
             Log.Info($"{LogPrefix}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
+            if (last.Season == now.Season)
+                seen = last;
         }
         _lastSeen.Value = now.ToString();
         if (!seen.IsBefore(now))

@@ -103,7 +103,11 @@ public sealed class RaceEvent
     public IReadOnlyList<RewardAmount> TakeResult()
     {
         if (!HasResult)
+        {
+            if (IsEntered)
+                Log.Error($"RaceEvent.FlagPlayerHasSeenResult() - event still has {TimeLeft} remaining! Not flagging as seen.");
             return [];
+        }
         bool isAmongBest = Table.PlayersPlace <= Info.TopPlaces;
         Entry!.HasPlayerSeenResult = true;
         Renew();

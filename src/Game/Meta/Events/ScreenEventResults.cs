@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -15,13 +16,11 @@ namespace Quennarvolt.Game.Meta.Events;
 /// <summary>Shows how an event went for the player, who gets the prize when it closes.</summary>
 public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 {
-    private const float SecondsToCount = 1.2f;
     private const float FadeSeconds = 0.25f;
     private const float SecondsAtTop = 1;
 
     public DrawnElement Result = null!;
 
-    /// <summary>Counts from the last place up to the player's.</summary>
     public Label TxtPlayerPosition = null!;
     public Label TxtClaim = null!;
     public SceneObject TransModeResults = null!;
@@ -44,6 +43,11 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
     {
         if (Instance is not { IsShowing: false } popup)
             return;
+        if (!competition.IsEntered)
+        {
+            Log.Error($"ScreenEventResults.SetEvent() - player is not entered into the provided event: id = {competition.Info.Id}");
+            return;
+        }
         popup.Prepare(competition);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: onOver);
     }
@@ -63,9 +67,17 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         PrizeTaken?.Invoke(rewards, Event.Info.Reward);
     }
 
-    public void OnBtnLeagueTable() => StartRoutine(ShowLeagueTable());
+    public void OnBtnLeagueTable()
+    {
+        if (!IsInputBlocked)
+            StartRoutine(ShowLeagueTable());
+    }
 
-    public void OnBtnLeagueTableBack() => StartRoutine(Switch(TransModeLeagueTable, TransModeResults));
+    public void OnBtnLeagueTableBack()
+    {
+        if (!IsInputBlocked)
+            StartRoutine(Switch(TransModeLeagueTable, TransModeResults));
+    }
 
     protected override void OnShowScreen()
     {
@@ -75,21 +87,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         AnimationHelper.ResetFade(TransModeResults);
         Result.Redraw();
         TxtClaim.Text = Localise(HasWon ? "BTN_CLAIM" : "BTN_OK");
-        StartRoutine(CountPlaces());
-    }
-
-    private IEnumerator CountPlaces()
-    {
-        yield return AnimationHelper.Tween(
-            Standings.Entrants.Count,
-            Standings.PlayersPlace,
-            SecondsToCount,
-            place => TxtPlayerPosition.Text = $"{place:0}",
-            Easing.EaseType.EaseOut,
-            associatedObject: Object
-        );
         TxtPlayerPosition.Text = Standings.PlayersPlace.ToStringOrdinal();
-        AnimationHelper.PingScale(TxtPlayerPosition, 1.25f, 0.3f);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
     }
 

@@ -17,6 +17,7 @@ namespace Quennarvolt.Game.Meta.Events;
 /// </summary>
 public sealed class ScreenRaceMenuEventButton : DrawnElement
 {
+    /// <summary>From the end of the event, or from when the menu opens after that.</summary>
     private const float SecondsBeforeResult = 1;
     private const float FadeSeconds = 1;
     private const float PingScale = 1.5f;
@@ -36,7 +37,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
     [RuntimeState]
     public InterfaceRect? Refusal;
 
-    private float _calmSeconds;
+    private float _secondsOver;
 
     /// <summary>How much of the card can be seen. That is nothing if the event was over before the player came.</summary>
     private float _shown;
@@ -66,7 +67,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         AnimationHelper.PingScale(rule, PingScale, PingSeconds, SecondsToRule);
     }
 
-    protected override void OnEnabled() => (_calmSeconds, _ticketsShown, _shown) = (0, null, Event.TimeLeft > TimeSpan.Zero ? 1 : 0);
+    protected override void OnEnabled() => (_secondsOver, _ticketsShown, _shown) = (0, null, Event.TimeLeft > TimeSpan.Zero ? 1 : 0);
 
     protected override void OnUpdate()
     {
@@ -77,6 +78,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             ShowTickets();
             return;
         }
+        _secondsOver += Clock.UnscaledDelta;
         _shown = MathF.Max(0, _shown - Clock.UnscaledDelta / FadeSeconds);
         // The whole card fades in with the menu, whatever it shows.
         Content.OrNone()?.SetAlpha(_shown);
@@ -88,15 +90,15 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             ShowNext();
             return;
         }
-        bool isCalm = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
-        _calmSeconds = isCalm ? _calmSeconds + Clock.UnscaledDelta : 0;
-        if (_calmSeconds > SecondsBeforeResult && RaceEvents.NextWithResult == Event)
+        // The result of another event that ended follows as soon as the last one has gone.
+        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
+        if (isMenuInFront && _secondsOver >= SecondsBeforeResult && RaceEvents.NextWithResult == Event)
             ScreenEventResults.ShowFor(Event, onOver: ShowNext);
     }
 
     private void ShowNext()
     {
-        _shown = 1;
+        (_secondsOver, _shown) = (0, 1);
         Redraw();
     }
 

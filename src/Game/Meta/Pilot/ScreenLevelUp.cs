@@ -77,9 +77,8 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         base.OnExitScreen();
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
-        // A feature on the hub itself has no button that could lead to it.
-        if (Array.FindIndex(_features, static feature => Features.ButtonOf(feature) != Feature.HOME) is >= 0 and var first)
-            Features.Introduce(_features[first]);
+        if (_features.Length > 0)
+            Features.Introduce(_features[0]);
         Closed.Raise(_features);
     }
 

@@ -115,6 +115,6 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     private void SayNext()
     {
         if (_voSoundQueue.TryDequeue(out string? line))
-            Sounds.Play(line, onCompleted: SayNext);
+            Sounds.Play(line, onCompleted: _ => SayNext());
     }
 }

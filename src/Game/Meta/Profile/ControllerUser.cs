@@ -13,7 +13,7 @@ public static class ControllerUser
     public const int LongestName = 14;
 
     /// <summary>The id of the face that comes from an account elsewhere.</summary>
-    public const string AvatarOfAccount = "ACCOUNT";
+    public const string AvatarOfAccount = "social_avatar";
 
     private static readonly Saved<string> _name = Saved.Text("CU_NAME");
     private static readonly Saved<string> _avatarId = Saved.Text("CU_AVATARID");
@@ -64,7 +64,7 @@ public static class ControllerUser
         Account.SignedIn += static service =>
         {
             Name = service.UserName;
-            if (service.PictureAddress.Length > 0)
+            if (service.HasPicture)
                 AvatarId = AvatarOfAccount;
         };
     }

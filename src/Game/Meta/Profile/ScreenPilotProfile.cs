@@ -24,7 +24,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     /// <summary>Signs the player in and out of accounts elsewhere. Hidden if the game knows none.</summary>
     public DrawnElement Accounts = null!;
 
-    /// <summary>One for each face. The last one is that of an account elsewhere.</summary>
+    /// <summary>One for each face of the game. None is chosen while the pilot has that of an account elsewhere.</summary>
     public DrawnElement[] AvatarTokens = [];
 
     /// <summary>The large button, which leads to the achievements or back from the faces.</summary>
@@ -59,10 +59,10 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     /// <summary>Signs the player in or out. The player waits here for the service's answer.</summary>
     public void OnAccountPressed(Account account)
     {
-        if (IsInputBlocked || !account.CanToggle)
+        if (IsInputBlocked)
             return;
         BlockInput();
-        account.Toggle();
+        account.Toggle(UnblockInput);
     }
 
     public void OnGoalsPressed() => Features.Open(Feature.ACHIEVEMENTS);
@@ -73,7 +73,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnShowScreen();
         ControllerUser.Changed += ShowChange;
-        Account.Changed += OnAccountChanged;
+        Account.Changed += ShowAccounts;
         Flash.Alpha = 0;
         StatsPanel.Redraw();
         ShowAvatars();
@@ -85,7 +85,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnExitScreen();
         ControllerUser.Changed -= ShowChange;
-        Account.Changed -= OnAccountChanged;
+        Account.Changed -= ShowAccounts;
         IsSelectingAvatar = false;
     }
 
@@ -105,22 +105,11 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);
     }
 
-    private void OnAccountChanged()
-    {
-        UnblockInput();
-        ShowAccounts();
-    }
-
     private void ShowAccounts()
     {
         Accounts.Redraw();
         PilotProfile.Redraw();
     }
 
-    private void ShowAvatars()
-    {
-        AvatarTokens[^1].Object.SetActive(AccountPicture.Face is not null);
-        foreach (var token in AvatarTokens.Where(static token => token.Object.IsActive))
-            token.Redraw();
-    }
+    private void ShowAvatars() => Array.ForEach(AvatarTokens, static token => token.Redraw());
 }

@@ -21,13 +21,18 @@ public static class AccountPicture
 
     public static Sprite? Face { get; private set; }
 
-    public static void Watch() => Account.Changed += Look;
+    /// <summary>Some services tell the address of the picture only with their answer to the question for the player.</summary>
+    public static void Watch()
+    {
+        Account.Changed += Look;
+        SocialInfo.Refreshed += Look;
+    }
 
     private static void Look()
     {
         var service = Account
             .Connected.Select(static account => account.Service)
-            .FirstOrDefault(static service => service.IsSignedIn && (service.Face is not null || service.PictureAddress.Length > 0));
+            .FirstOrDefault(static service => service is { IsSignedIn: true, HasPicture: true });
         string address = service is { Face: null } ? service.PictureAddress : "";
         if (address.Length > 0 && address == _address)
             return;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
@@ -32,12 +33,15 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
 
     private bool IsOnItsWay => _state is AdState.ShowRequested or AdState.Showing;
 
-    public void Prepare()
+    /// <returns>False when the network has no ad.</returns>
+    public bool Prepare()
     {
-        if (State != AdState.NotReady)
-            return;
-        _state = AdState.Preparing;
-        client.Load(placement);
+        if (State == AdState.NotReady)
+        {
+            _state = AdState.Preparing;
+            client.Load(placement);
+        }
+        return State != AdState.NotReady;
     }
 
     public void Show(Action<AdOutcome> onResult)
@@ -71,15 +75,15 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
 
     public void OnShown()
     {
-        if (IsOnItsWay)
+        if (IsExpected())
             _state = AdState.Showing;
     }
 
-    public void OnClicked() => _wasClicked = IsOnItsWay;
+    public void OnClicked() => _wasClicked = IsExpected();
 
     public void OnCompleted()
     {
-        _wasCompleted = IsOnItsWay;
+        _wasCompleted = IsExpected();
         if (_wasClosed)
             End(AdOutcome.OkCompleted);
     }
@@ -87,7 +91,7 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
     /// <summary>Waits a moment for the answer, because some networks tell only afterwards that a video was seen to its end.</summary>
     public void OnClosed()
     {
-        if (!IsOnItsWay)
+        if (!IsExpected())
             return;
         _wasClosed = true;
         if (placement.AdType != AdType.RewardVideo)
@@ -104,11 +108,21 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
 
     public void OnFailed(string reason)
     {
-        Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
+        LogError(reason);
         if (_state == AdState.Showing && placement.AdType == AdType.Banner)
             client.HideBanner(placement);
         End(AdOutcome.ErrorUnknown);
     }
+
+    /// <summary>False, with a line in the log, for news of an ad that nobody waits for any more.</summary>
+    private bool IsExpected([CallerMemberName] string news = "")
+    {
+        if (!IsOnItsWay)
+            LogError($"{news}: Not supposed to be showing placement");
+        return IsOnItsWay;
+    }
+
+    private void LogError(string reason) => Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
 
     private void ShowNow()
     {

@@ -23,7 +23,7 @@ public static class AdFacade
     private const float LongestAd = 180;
 
     private static readonly Saved<int> _userAge = Saved.Int("AF_UA", UnknownAge, ofDevice: true);
-    private static readonly Saved<bool> _areRemovedForGood = Saved.Bool("ADFC_HABR", ofDevice: true);
+    private static readonly Saved<bool> _haveBeenRemoved = Saved.Bool("ADFC_HABR", ofDevice: true);
 
     private static readonly List<Connection> _connections = [];
 
@@ -54,9 +54,19 @@ public static class AdFacade
 
     public static IEnumerable<IAdSystem> Systems => _connections.Select(static connection => connection.System);
 
-    /// <summary>True if a purchase has removed the ads. Videos that the player asks for are still there.</summary>
-    public static bool HaveAdsBeenRemoved =>
-        _areRemovedForGood.Value || Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
+    /// <summary>
+    /// True if a purchase has removed the ads, which is for good, whatever becomes of the player's progress. Videos that the player asks
+    /// for are still there.
+    /// </summary>
+    public static bool HaveAdsBeenRemoved
+    {
+        get
+        {
+            if (!_haveBeenRemoved.Value && Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased))
+                RemoveAds();
+            return _haveBeenRemoved.Value;
+        }
+    }
 
     /// <summary>True from the request for an ad to its answer.</summary>
     public static bool IsShowingFullScreenAd { get; private set; }
@@ -122,40 +132,35 @@ public static class AdFacade
         if (Find(placementId) is not { } placement)
             Log.Warning($"{LogTag}PreparePlacement: Placement data not found: {placementId}");
         else if (SystemFor(placement) is not { } system)
-            Log.Warning($"{LogTag}PrepareAd: Placement '{placement}' is not supported");
+            Log.Warning($"{LogTag}PrepareAd: Placement '{Describe(placement)}' is not supported");
         else
-            system.Prepare(placement);
+            Prepare(placement, system);
     }
 
-    public static void ShowPlacement(string placementId, Action<AdOutcome> onResult)
+    /// <param name="onResult">Called exactly once, at once or when the ad is gone.</param>
+    /// <returns>False when it is clear at once that there will be no ad.</returns>
+    public static bool ShowPlacement(string placementId, Action<AdOutcome> onResult)
     {
-        if (!_connections.Exists(static connection => connection.IsReady))
-            Refuse("ShowPlacement: Not initialized", AdOutcome.ErrorNotInitialized);
-        else if (Find(placementId) is not { } placement)
-            Refuse($"ShowPlacement: Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
-        else if (placement.IsFullScreen && IsShowingFullScreenAd)
-            Refuse("ShowPlacement: Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
-        else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
-            Refuse("ShowPlacement: Cannot verify internet pre showing ad", AdOutcome.ErrorNoInternet);
-        else if (SystemFor(placement) is not { } system)
-            Refuse($"ShowAd: Placement '{placement}' is not supported", AdOutcome.ErrorNoAd);
-        else
-            Show(placement, system, onResult);
-
-        void Refuse(string reason, AdOutcome outcome)
-        {
-            Log.Warning(LogTag + reason);
-            onResult(outcome);
-        }
+        AdOutcome? outcome = null;
+        BeginPlacement(
+            placementId,
+            result =>
+            {
+                outcome = result;
+                onResult(result);
+            }
+        );
+        return outcome is null or > 0;
     }
 
     /// <summary>Shows an ad if one is due. The caller goes on when the answer comes, whatever it is.</summary>
-    public static void CheckShowInterstitial(string placementId, Action<AdOutcome> onContinue)
+    /// <returns>False when it is clear at once that there will be no ad.</returns>
+    public static bool CheckShowInterstitial(string placementId, Action<AdOutcome> onContinue)
     {
         if (InterstitialBlockedReason == InterstitialBlockedReason.Null)
-            ShowPlacement(placementId, onContinue);
-        else
-            onContinue(AdOutcome.OkBlocked);
+            return ShowPlacement(placementId, onContinue);
+        onContinue(AdOutcome.OkBlocked);
+        return false;
     }
 
     public static void HideBanner(string placementId)
@@ -172,7 +177,7 @@ public static class AdFacade
         else if (_assigned.TryGetValue(placement, out var system))
             system.GiveUp(placement);
         else
-            Log.Warning($"{LogTag}Placement '{placement}' has no ad system assigned");
+            Log.Warning($"{LogTag}Placement '{Describe(placement)}' has no ad system assigned");
     }
 
     /// <summary>Prevents ads between screens for so many seconds. It never shortens another wait.</summary>
@@ -182,7 +187,7 @@ public static class AdFacade
     public static void ActivateInterstitials() => InterstitialRules.Activate();
 
     /// <summary>Removes the ads for good, without a purchase.</summary>
-    public static void RemoveAds() => _areRemovedForGood.Value = true;
+    public static void RemoveAds() => _haveBeenRemoved.Value = true;
 
     /// <summary>Prevents ads between screens until the tutorial ends, and for a while after.</summary>
     /// <param name="source">The tutorial.</param>
@@ -203,8 +208,39 @@ public static class AdFacade
     private static void PrepareFirstAds(IAdSystem system)
     {
         foreach (var placement in AdData.Instance.Placements.Where(placement => placement.IsPreparedOnInit && SystemFor(placement) == system))
-            system.Prepare(placement);
+            Prepare(placement, system);
     }
+
+    private static void Prepare(AdPlacement placement, IAdSystem system)
+    {
+        if (!system.Prepare(placement))
+            Log.Warning($"{LogTag}There was a problem preparing ad placement '{Describe(placement)}'");
+    }
+
+    private static void BeginPlacement(string placementId, Action<AdOutcome> onResult)
+    {
+        if (!_connections.Exists(static connection => connection.IsReady))
+            Refuse("ShowPlacement: Not initialized", AdOutcome.ErrorNotInitialized);
+        else if (Find(placementId) is not { } placement)
+            Refuse($"ShowPlacement: Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
+        else if (placement.IsFullScreen && IsShowingFullScreenAd)
+            Refuse("ShowPlacement: Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
+        else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
+            onResult(AdOutcome.ErrorNoInternet);
+        else if (SystemFor(placement) is not { } system)
+            Refuse($"ShowAd: Placement '{Describe(placement)}' is not supported", AdOutcome.ErrorNoAd);
+        else
+            Show(placement, system, onResult);
+
+        void Refuse(string reason, AdOutcome outcome)
+        {
+            Log.Warning(LogTag + reason);
+            onResult(outcome);
+        }
+    }
+
+    /// <summary>The placement with the system that is showing it, if any.</summary>
+    private static string Describe(AdPlacement placement) => $"{placement} [{_assigned.GetValueOrDefault(placement)?.Name}]";
 
     private static void Show(AdPlacement placement, IAdSystem system, Action<AdOutcome> onResult)
     {
@@ -223,6 +259,9 @@ public static class AdFacade
                 if (placement.IsFullScreen)
                     EndFullScreenAd(placement.AdType, result);
                 InterstitialRules.Count(placement.AdType);
+                // The next one takes its time to load, and should be there when it is asked for.
+                if (placement.IsPreparedOnInit)
+                    Prepare(placement, system);
                 onResult(result);
             }
         );

@@ -29,7 +29,7 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
 
     public AdState GetState(AdPlacement placement) => ControllerOf(placement).State;
 
-    public void Prepare(AdPlacement placement) => ControllerOf(placement).Prepare();
+    public bool Prepare(AdPlacement placement) => ControllerOf(placement).Prepare();
 
     public void Show(AdPlacement placement, Action<AdOutcome> onResult) => ControllerOf(placement).Show(onResult);
 
@@ -62,7 +62,11 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     private void PassConsent()
     {
         foreach (var law in Enum.GetValues<DataProtectionLaw>())
-            if (UserTrackingFacade.IsUserSubjectToDataProtectionLaw(law))
+        {
+            bool isProtected = UserTrackingFacade.IsUserSubjectToDataProtectionLaw(law);
+            _client.SetProtected(law, isProtected);
+            if (isProtected)
                 _client.SetConsent(law, UserTrackingFacade.IsUserConsentDetermined ? UserTrackingFacade.IsUserConsentGiven : null);
+        }
     }
 }

@@ -15,8 +15,11 @@ public interface IAdNetworkClient
     /// <summary>In years.</summary>
     void SetUserAge(int age);
 
+    /// <summary>Tells whether the law protects the player.</summary>
+    void SetProtected(DataProtectionLaw law, bool isProtected);
+
     /// <summary>Tells whether the network may use what it knows of the player.</summary>
-    /// <param name="law">The law that protects the player.</param>
+    /// <param name="law">A law that protects the player.</param>
     /// <param name="isGiven">Null: the player wasn't asked yet.</param>
     void SetConsent(DataProtectionLaw law, bool? isGiven);
 

@@ -23,7 +23,8 @@ public interface IAdSystem
     AdState GetState(AdPlacement placement);
 
     /// <summary>Loads an ad, unless one is there already.</summary>
-    void Prepare(AdPlacement placement);
+    /// <returns>False when there is none to be had.</returns>
+    bool Prepare(AdPlacement placement);
 
     /// <param name="onResult">Called exactly once, at once or when the ad is gone.</param>
     void Show(AdPlacement placement, Action<AdOutcome> onResult);

@@ -20,7 +20,7 @@ public sealed class NoAds : IAdSystem
 
     public AdState GetState(AdPlacement placement) => AdState.Ready;
 
-    public void Prepare(AdPlacement placement) { }
+    public bool Prepare(AdPlacement placement) => true;
 
     public void Show(AdPlacement placement, Action<AdOutcome> onResult) => onResult(AdOutcome.OkCompleted);
 

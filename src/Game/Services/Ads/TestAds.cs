@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>
 /// For developers: an ad network without ads. It shows a card in place of ads that fill the window, and a strip in place of a
-/// banner.
+/// banner. An ad that was loaded can be shown again and again.
 /// </summary>
 /// <param name="prepareSeconds">How long each ad takes to load.</param>
 public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
@@ -30,6 +30,8 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public void SetUserAge(int age) { }
 
+    public void SetProtected(DataProtectionLaw law, bool isProtected) { }
+
     public void SetConsent(DataProtectionLaw law, bool? isGiven) { }
 
     public bool IsLoaded(AdPlacement placement) => _loaded.Contains(placement);
@@ -47,7 +49,6 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public void Show(AdPlacement placement)
     {
-        _loaded.Remove(placement);
         if (placement.AdType == AdType.Banner)
             ShowBanner(placement);
         else if (!ScreenFakeAd.Instance!.TryShow(placement.AdType, () => Close(placement)))

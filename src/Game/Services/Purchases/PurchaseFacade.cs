@@ -88,6 +88,11 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     void IPurchasingClient.End(PurchaseResult result)
     {
+        if (!IsMakingPurchase)
+        {
+            Log.Warning($"{LogTag}OnPurchaseFailed called when not purchasing!");
+            return;
+        }
         if (result != PurchaseResult.Success)
             Log.Warning($"{LogTag}OnPurchaseFailed: {result}");
         UIInputBlocker.RequestInputBlocked(false, this);

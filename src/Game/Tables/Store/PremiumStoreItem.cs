@@ -12,7 +12,12 @@ public abstract class PremiumStoreItem : DataAsset
 {
     /// <summary>Null unless the item is sold for real money.</summary>
     [JsonPropertyName("_productID")]
-    public string? ProductId { get; init; }
+    [field: ProductId]
+    public string? ProductId
+    {
+        get => field == PurchaseFacadeSettings.NoProductId ? null : field;
+        init;
+    }
 
     /// <summary>The price in gems, and the worth of the item as a part of another one.</summary>
     public int HCCost { get; init; }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
@@ -40,4 +41,12 @@ public sealed class ProductData
     public readonly record struct CurrencyRate(string Currency, double Dollars);
 }
 
-public sealed class PurchaseFacadeSettings : SerializableWrapper<ProductData>;
+public sealed class PurchaseFacadeSettings : SerializableWrapper<ProductData>
+{
+    public const string NoProductId = "(none)";
+
+    public static string[] GetProductIds() => [NoProductId, .. ProductData.Instance.Products.Select(static product => product.ProductId)];
+}
+
+/// <summary>Marks the id of a product, which developers choose from a list.</summary>
+public sealed class ProductIdAttribute() : StringSetAttribute(typeof(PurchaseFacadeSettings), nameof(PurchaseFacadeSettings.GetProductIds));

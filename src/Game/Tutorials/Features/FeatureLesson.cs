@@ -23,11 +23,16 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// </summary>
 public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : ModularFTUEBase(id)
 {
+    /// <summary>All screens on which the lesson has been.</summary>
+    private readonly HashSet<ScreenBase> _visited = [];
+
     private ScreenBase?[] _places = [];
 
     public Feature Feature { get; } = feature;
 
     protected override ScreenBase?[] RequiredScreens => _places;
+
+    protected override bool HasGoneBack => _visited.Any(static screen => screen && screen.IsShowing);
 
     protected static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
 
@@ -38,7 +43,11 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
 
     /// <summary>Sets the screens of the lesson. If the player leaves all of them, the lesson breaks off.</summary>
-    protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(GlobalDefines.NameScreenLoadGeneric)];
+    protected void StayOn(params ScreenBase?[] places)
+    {
+        _places = [.. places, Screens.FindScreen(GlobalDefines.NameScreenLoadGeneric)];
+        _visited.UnionWith(_places.OfType<ScreenBase>());
+    }
 
     /// <summary>
     /// Leads the player from the hub to the screen of a feature. The trainer may speak of its button first. A player who is there
@@ -139,6 +148,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             CloseFinger();
             CloseSpotlight();
         }
+        if (routine.HasFailed)
+            throw new InvalidOperationException($"The lesson's steps on {screen.Name} have failed");
     }
 
     /// <summary>An element of a list; by default the first one.</summary>

@@ -32,14 +32,35 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         GiveMissiles();
         Lab.OnBtnRemoveAll();
-        for (float delay = 0; !Lab.Bench.IsFull; delay = SecondsToNextDrag)
-            yield return FillNextSlot(delay);
-        yield return Treat(ControllerWeaponInventory.GetFusePrice(Lab.Bench.Kind!.Level, CurrencyUnit.GEM), Press(Lab.BtnFuseGems));
+        yield return Fuse();
         MarkAsFinished();
+        yield return AsLongAsOn(Lab, LookAtResult());
+    }
+
+    private IEnumerator LookAtResult()
+    {
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return Pause(SecondsToSeeWeapons);
         yield return LeadBack(Lab);
+    }
+
+    /// <summary>The first fuse costs nothing.</summary>
+    private static IEnumerator Fuse()
+    {
+        // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.
+        var lab = Lab;
+        lab.IsFuseFree = true;
+        try
+        {
+            for (float delay = 0; !lab.Bench.IsFull; delay = SecondsToNextDrag)
+                yield return FillNextSlot(delay);
+            yield return Press(lab.BtnFuseGems);
+        }
+        finally
+        {
+            lab.IsFuseFree = false;
+        }
     }
 
     /// <summary>Gives the player the missiles that are missing for a fuse.</summary>

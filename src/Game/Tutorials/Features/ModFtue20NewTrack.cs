@@ -4,6 +4,8 @@ using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -34,16 +36,36 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
 
     protected override IEnumerator Teach()
     {
-        if (!IsThere)
+        if (IsThere)
+        {
+            StayOn(Map);
+        }
+        else
         {
             yield return Travel();
             StayOn(Hub);
             yield return Arrival(Hub);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_NEWTRACK_2"));
+            yield return OpenMap();
         }
-        yield return LeadTo(Feature.TRACK_SELECT);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_NEWTRACK_3"));
         yield return LeadBack(Map);
+    }
+
+    /// <summary>Leads to the map. A spot stays lit where the way to it was.</summary>
+    private IEnumerator OpenMap()
+    {
+        var way = (InterfaceRect)Hub.GetFeatureButton(Feature.TRACK_SELECT)!;
+        ScreenLayerSpotlight.ShowSpot(this, way);
+        try
+        {
+            yield return LeadTo(Feature.TRACK_SELECT);
+            ShowSpot(way);
+        }
+        finally
+        {
+            ScreenLayerSpotlight.Withdraw(this);
+        }
     }
 
     /// <summary>Leads to the new track. If the player leaves the map without going there, the lesson comes again later.</summary>

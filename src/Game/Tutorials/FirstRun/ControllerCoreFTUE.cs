@@ -113,6 +113,8 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
 
     protected override void OnUpdate()
     {
+        if (_lesson.IsGivenUp)
+            HighestCompletedStage = Stage.Merge;
         bool isNew = _lesson.CurrentState == Lesson.State.Running || IsPlayerNew;
         if (isNew != _isKeepingCalm)
             KeepCalm(isNew);

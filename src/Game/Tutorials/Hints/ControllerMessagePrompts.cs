@@ -37,6 +37,9 @@ public sealed class ControllerMessagePrompts : Component
     private ScreenLocation _location;
     private float _secondsThere;
 
+    /// <summary>The trainer is making a remark. The time to the next one only begins after it.</summary>
+    private bool _isRemarking;
+
     static ControllerMessagePrompts() => StaticState.OnReset(static () => IsOn = true);
 
     /// <summary>Developers can let the trainer be silent.</summary>
@@ -81,17 +84,22 @@ public sealed class ControllerMessagePrompts : Component
     {
         ControllerProgression.ShipUnlocked += OnShipUnlocked;
         HubMoments.Add(HubMoment.Praise, static () => IsOn && _shipToPraise.Value > 0, Praise);
-        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Speak(AboutRaces.GetRandom()));
+        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Remark(AboutRaces));
     }
 
     protected override void OnUpdate()
     {
         var location = CurrentLocation;
-        _secondsThere = location == _location ? _secondsThere + Clock.UnscaledDelta : 0;
+        if (location != _location)
+            _secondsThere = 0;
         _location = location;
+        _isRemarking &= ScreenCharacterPopup.Instance is { IsShowing: true };
+        if (_isRemarking)
+            return;
+        _secondsThere += Clock.UnscaledDelta;
         if (!IsTimeToMerge)
             return;
-        Speak(AboutShips.GetRandom());
+        Remark(AboutShips);
         Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
     }
 
@@ -102,17 +110,17 @@ public sealed class ControllerMessagePrompts : Component
             _shipToPraise.Value = level;
     }
 
-    private void Praise()
+    private static void Praise()
     {
-        Speak(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        ScreenCharacterPopup.ShowCharacterPopup(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
         ToldShips.Add(_shipToPraise.Value);
         _shipToPraise.Value = 0;
     }
 
-    private void Speak(CharacterPopupId id)
+    private void Remark(CharacterPopupId[] remarks)
     {
-        _secondsThere = 0;
-        ScreenCharacterPopup.ShowCharacterPopup(id);
+        (_secondsThere, _isRemarking) = (0, true);
+        ScreenCharacterPopup.ShowCharacterPopup(remarks.GetRandom());
     }
 
     /// <param name="seconds">Seconds to wait; 0 means never.</param>

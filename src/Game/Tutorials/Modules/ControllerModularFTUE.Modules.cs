@@ -4,9 +4,10 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 
 public sealed partial class ControllerModularFTUE
 {
-    /// <summary>All lessons in their order. Each waits for those before it.</summary>
+    /// <summary>All lessons in their order. Each waits for those before it, except for the ones that stand apart.</summary>
     public static ModularFTUEBase[] InstantiateModules() =>
         [
+            new ModFtue20NewTrack(),
             new ModFtue01PilotRank(),
             new ModFtue10PilotProfile(),
             new ModFtue02Garage(),
@@ -21,7 +22,6 @@ public sealed partial class ControllerModularFTUE
             new ModFtue07ShipSelect(),
             new ModFtue08RaceGameplay(),
             new ModFtue23FirstWeapon(),
-            new ModFtue20NewTrack(),
             new ModFtue09Printer(),
             new ModFtue12TrophyRoad(),
             new ModFtue11Championship(),

@@ -83,7 +83,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
             StartFtue(next);
     }
 
-    private static void LogProgress()
+    private void LogProgress()
     {
         Log.Info("ControllerModularFTUE Loading Modular FTUE...");
         if (_finished.Values.Count == 0)
@@ -91,6 +91,10 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         Log.Info("ControllerModularFTUE Finished Modular FTUE...");
         foreach (var id in _finished.Values)
             Log.Info($"ControllerModularFTUE - {id}");
+        if (_queue.Find(static module => !module.StandsApart && !HasCompletedFtue(module.Id)) is not { } next)
+            return;
+        Log.Info("ControllerModularFTUE Queued Modular FTUE...");
+        Log.Info($"ControllerModularFTUE - {next.Id}");
     }
 
     /// <summary>Converts older save data, in which the lesson about the first weapon had the number 6.</summary>

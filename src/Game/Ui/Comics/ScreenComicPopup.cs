@@ -107,7 +107,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     public void OnBtnTap()
     {
-        if (IsInputBlocked || !_isReady)
+        if (IsInputBlocked)
             return;
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (NextTapTime is { } stop && ComicTime < stop && _taps!.CanTapToSkip)
@@ -131,7 +131,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
         IsIntroSequenceRunning = true;
         _strip!.SetActive(true);
-        IsDrawn();
+        WaitForPictures();
         if (!_isQuiet && _soundOnLoaded.Length == 0)
             SoundFacadeHelper.PlayTempMusic(Music, MusicFadeSeconds);
     }
@@ -141,13 +141,15 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         base.OnUpdate();
         if (!IsShowing || IsLeaving)
             return;
-        bool isDrawn = IsDrawn();
-        if (IsTweening)
-            return;
-        if (_isRead)
-            LeadOn();
-        else if (isDrawn)
+        if (!_isRead)
+        {
+            WaitForPictures();
             TellOn();
+        }
+        else if (!IsTweening)
+        {
+            LeadOn();
+        }
     }
 
     private void TellOn()
@@ -179,6 +181,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private void Close()
     {
         _isRead = true;
+        PicturesFirst.RequestInFront(true, this);
         if (!IsTweening)
             LeadOn();
     }
@@ -198,21 +201,20 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         GameObjectTap.SetActive(isPossible);
     }
 
-    /// <summary>While this is false nothing moves here, so that the pictures may be drawn one right after the other.</summary>
-    private bool IsDrawn()
+    /// <summary>Nothing moves here before the pictures are drawn, so that they may be drawn one right after the other.</summary>
+    private void WaitForPictures()
     {
         if (_isReady)
-            return true;
+            return;
         _waitTime += Clock.UnscaledDelta;
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         PicturesFirst.RequestInFront(true, this, wantPictures: !_isReady && !_isQuiet);
         GameObjectLoading.SetActive(!_isReady && !_isQuiet);
         if (!_isReady)
-            return false;
+            return;
         Log.Info("ScreenComicPopup Comic Loaded...");
         if (_soundOnLoaded.Length > 0)
             Sounds.Play(_soundOnLoaded);
-        return true;
     }
 
     private void DrawStrip(ComicStrip comic)

@@ -92,6 +92,16 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
         Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts, doShowTapText);
 
+    /// <summary>Leads on without a tap. After the last line, that one comes again.</summary>
+    /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
+    public static void SpeakOn(bool doShowTapText)
+    {
+        if (Instance is not { IsShowing: true, IsLeaving: false, _silence: null } popup)
+            return;
+        popup._doShowTapText = doShowTapText;
+        popup.GoTo(Math.Min(popup._index + 1, popup._lines.Length - 1));
+    }
+
     public static void CloseScreen()
     {
         if (Instance is not { IsShowing: true, IsLeaving: false, _silence: null } popup)

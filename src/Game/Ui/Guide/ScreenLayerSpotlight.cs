@@ -35,9 +35,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     public static bool IsOn => Instance is { IsShowing: true, IsLeaving: false };
 
     /// <summary>The light covers a whole screen, so nothing is dark.</summary>
-    public static bool IsWholeScreenLit => IsOn && !Instance!.Hole.Object.IsActive;
+    public static bool IsWholeScreenLit => IsOn && !Instance!.Light.Object.IsActive;
 
-    /// <summary>The bright place, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.</summary>
+    /// <summary>The bright place that can be touched, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.</summary>
     public static Rect? BrightPlace =>
         IsOn && Instance is { Hole: { Object.IsActive: true } hole }
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
@@ -51,6 +51,13 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     {
         if (Instance.OrNone() is { } layer)
             layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth));
+    }
+
+    /// <summary>Lights only a spot in the middle of an element, where there is nothing to touch.</summary>
+    public static void ShowSpot(object requester, InterfaceRect place)
+    {
+        if (Instance.OrNone() is { } layer)
+            layer._requests.Add(requester, () => layer.LightUp(place, place, margin: 0, -place.AreaOn(layer.Light.ParentRect!).Size, isTouchable: false));
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one.</summary>
@@ -71,13 +78,13 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth)
+    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isTouchable = true)
     {
         LetGo();
         (_target, _lastTarget, _margin, _growth) = (target, lastTarget, margin, growth);
         bool isPart = !target.Get<ScreenBase>();
         Light.Object.SetActive(isPart);
-        Hole.Object.SetActive(isPart);
+        Hole.Object.SetActive(isPart && isTouchable);
         Follow();
     }
 

@@ -55,12 +55,12 @@ public static class Features
 
     public static void Introduce(Feature feature) => Introduced.Raise(feature);
 
-    /// <summary>Includes the features that are reached through this one.</summary>
+    /// <summary>Includes the features that are reached through this one. What the player is looking at is no news.</summary>
     public static int CountNews(Feature feature)
     {
         int news = 0;
         foreach (var (source, count) in News)
-            if (source == feature || (ButtonOf(source) == feature && IsOpen(source)))
+            if ((source == feature || (ButtonOf(source) == feature && IsOpen(source))) && ScreenOf(source) is not { IsShowing: true })
                 news += count();
         return news;
     }

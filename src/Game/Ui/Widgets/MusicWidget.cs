@@ -46,8 +46,8 @@ public sealed class MusicWidget : Component
     public bool IsShown => Content.IsActive;
 
     /// <summary>Keeps the widget away while anybody asks for that.</summary>
-    public static void RequestDisable(bool wantDisabled, object requester) =>
-        _disabled.RequestState(wantDisabled, requester);
+    public static void RequestDisable(bool wantDisabled, object requester, int priority = 0) =>
+        _disabled.RequestState(wantDisabled, requester, priority);
 
     /// <summary>Names a piece of music: the current one if none is given. The widget waits until no popup is open.</summary>
     public void Show(SoundFacadeMusicInfo? info = null, float delay = 0)

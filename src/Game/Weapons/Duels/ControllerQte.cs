@@ -81,10 +81,10 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool HasFired { get; private set; }
 
-    /// <summary>Lets the player fire as soon as there is a duel, wherever its ships are. It counts for one duel.</summary>
+    /// <summary>Begins the player's moment as soon as two ships have set out for a duel, wherever they are. It counts for one duel.</summary>
     public bool PromptsSlowMo { get; set; }
 
-    /// <summary>Fires in the player's place. It counts for one duel.</summary>
+    /// <summary>Fires in the player's place as soon as two ships have set out for a duel. It counts for one duel.</summary>
     public bool PromptsInput { get; set; }
 
     public WeaponType Weapon { get; private set; }
@@ -133,25 +133,27 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         SwitchTo(State.WaitForFirePrompt);
     }
 
+    /// <summary>Fires the attacker's weapon. In the player's moment, that is the shot which decides the duel.</summary>
     public void Fire()
     {
-        if (_state != State.WaitForFirePrompt)
+        if (!IsActive)
             return;
         var (attacker, target) = _pair;
-        HasFired = true;
-        if (attacker.Weapon is WeaponBase { CanAttack: true } weapon)
+        HasFired |= IsReadyForInput;
+        if (attacker.OrNone()?.Weapon is WeaponBase { CanAttack: true } weapon)
         {
-            weapon.FireTap(target);
+            weapon.FireTap(target.OrNone());
             weapon.Announce();
             // The small hits of a cannon wouldn't look like one.
-            if (Weapon == WeaponType.CANNON)
+            if (Weapon == WeaponType.CANNON && target)
             {
                 Explosion(target);
                 target.TumbleFromHit();
             }
             Fired.Raise();
         }
-        FinishUp();
+        if (IsReadyForInput)
+            FinishUp();
     }
 
     /// <summary>Ends the player's moment, with or without a shot.</summary>
@@ -212,18 +214,16 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Facades<IDuel>.Register(null);
     }
 
+    /// <summary>Does what a developer has asked for.</summary>
     private void Prompt()
     {
-        if (PromptsSlowMo && _state == State.MoveIntoPosition)
-        {
-            PromptsSlowMo = false;
-            LetFire();
-        }
-        if (PromptsInput && _state == State.WaitForFirePrompt)
-        {
-            PromptsInput = false;
+        if (_state is State.Idle or State.Validating)
+            return;
+        if (PromptsInput)
             Fire();
-        }
+        if (PromptsSlowMo && _state == State.MoveIntoPosition)
+            LetFire();
+        PromptsInput = PromptsSlowMo = false;
     }
 
     private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };

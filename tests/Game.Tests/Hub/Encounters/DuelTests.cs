@@ -13,6 +13,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons;
@@ -117,6 +118,19 @@ public sealed class DuelTests : IDisposable
         Assert.Contains(World.FindAll<PooledEffect>(), effect => effect.Transform.Position == _target.Position);
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 3));
         Assert.Equal(["Validating", "MoveIntoPosition", "Warning", "WaitForFirePrompt", "FinishingUp", "Idle"], states.TakeLast(6));
+    }
+
+    [Fact]
+    public void A_shot_that_a_developer_asks_for_leaves_at_once_and_the_players_moment_still_comes()
+    {
+        int shots = 0;
+        ControllerQte.Fired += () => shots++;
+        Duel.PromptsInput = true;
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) || shots > 0, 20));
+        Assert.Equal(1, shots);
+        Assert.False(Duel.HasFired);
+        Assert.True(_host.AdvanceUntil(static () => Duel.IsReadyForInput, 20));
+        Assert.Equal(1, shots);
     }
 
     [Fact]
@@ -252,9 +266,9 @@ public sealed class DuelTests : IDisposable
         bool IsOnItsWay() => _attacker.Brain!.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte;
     }
 
-    /// <summary>If two ships never meet, the next duel comes in half the usual time. After a new rank it comes at once.</summary>
+    /// <summary>If two ships never meet, the next duel comes in half the usual time. The rank that opens duels brings one at once.</summary>
     [Fact]
-    public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
+    public void Any_screen_ends_a_duel_and_the_rank_of_duels_brings_the_next()
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         _host.Tap("Settings");
@@ -269,7 +283,10 @@ public sealed class DuelTests : IDisposable
         Duel.Cancel();
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 40));
         Duel.Cancel();
-        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.QTE);
+        ControllerProgression.SetPlayerLevel(rank - 1);
+        ControllerProgression.MarkRewarded(rank - 1);
+        ControllerProgression.SetPlayerLevel(rank);
         Assert.True(_host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }, 20));
         _host.Tap("Rewards/Buttons/OK");
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));

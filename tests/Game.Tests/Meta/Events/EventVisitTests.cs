@@ -83,6 +83,8 @@ public sealed class EventVisitTests : IDisposable
         }
         if (isAtTable)
             _player.Tap("Event 1/Content/Open");
+        var other = RaceEvents.All[1];
+        other.EndIn(Derby.TimeLeft + TimeSpan.FromSeconds(1));
         _host.PutAway(Derby.TimeLeft - TimeSpan.FromSeconds(5));
         Assert.False(ScreenEventResults.Instance!.IsShowing);
         _host.Advance(10);
@@ -91,13 +93,15 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("ScreenEventResults/Results/Composition/Collect");
         Assert.False(Derby.IsEntered);
         _player.WaitFor(static () => ScreenPrinterBoxReward.Instance!.IsShowing);
+        Assert.Same(Derby, ScreenEventResults.Instance.Event);
         _player.WaitFor(static () =>
         {
             ScreenPrinterBoxReward.Instance!.OnBtnClaim();
             return ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false };
         });
-        _host.Advance(3);
-        Assert.False(ScreenEventResults.Instance!.IsShowing);
+        _host.Advance(2);
+        Assert.True(ScreenEventResults.Instance!.IsShowing);
+        Assert.Same(other, ScreenEventResults.Instance.Event);
     }
 
     [Theory]
@@ -124,18 +128,21 @@ public sealed class EventVisitTests : IDisposable
     }
 
     [Fact]
-    public void Results_come_in_the_order_in_which_the_events_ended()
+    public void Results_follow_each_other_at_once_in_the_order_in_which_the_events_ended()
     {
         int[] order = [2, 0, 1];
         for (int i = 0; i < order.Length; i++)
             RaceEvents.All[order[i]].EndIn(TimeSpan.FromMinutes(i + 1));
         _host.PutAway(TimeSpan.FromMinutes(order.Length));
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true });
         foreach (int index in order)
         {
-            _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
             Assert.Same(RaceEvents.All[index], ScreenEventResults.Instance!.Event);
+            _host.Advance(0.6);
             _player.Tap("ScreenEventResults/Results/Composition/Collect");
+            _host.Advance(0.4);
         }
+        Assert.False(ScreenEventResults.Instance!.IsShowing);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class RaceEventTests : IDisposable
     private const string NoTicket = "no available tickets";
     private const string NoTrack = "Can't start challenge";
     private const string NoNumber = "many";
+    private const string StillRuns = "Not flagging as seen";
 
     /// <summary>Moments are saved to the second.</summary>
     private static readonly TimeSpan Rounding = TimeSpan.FromSeconds(1);
@@ -36,7 +37,8 @@ public sealed class RaceEventTests : IDisposable
 
     public void Dispose()
     {
-        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage) && !error.Contains(NoTicket) && !error.Contains(NoTrack) && !error.Contains(NoNumber));
+        string[] expected = [Damage, NoTicket, NoTrack, NoNumber, StillRuns];
+        Assert.DoesNotContain(_host.Errors, error => !expected.Any(error.Contains));
         _host.Dispose();
     }
 
