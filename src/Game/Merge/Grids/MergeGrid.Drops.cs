@@ -43,12 +43,18 @@ public sealed partial class MergeGrid
     /// <param name="place">Where the player sees the merge, in window pixels.</param>
     public void CompleteMerge(int slot, Vector2 place)
     {
-        this[slot] = this[slot] with { State = MergeSlotState.Full };
-        int level = this[slot].Ship!.ItemLevel;
+        int level = _slots[slot].Ship!.ItemLevel;
         if (!ControllerProgression.GetShipUnlocked(level))
             ControllerProgression.ShipToReveal = level;
-        ControllerProgression.UnlockShip(level);
+        EndMerge(slot);
         Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, place, InitialImpulse.Small);
+    }
+
+    /// <summary>Gives the player the new ship alone.</summary>
+    public void EndMerge(int slot)
+    {
+        this[slot] = this[slot] with { State = MergeSlotState.Full };
+        ControllerProgression.UnlockShip(this[slot].Ship!.ItemLevel);
     }
 
     /// <summary>Puts a crate into a slot, or another ship into the crate that is there. The player may buy this ship from then on.</summary>
