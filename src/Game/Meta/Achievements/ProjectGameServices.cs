@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// Counts what the player does, and reports achievements and scores to game services. What happens while nobody is signed in, or
 /// what a service doesn't accept, is reported at the next change of accounts.
 /// </summary>
-public static class ProjectGameServices
+public static partial class ProjectGameServices
 {
     private const string LogTag = "[ProjectGameServices] ";
 
@@ -74,24 +74,38 @@ public static class ProjectGameServices
 
     private static void OnChallengeWon()
     {
-        Count(_racesWonCount, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON);
-        if (ControllerRace.Race is not { IsBoss: true } race)
-            return;
-        foreach (var achievement in Of(ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP))
-            if (achievement.OpponentNameNode == race.Opponent.NameNode)
-                SetAchievementComplete(achievement.Id);
+        _racesWonCount.Value++;
+        if (ControllerRace.ChallengeBehaviour is null)
+            Log.Error(LogTag + "OnChallengeWon: No challenge data");
+        else if (ControllerRace.Race is not { } race)
+            Log.Error(LogTag + "OnChallengeWon: No race data");
+        else if (race.Opponent.NameNode.Length == 0)
+            Log.Error(LogTag + "OnChallengeWon: No opponent data");
+        else
+            Feed(_racesWonCount.Value, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON, race.IsBoss ? race.Opponent.NameNode : null);
     }
 
-    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board)
+    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board) => Feed(++counter.Value, type, board);
+
+    /// <param name="count">How often the player has done what the achievements and the board count.</param>
+    /// <param name="beatenBoss">Key of the name of the opponent whom the player has beaten in the last race of a cup.</param>
+    private static void Feed(int count, ServiceAchievementType type, LeaderboardType? board, string? beatenBoss = null)
     {
-        counter.Value++;
-        foreach (var achievement in Of(type))
-            if (achievement.TargetCount > 0)
-                SetAchievementProgress(achievement.Id, Math.Min(1, counter.Value / (float)achievement.TargetCount));
-            else
-                Log.Error($"{LogTag}SetAchievementProgress: Achievement not countable: {achievement}");
+        foreach (var achievement in Data.Achievements)
+            if (achievement.Type == type)
+                SetAchievementProgress(achievement, count);
+            else if (beatenBoss is not null && achievement.Type == ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP && achievement.OpponentNameNode == beatenBoss)
+                SetAchievementComplete(achievement.Id);
         foreach (var leaderboard in Data.Leaderboards.Where(leaderboard => leaderboard.Type == board))
-            SetLeaderboardScore(leaderboard.Id, counter.Value);
+            SetLeaderboardScore(leaderboard.Id, count);
+    }
+
+    private static void SetAchievementProgress(ServiceAchievement achievement, int count)
+    {
+        if (achievement.TargetCount > 0)
+            SetAchievementProgress(achievement.Id, Math.Min(1, count / (float)achievement.TargetCount));
+        else
+            Log.Error($"{LogTag}SetAchievementProgress: Achievement not countable: {achievement}");
     }
 
     private static void CheckReports()
@@ -104,8 +118,6 @@ public static class ProjectGameServices
                 ScoreOf(leaderboard).CheckReport(service);
         }
     }
-
-    private static IEnumerable<ServiceAchievement> Of(ServiceAchievementType type) => Data.Achievements.Where(achievement => achievement.Type == type);
 
     private static ReportableValue<float> ProgressOf(ServiceAchievement achievement) =>
         new(

@@ -40,7 +40,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
         return request;
     }
 
-    /// <summary>Stops the downloads of a group that are running, and removes those that wait.</summary>
+    /// <summary>Removes the downloads of a group that wait. Those that run go on, but nothing waits for their places any more.</summary>
     /// <param name="group">Null: all groups.</param>
     public void CancelDownloads(object? group = null)
     {
@@ -82,6 +82,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     private static void Begin(DownloadRequest request, QueuedAction action)
     {
+        request.Begin();
         var steps = new SceneObject($"Download [{request.Name}]").Add<UpdateForwarder>();
         steps.OnUpdateFunction = () =>
         {
@@ -89,7 +90,8 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
             if (!request.IsOver)
                 return;
             steps.Object.Destroy();
-            action.End();
+            if (action.State == ActionState.Active)
+                action.End();
         };
     }
 }
