@@ -97,7 +97,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (Crate is not { } crate)
             return false;
         if (betterShip is not null)
-            _grid!.PutCrate(_index, betterShip);
+            _grid!.PutCrate(_index, betterShip, isShown: true);
         crate.OpenNow();
         return true;
     }
