@@ -24,8 +24,7 @@ public static class ProjectInAppReviews
 
     public static void Watch()
     {
-        if (PublisherPages.Instance.ReviewPage.Length > 0)
-            InAppReviewFacade.System = new ReviewPage();
+        InAppReviewFacade.Initialize(PublisherPages.Instance.ReviewPage.Length > 0 ? new ReviewPage() : null);
         ControllerRace.RaceStarted += static () => _wasChampionshipRaceJustWon = false;
         ControllerRace.CupRaceFinished.Add(static (_, _, isWon, _) =>
         {
@@ -42,16 +41,17 @@ public static class ProjectInAppReviews
         if (!_wasChampionshipRaceJustWon)
             onComplete();
         else if (InAppReviewFacade.IsSatisfied is not { } isSatisfied)
-            ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), () => Answer(true), () => Answer(false));
+            CheckSatisfied(onComplete);
         else if (isSatisfied && _championshipRacesWon.Value >= WinsBeforeReview)
             InAppReviewFacade.CheckRequestReview(_ => onComplete());
         else
             onComplete();
-
-        void Answer(bool isSatisfied)
-        {
-            InAppReviewFacade.IsSatisfied = isSatisfied;
-            onComplete();
-        }
     }
+
+    /// <summary>Asks whether the game is any fun, unless there is an answer already.</summary>
+    public static void CheckSatisfied(Action onComplete) =>
+        InAppReviewFacade.CheckSatisfied(
+            static onAnswer => ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), () => onAnswer(true), () => onAnswer(false)),
+            onComplete
+        );
 }

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -20,6 +21,10 @@ public sealed class Reminders : Component
 
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
 
+    private static Reminders? _instance;
+
+    static Reminders() => StaticState.OnReset(static () => _instance = null);
+
     /// <summary>Reminders begin with the player's first print.</summary>
     public static bool AreOn
     {
@@ -30,7 +35,23 @@ public sealed class Reminders : Component
     /// <summary>All reminders in all their wordings.</summary>
     public static IEnumerable<Reminder> All => Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
 
-    protected override void OnCreated() => AppOpenCloseEvents.AppClosed += Schedule;
+    protected override void OnCreated()
+    {
+        if (_instance)
+        {
+            Log.Error("[LocalPushNotificationsFacade] Singleton instance already exists");
+            Destroy();
+            return;
+        }
+        _instance = this;
+        AppOpenCloseEvents.AppClosed += Schedule;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance == this)
+            AppOpenCloseEvents.AppClosed -= Schedule;
+    }
 
     private static void Schedule()
     {
@@ -63,10 +84,13 @@ public sealed class Reminders : Component
 
     private static DateTime WhenPlayerIsUp(DateTime moment)
     {
+        var (from, until) = (GameData.Instance.RemindersFrom, GameData.Instance.RemindersUntil);
+        if (from < 0 || until < 0)
+            return moment;
         var hour = moment.ToLocalTime().TimeOfDay;
-        var morning = TimeSpan.FromHours(GameData.Instance.RemindersFrom);
+        var morning = TimeSpan.FromHours(from);
         return hour < morning ? moment + morning - hour
-            : hour > TimeSpan.FromHours(GameData.Instance.RemindersUntil) ? moment + morning - hour + TimeSpan.FromDays(1)
+            : hour > TimeSpan.FromHours(until) ? moment + morning - hour + TimeSpan.FromDays(1)
             : moment;
     }
 }

@@ -35,6 +35,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private readonly FeatureButtonPrompt _prompt;
     private bool _hasMusicChangedSinceLastShown = true;
 
+    /// <summary>Ships in play, and how many the pilot may have there, as the status tells it.</summary>
+    private (int InPlay, int Most) _shownShips;
+
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
     public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
@@ -66,10 +69,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         MergeSlot.MergeStarted += HubMoments.OnMergeStarted;
-        MergeSlot.ItemSentIntoPlay += ShowStatus;
-        MergeSlot.ItemReturnedFromPlay += ShowStatus;
-        MergeManager.GridLoaded += _ => ShowStatus();
-        LocalisationFacade.TextsChanged += ShowStatus;
+        LocalisationFacade.TextsChanged += () => _shownShips = default;
         SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
@@ -100,6 +100,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        ShowStatus();
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
@@ -125,16 +126,17 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         TxtTrackName.Text = track.Name.ToUpperInvariant();
     }
 
-    private void OnPlayerLevelChanged(int level)
-    {
-        RefreshLockedButtons();
-        ShowStatus();
-    }
+    private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();
 
     private void ShowStatus()
     {
-        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
-            TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
+        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+            return;
+        var ships = (grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
+        if (ships == _shownShips)
+            return;
+        _shownShips = ships;
+        TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), _shownShips.InPlay, _shownShips.Most);
     }
 
     private void ShowNewMusic()

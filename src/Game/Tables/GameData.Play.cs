@@ -109,6 +109,7 @@ public sealed partial class GameData
 
     /// <summary>
     /// Reminders come only between these hours of the player's day. Those that are due at any other time come in the morning.
+    /// If one of both is below 0, they come at any hour.
     /// </summary>
     public float RemindersFrom { get; init; }
     public float RemindersUntil { get; init; }

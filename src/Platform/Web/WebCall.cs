@@ -60,6 +60,9 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>What went wrong; null as long as nothing did. A status of 300 and more is an error, too.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>The server has said nothing for too long.</summary>
+    public bool HasTimedOut { get; private set; }
+
     /// <summary>The server's status, such as 200; 0 when no server answered.</summary>
     public int Status { get; private set; }
 
@@ -111,7 +114,7 @@ public sealed class WebCall : Wait, IDisposable
         }
         catch (OperationCanceledException)
         {
-            Error = "No answer in time";
+            (HasTimedOut, Error) = (true, "No answer in time");
         }
         catch (Exception exception)
         {

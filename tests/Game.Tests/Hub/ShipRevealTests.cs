@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
@@ -36,9 +37,12 @@ public sealed class ShipRevealTests : IDisposable
         _host.Dispose();
     }
 
-    [Fact]
-    public void The_first_ship_of_a_kind_is_shown_and_then_leaves_its_tube()
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void The_first_ship_of_a_kind_is_shown_and_then_leaves_its_tube(string doesAutoDeploy)
     {
+        GameData.Instance.Configure(JsonNode.Parse($$"""{ "GameData": [{ "Key": "M_AD", "Value": {{doesAutoDeploy}} }] }"""));
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 2));
         Assert.Equal(4, Reveal.Ship!.ItemLevel);
@@ -70,17 +74,22 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
-    public void Without_its_page_a_ship_comes_and_flies_off_by_itself_and_the_next_one_waits()
+    public void Without_its_page_a_ship_comes_and_flies_off_by_itself_and_a_merge_meanwhile_is_plain()
     {
         var stage = ControllerShipReveal.Instance;
         Assert.True(stage.StartReveal(GameData.Instance.GetShipData(3)!, skipShipRevealScreen: true));
         Assert.False(stage.StartReveal(GameData.Instance.GetShipData(1)!));
+        int merges = 0;
+        MergeSlot.MergeStarted += _ => merges++;
+        MergeSlot.Merged += _ => merges++;
         _host.Drag("Slot 2", onto: "Slot 1");
-        Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 2));
+        Assert.Equal((ItemId.SHIP_04, true), (NewSlot.MergeableObject!.ItemId, NewSlot.IsOccupied));
+        Assert.True(_host.AdvanceUntil(() => !stage.IsActive, 5));
+        Assert.Equal((0, true), (merges, ControllerProgression.GetShipUnlocked(4)));
 
-        Assert.True(_host.AdvanceUntil(() => !stage.IsActive, 3));
-        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
-        Assert.Equal(4, Reveal.Ship.ItemLevel);
+        _host.Drag("Slot 4", onto: "Slot 3");
+        Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
+        Assert.Equal(2, merges);
     }
 
     [Fact]

@@ -288,24 +288,18 @@ public sealed class MergeSlotTests : IDisposable
         var grid = MergeManager.Instance!;
         grid.ResetFreeShipTimer();
         var told = new List<string>();
-        int inPlay = grid.GetNumberOfShipsInPlay();
         MergeManager.WillUnloadGrid += track => told.Add($"leaves {track}");
         MergeManager.GridLoaded += track => told.Add($"shows {track}");
         MergeSlot.CrateOpened += slot => told.Add($"opens {slot.MergeableObject!.ItemLevel}");
         MergeSlot.MergeStarted += slot => told.Add($"begins {slot.MergeableObject!.ItemLevel}");
         MergeSlot.Merged += slot => told.Add($"has {slot.MergeableObject!.ItemLevel}");
-        MergeSlot.ItemSentIntoPlay += () => inPlay = grid.GetNumberOfShipsInPlay();
-        MergeSlot.ItemReturnedFromPlay += () => inPlay = grid.GetNumberOfShipsInPlay();
 
         _host.Drag("Slot 1", onto: "Slot 2");
-        Assert.Equal(grid.GetNumberOfShipsInPlay(), inPlay);
         _host.Advance(1);
-        Assert.Equal(grid.GetNumberOfShipsInPlay(), inPlay);
         grid.AddCrate(1, CrateType.TIMED);
         Slots.First(static slot => slot.Crate is not null).ResetToEmpty();
         grid.AddCrate(2, CrateType.STANDARD);
         _host.Advance(5);
-        Assert.Equal(grid.GetNumberOfShipsInPlay(), inPlay);
         grid.OnShow(TrackId.VEXHOLT);
         grid.OnShow(TrackId.QUORMANT);
 

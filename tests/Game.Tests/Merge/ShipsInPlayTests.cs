@@ -57,13 +57,23 @@ public sealed class ShipsInPlayTests : IDisposable
     {
         _host.AdvanceUntil(() => Slots[1].GameShip, 5);
         var flying = Slots[1].GameShip!;
+        int sent = 0;
+        int returned = 0;
+        MergeSlot.ItemSentIntoPlay += () => sent++;
+        MergeSlot.ItemReturnedFromPlay += () => returned++;
 
         _host.Drag("Slot 2", onto: "Slot 4");
 
         Assert.False(flying);
+        Assert.Equal((1, 1), (sent, returned));
         Assert.Equal((MergeSlotState.Empty, MergeSlotState.InPlay), (Slots[1].State, Slots[3].State));
         Assert.True(_host.AdvanceUntil(() => Slots[3].GameShip, 5));
         Assert.Equal(ItemId.SHIP_02, Slots[3].GameShip!.ShipId);
+
+        _host.Drag("Slot 4", onto: "Slot 2", seconds: 0.05);
+        _host.Drag("Slot 2", onto: "Slot 4", seconds: 0.05);
+        // The second time it was still waiting for its tube.
+        Assert.Equal((3, 2), (sent, returned));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
@@ -61,6 +62,14 @@ public sealed class ShipSelectionTests : IDisposable
         var token = Elements.MiddleOf(Elements.Find("Token 1")!);
         _host.DragFromTo(token, token + new Vector2(aside, up));
         Assert.Equal(isOut, Screen.DraggingToken.Object.IsActive);
+    }
+
+    [Fact]
+    public void The_portrait_leads_to_the_faces_from_here_too()
+    {
+        _host.Tap("ScreenLayerStatsPanel/Pilot");
+        _host.Advance(1);
+        Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: true });
     }
 
     [Fact]

@@ -228,7 +228,8 @@ public sealed class WeaponTests : IDisposable
         Assert.False(cloak.FireTap(null));
         _host.Advance(cloak.TimeActive);
         Assert.False(ship.IsCloaked);
-        Assert.True(rival.HasTargetValid);
+        // Pilots look for new targets every one and a half seconds.
+        Assert.True(_host.AdvanceUntil(() => rival.HasTargetValid, 2));
     }
 
     /// <summary>The round may be over before the magazine is empty or the cloak has gone.</summary>

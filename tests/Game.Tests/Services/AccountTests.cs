@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Meta.Profile;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
@@ -15,10 +16,11 @@ public sealed class AccountTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly ScriptedGameService _service = new();
+    private int _expectedProblems;
 
     public void Dispose()
     {
-        Assert.DoesNotContain(_host.Problems, static problem => problem.Message != "[FacebookFacade] Login failed");
+        Assert.DoesNotContain(_host.Problems.Skip(_expectedProblems), static problem => problem.Message != "[FacebookFacade] Login failed");
         _host.Dispose();
     }
 
@@ -31,8 +33,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(["email"], _service.Permissions);
         Assert.Equal("bZoë/b", ControllerUser.Name);
 
-        _service.SignOut();
         _host.Restart();
+        _service.SignOut();
         Account.Connect(_service);
         Assert.Equal([true, false], _service.SignIns);
         Account.Connected[0].Toggle();
@@ -42,25 +44,38 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_signed_out_by_the_service_itself_is_not_signed_in_again()
+    {
+        Account.Connect(_service);
+        Account.Connected[0].SignIn();
+        int changes = 0;
+        Account.Changed += () => changes++;
+        _service.SignOut();
+        Assert.Equal((SignInState.SIGNED_OUT, 1), (Account.Connected[0].State, changes));
+
+        SaveDataFacade.Save();
+        _host.Restart();
+        Account.Connect(_service);
+        Assert.Equal([true], _service.SignIns);
+    }
+
+    [Fact]
     public void Users_that_are_made_up_have_friends_on_both_sides_also_in_the_next_run()
     {
         Account.Connect(new SampleAccount());
-        var account = Account.Connected[0];
         SampleAccount.SignsInAs = "nobody";
-        account.Toggle();
-        Assert.False(account.Service.IsSignedIn);
+        FacebookFacade.Login(static () => { }, wantsUserInfo: true, wantsFriends: true);
+        Assert.Equal((false, "no user"), (Account.Connected[0].Service.IsSignedIn, Account.Connected[0].Social.UserName));
 
         SampleAccount.SignsInAs = "mAREN";
-        account.Toggle();
-        account.RefreshFriends();
-        Assert.Equal(["1002", "1003"], account.Friends);
+        FacebookFacade.Login(static () => { }, wantsUserInfo: true, wantsFriends: true);
+        Assert.Equal(("Maren", "1002,1003"), (Account.Connected[0].Social.UserName, Account.Connected[0].Social.FriendsCsv));
 
         _host.Restart();
         Account.Connect(new SampleAccount());
-        account = Account.Connected[0];
-        Assert.Equal(["1002", "1003"], account.Friends);
-        account.Toggle();
-        Assert.Null(account.Friends);
+        Assert.Equal(["1002", "1003"], Account.Connected[0].Social.Friends);
+        FacebookFacade.Logout();
+        Assert.Null(Account.Connected[0].Social.Friends);
     }
 
     [Fact]
@@ -69,15 +84,15 @@ public sealed class AccountTests : IDisposable
         Account.Connect(_service);
         var account = Account.Connected[0];
         account.Toggle();
-        account.RefreshFriends();
+        account.Social.RefreshFriends();
         account.Toggle();
-        _service.TellFriends!(["1002"]);
-        Assert.Null(account.Friends);
+        _service.TellFriends!(["1002"], "");
+        Assert.Null(account.Social.Friends);
 
         account.Toggle();
-        account.RefreshFriends();
-        _service.TellFriends(["1003"]);
-        Assert.Equal(["1003"], account.Friends);
+        account.Social.RefreshFriends();
+        _service.TellFriends(["1003"], "");
+        Assert.Equal(["1003"], account.Social.Friends);
     }
 
     [Fact]
@@ -137,5 +152,37 @@ public sealed class AccountTests : IDisposable
             ControllerProgression.UnlockShip(level);
         Assert.Single(_service.Reports, "DISCOVER_5");
         Assert.Equal((1, 0), (ProjectGameServices.GetAchievementState("DISCOVER_5")!.Value, ProjectGameServices.GetLeaderboardState("SHIPS_MERGED")!.Value));
+    }
+
+    [Fact]
+    public void The_first_game_service_answers_for_all_and_without_one_each_call_ends_with_a_line_in_the_log()
+    {
+        int answers = 0;
+        ProjectGameServices.SignIn(() => answers++);
+        ProjectGameServices.ShowAchievementsUI();
+        FacebookFacade.Login(() => answers++, wantsUserInfo: true, wantsFriends: false);
+        Assert.Equal(
+            ["[ProjectGameServices] SignIn: No game service", "[ProjectGameServices] ShowAchievementsUI: No game service", "[FacebookFacade] No backend"],
+            TakeProblems()
+        );
+
+        _service.IsSlow = true;
+        Account.Connect(_service);
+        ProjectGameServices.SignIn(() => answers++);
+        Assert.Equal((2, true, false), (answers, ProjectGameServices.IsBusy, ProjectGameServices.CanSignIn));
+        ProjectGameServices.SignIn(() => answers++);
+        Assert.Equal(["[ProjectGameServices] SignIn: Can't sign in"], TakeProblems());
+        _service.EndSignIn!();
+        ProjectGameServices.ShowLeaderboardsUI();
+        Assert.Equal((4, true, "scores"), (answers, ProjectGameServices.IsSignedIn, Assert.Single(_service.Pages)));
+        ProjectGameServices.SignOut();
+        Assert.True(ProjectGameServices.CanSignIn);
+    }
+
+    private string[] TakeProblems()
+    {
+        string[] problems = [.. _host.Problems.Skip(_expectedProblems).Select(static problem => problem.Message)];
+        _expectedProblems += problems.Length;
+        return problems;
     }
 }

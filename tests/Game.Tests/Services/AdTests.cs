@@ -111,7 +111,7 @@ public sealed class AdTests : IDisposable
         AdFacade.Connect(new AdNetwork(slow));
         List<AdOutcome> answers = [];
         string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;
-        AdFacade.ShowPlacement(video, answers.Add);
+        Assert.False(AdFacade.ShowPlacement(video, answers.Add));
         Assert.Equal([AdOutcome.ErrorNotInitialized], answers);
         Assert.Equal(30, slow.Age);
 
@@ -119,7 +119,7 @@ public sealed class AdTests : IDisposable
         foreach (string events in new[] { "shown completed closed", "failed" })
         {
             Assert.True(AdFacade.IsPlacementReady(video));
-            AdFacade.ShowPlacement(video, answers.Add);
+            Assert.True(AdFacade.ShowPlacement(video, answers.Add));
             slow.Tell(AdType.RewardVideo, events);
         }
         Assert.True(AdFacade.IsPlacementReady(video));

@@ -24,7 +24,7 @@ internal sealed class ScriptedGameService : IGameService
     public List<string> Reports { get; } = [];
 
     /// <summary>Answers the latest question for friends.</summary>
-    public Action<IReadOnlyList<string>?>? TellFriends { get; private set; }
+    public Action<IReadOnlyList<string>?, string>? TellFriends { get; private set; }
 
     /// <summary>The service waits with its answer until a test calls <see cref="EndSignIn"/>.</summary>
     public bool IsSlow { get; set; }
@@ -46,7 +46,7 @@ internal sealed class ScriptedGameService : IGameService
 
     public void SignOut() => IsSignedIn = false;
 
-    public void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => TellFriends = onAnswer;
+    public void GetFriends(Action<IReadOnlyList<string>?, string> onAnswer) => TellFriends = onAnswer;
 
     public string PictureAddress { get; set; } = "";
 
@@ -55,9 +55,12 @@ internal sealed class ScriptedGameService : IGameService
 
     public void ReportScore(string board, long score, Action<bool> onAnswer) => Take($"{board} {score}", onAnswer);
 
-    public void ShowAchievements() { }
+    /// <summary>The service's own pages that were opened.</summary>
+    public List<string> Pages { get; } = [];
 
-    public void ShowScores() { }
+    public void ShowAchievements() => Pages.Add("achievements");
+
+    public void ShowScores() => Pages.Add("scores");
 
     private void Take(string report, Action<bool> onAnswer)
     {

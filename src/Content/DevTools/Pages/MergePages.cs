@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
@@ -32,7 +33,14 @@ internal static class MergePages
         };
 
     public static DeveloperPage Printers() =>
-        new("printer-3d-nozzle", "Printers", static () => ControllerPrinterData.Printers.Select(static (printer, i) => new DeveloperGroup(printer.Name, [.. RowsOf(printer, i)])))
+        new(
+            "printer-3d-nozzle",
+            "Printers",
+            static () =>
+                ControllerPrinterData
+                    .Printers.Select(static (printer, i) => new DeveloperGroup(printer.Name, [.. RowsOf(printer, i)]))
+                    .Append(new("Open a box to look at", [.. Enum.GetValues<Rarity>().Select(BoxRow)]))
+        )
         {
             State = static () => $"{ControllerPrinterData.CountNews()} wait",
         };
@@ -48,6 +56,10 @@ internal static class MergePages
         yield return new ActionRow("Finish", () => printer.ReduceTimeRemaining(printer.TimeRemaining));
         yield return new ActionRow("Empty it", printer.Reset);
     }
+
+    /// <summary>Opens a box as the player would find it, who gets nothing of it.</summary>
+    private static ActionRow BoxRow(Rarity rarity) =>
+        new($"{rarity} box", () => SceneLoaderHelper.LoadPrinterBoxRewardScene(PrinterBox.Open(rarity, source: null), rarity)) { LeavesMenu = true };
 
     private static void SwitchLock(PrinterData printer)
     {

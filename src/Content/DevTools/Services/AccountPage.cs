@@ -17,7 +17,7 @@ internal static class AccountPage
 
     public static DeveloperPage Make()
     {
-        var (permissions, recordsEvents, reported) = ("", true, "");
+        var (permissions, recordsEvents, wantsFriends, reported) = ("", true, false, "");
         return new(
             "account-group",
             "Accounts",
@@ -32,8 +32,19 @@ internal static class AccountPage
                     ),
                     new(
                         "At the first one",
-                        new ActionRow("Share the game's page", static () => Account.Share(GamesPage, TellAnswer)),
-                        new ActionRow("Invite others", static () => Account.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
+                        new FlagRow("Tells of friends, too", () => wantsFriends, isOn => wantsFriends = isOn),
+                        new ActionRow("Log in", () => FacebookFacade.Login(TellOver, wantsUserInfo: true, wantsFriends)) { ChangesPage = true },
+                        new ActionRow("Log out", FacebookFacade.Logout) { ChangesPage = true },
+                        new ActionRow("Share the game's page", static () => FacebookFacade.Share(GamesPage, TellAnswer)),
+                        new ActionRow("Invite others", static () => FacebookFacade.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
+                    ),
+                    new(
+                        "At the first game service",
+                        new FactRow("Now", DescribeGameService),
+                        new ActionRow("Sign in", static () => ProjectGameServices.SignIn(TellOver)),
+                        new ActionRow("Sign out", ProjectGameServices.SignOut),
+                        new ActionRow("Show achievements", ProjectGameServices.ShowAchievementsUI),
+                        new ActionRow("Show scores", ProjectGameServices.ShowLeaderboardsUI)
                     ),
                     new(
                         "By its id",
@@ -41,6 +52,9 @@ internal static class AccountPage
                         new FactRow("Done", () => $"{ProjectGameServices.GetAchievementState(reported)?.Value:P0}"),
                         new FactRow("Score", () => $"{ProjectGameServices.GetLeaderboardState(reported)?.Value}"),
                         new FactRow("Reported to", () => WhoKnows(reported)),
+                        new FactRow("Has to be done", () => $"{ProjectGameServices.GetAchievementData(reported)?.TargetCount}"),
+                        new ActionRow("Log the achievement's names at services", () => TellNames(reported, ProjectGameServices.TranslateAchievementId)),
+                        new ActionRow("Log the score's names at services", () => TellNames(reported, ProjectGameServices.TranslateLeaderboardId)),
                         new ActionRow("Complete the achievement", () => ProjectGameServices.SetAchievementComplete(reported)),
                         new ActionRow("Score one more", () => ProjectGameServices.SetLeaderboardScore(reported, 1 + (ProjectGameServices.GetLeaderboardState(reported)?.Value ?? 0)))
                     ),
@@ -53,7 +67,22 @@ internal static class AccountPage
         };
     }
 
+    private static void TellOver() => Log.Info("The service has answered");
+
     private static void TellAnswer(bool isDone) => Log.Info(isDone ? "The player has done it" : "The player hasn't done it");
+
+    private static void TellNames(string id, Func<string, IGameService, string?> translate)
+    {
+        foreach (var service in Account.Connected.Select(static account => account.Service).OfType<IGameService>())
+            Log.Info($"{service.Name} calls {id} {translate(id, service)}");
+    }
+
+    private static string DescribeGameService() =>
+        ProjectGameServices.IsBusy ? "it has to answer"
+        : ProjectGameServices.CanSignOut ? "signed in"
+        : ProjectGameServices.IsSignedIn ? "signed in for good"
+        : ProjectGameServices.CanSignIn ? "signed out"
+        : "none";
 
     private static string WhoKnows(string id) =>
         string.Join(
@@ -66,11 +95,12 @@ internal static class AccountPage
     private static DeveloperGroup GroupOf(Account account) =>
         new(
             account.Service.Name,
-            new ActionRow("Sign in or out", account.Toggle) { State = () => account.Service.IsSignedIn ? account.Service.UserName : "signed out" },
-            new FactRow("Id", () => account.Service.UserId),
-            new FactRow("Address", () => account.Service.GetUserInfo("email")),
+            new ActionRow("Sign in or out", () => account.Toggle()) { State = () => $"{account.State}" },
+            new ActionRow("Ask for the player", () => account.Social.RefreshUserInfo()) { State = () => account.Social.UserName },
+            new FactRow("Id", () => account.Social.GetUserInfo("id")),
+            new FactRow("Address", () => account.Social.GetUserInfo("email")),
             new TextRow($"Can do: {account.Service.Features}"),
-            new ActionRow("Ask for friends", account.RefreshFriends) { State = () => account.Friends is { } friends ? string.Join(", ", friends) : "unknown" },
+            new ActionRow("Ask for friends", () => account.Social.RefreshFriends()) { State = () => account.Social.Friends is { Count: var count } ? $"{count}: {account.Social.FriendsCsv}" : "unknown" },
             new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)
         );
 }

@@ -59,7 +59,8 @@ internal static class AdPage
         [
             ObjectPages.RowOf(typeof(Trial).GetField(nameof(Trial.PlacementId))!, "", trial),
             new ActionRow("Load it", () => AdFacade.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
-            new ActionRow("Show it", () => AdFacade.ShowPlacement(trial.PlacementId, result => trial.Result = $"{result}")) { State = () => trial.Result, LeavesMenu = true },
+            new ActionRow("Show it", () => trial.Show(AdFacade.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
+            new ActionRow("Show it if one is due", () => trial.Show(AdFacade.CheckShowInterstitial)) { LeavesMenu = true },
             new ActionRow("Hide it", () => AdFacade.HideBanner(trial.PlacementId)),
             new ActionRow("Let it fail", () => AdFacade.NotifyPlacementError(trial.PlacementId)),
         ];
@@ -77,5 +78,12 @@ internal static class AdPage
 
         /// <summary>How the last ad ended.</summary>
         public string Result = "";
+
+        public void Show(Func<string, Action<AdOutcome>, bool> show)
+        {
+            Result = "";
+            if (show(PlacementId, result => Result = $"{result}") && Result.Length == 0)
+                Result = "on its way";
+        }
     }
 }

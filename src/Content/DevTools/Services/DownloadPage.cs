@@ -13,6 +13,7 @@ internal static class DownloadPage
 {
     private const int LongestText = 400;
     private const int LongestName = 40;
+    private const string FieldName = "text";
 
     private static readonly BooleanStateRequests.Context Developer = new("Developer");
 
@@ -21,6 +22,7 @@ internal static class DownloadPage
         var address = new UrlBuilder();
         var (part, problem, language, field, scramblingKey) = ("", "", "", "", "");
         var (isJson, isPicture, refuses8X8) = (false, false, false);
+        float timeout = 2.5f;
         DownloadRequest? last = null;
         return new(
             "cloud-download",
@@ -43,6 +45,7 @@ internal static class DownloadPage
                         new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
+                        new NumberRow("Seconds without an answer", () => timeout, seconds => timeout = seconds, -1, 10),
                         new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
                         new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn)
                     ),
@@ -58,7 +61,15 @@ internal static class DownloadPage
                         new ActionRow("Begin anew", () => address.Reset()) { ChangesPage = true }
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
-                    new("The last one", new ActionRow("Unscramble it into the log", Unscramble), new TextRow(TextOf(last))),
+                    new(
+                        "The last one",
+                        new FactRow("It has told the server", () => last?.FindFormData(FieldName, last.PostData) ?? ""),
+                        new TextRow(last is { HasLocalFile: true } ? "Its file is kept." : "No file is kept."),
+                        new ActionRow("Log its address with the form", () => Log.Info(last?.RequestUrlWithFormData ?? "None yet.")),
+                        new ActionRow("Send it again", () => Begin(last)),
+                        new ActionRow("Unscramble it into the log", Unscramble),
+                        new TextRow(TextOf(last))
+                    ),
                 ]
         )
         {
@@ -90,19 +101,19 @@ internal static class DownloadPage
             string url = $"{address}";
             if (isPicture)
             {
-                Begin(new PictureDownload(url) { IsLogged = true, Source = source, Headers = Headers(), Refuses8X8 = refuses8X8 });
+                Begin(new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8 });
                 return;
             }
             if (isJson)
             {
-                Begin(new TextDownload(url) { IsLogged = true, Source = source, PostData = field, Headers = Headers() });
+                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = field, Headers = Headers() });
                 return;
             }
             // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
-            FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(url) { IsLogged = true, Source = source, Form = scrambled, Headers = Headers() }));
+            FormField[] form = field.Length > 0 ? [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)] : [];
+            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = scrambled, Headers = Headers() }));
         }
 
         void Unscramble()
@@ -111,10 +122,11 @@ internal static class DownloadPage
                 TextScrambler.UnscrambleLater(text, scramblingKey, static plain => Log.Info(plain ?? "The answer wasn't scrambled with this key"));
         }
 
-        void Begin(DownloadRequest request)
+        void Begin(DownloadRequest? request)
         {
             last = request;
-            GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
+            if (request is { IsRunning: false })
+                GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
         }
 
         Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];

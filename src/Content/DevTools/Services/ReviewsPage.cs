@@ -1,4 +1,5 @@
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Reviews;
 
 namespace Quennarvolt.Content.DevTools.Services;
@@ -25,6 +26,7 @@ internal static class ReviewsPage
                     new("Who takes them", new FlagRow("Nobody, for developers", static () => InAppReviewFacade.System is DummyReviews, Switch)),
                     new(
                         "Try it",
+                        new ActionRow("Ask whether the game is any fun", static () => ProjectInAppReviews.CheckSatisfied(static () => { })) { LeavesMenu = true },
                         new ActionRow("Ask for a review", () => InAppReviewFacade.CheckRequestReview(result => lastResult = $"{result}"))
                         {
                             State = () => lastResult,

@@ -1,6 +1,8 @@
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
@@ -9,17 +11,19 @@ internal static class ServicePages
 {
     private static PublisherPages Publisher => PublisherPages.Instance;
 
-    public static DeveloperPage Make() =>
-        new(
+    public static DeveloperPage Make()
+    {
+        string section = "GameData";
+        return new(
             "server-network",
             "Services",
-            static () =>
+            () =>
                 [
                     new(
                         "Now",
                         new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline"),
-                        new FactRow("Time", static () => InternetTime.ServerLead is { } lead ? $"the server's, {lead.TotalSeconds:+0;-0;0} s" : "the device's"),
-                        new FactRow("Versions of the configuration", static () => string.Join(", ", RemoteConfigFacade.Versions.Select(static version => $"{version.Key} {version.Value}")))
+                        new FactRow("Time", DescribeTime),
+                        new ActionRow("Ask for the time again", InternetTime.RequestServerTimeSync)
                     ),
                     new(
                         "All of them",
@@ -29,6 +33,15 @@ internal static class ServicePages
                         new PageRow(AccountPage.Make()),
                         new PageRow(DownloadPage.Make()),
                         new PageRow(ReviewsPage.Make())
+                    ),
+                    new(
+                        "Configuration",
+                        [
+                            new FactRow("Lists of the server", static () => string.Join(", ", RemoteConfigFacade.Lists)),
+                            .. RemoteConfigFacade.Versions.Select(static version => new ActionRow($"Use version {version.Key} {version.Value}", () => RemoteConfigFacade.VersionId = version.Key) { State = () => version.Key == RemoteConfigFacade.VersionId ? "in use" : "" }),
+                            new TextFieldRow("Part of the document", () => section, text => section = text),
+                            new ActionRow("Log that part", () => Log.Info($"{section}: {RemoteConfigFacade.GetConfigDataSection(section).SafeToJson()}")),
+                        ]
                     ),
                     new(
                         "Addresses",
@@ -43,6 +56,12 @@ internal static class ServicePages
         {
             State = static () => Publisher.ConfigServer.Length > 0 ? "with a server" : "no server",
         };
+    }
+
+    private static string DescribeTime() =>
+        !InternetTime.HasInternetTime ? "the device's, until the server tells it"
+        : InternetTime.ServerLead is { } lead ? $"{InternetTime.InternetNow:u}, {lead.TotalSeconds:+0;-0;0} s from the device's"
+        : "the device's";
 
     private static FactRow AddressRow(string name, string address, string without = "none") => new(name, () => address.Length > 0 ? address : without);
 }

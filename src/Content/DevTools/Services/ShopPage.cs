@@ -20,7 +20,7 @@ internal static class ShopPage
                     new(
                         "From now on",
                         new FlagRow("Test shop", static () => ProjectPurchaseFacade.Store is TestStore, static isOn => ProjectPurchaseFacade.Store = isOn ? new TestStore() : new GemStore()),
-                        new FactRow("Currency", static () => ProjectPurchaseFacade.CurrencyCode ?? "unknown"),
+                        new FactRow("Currency", static () => ProjectPurchaseFacade.Products is [] ? "unknown" : ProjectPurchaseFacade.FindCurrencyCode() ?? "none"),
                         new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),

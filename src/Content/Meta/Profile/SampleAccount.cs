@@ -39,22 +39,18 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public string UserName => _user?.Name ?? "";
 
-    public string GetUserInfo(string infoKey) =>
-        infoKey switch
-        {
-            "first_name" => UserName,
-            "email" when IsSignedIn => $"{UserName}@example.org",
-            _ => "",
-        };
-
     public Sprite? Face => _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
 
     /// <summary>Connects two networks, and signs the player in with the first.</summary>
     public static void ConnectTwo()
     {
-        Account.Connect(new SampleAccount());
-        Account.Connect(new SampleAccount("COMET"));
-        Account.Connected[0].Toggle();
+        if (Account.Connected is [])
+        {
+            Account.Connect(new SampleAccount());
+            Account.Connect(new SampleAccount("COMET"));
+        }
+        if (Account.Connected[0].CanSignIn)
+            Account.Connected[0].SignIn();
     }
 
     public void SignIn(bool mayAsk, IReadOnlyList<string> permissions, Action onOver)
@@ -76,8 +72,31 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public void Invite(string title, string message, Action<bool> onOver) => Log.Info($"{Name} would invite others: {title}, {message}");
 
-    public void GetFriends(Action<IReadOnlyList<string>?> onAnswer) =>
-        onAnswer(_user is null ? null : [.. EntriesOf("friends").Select(FriendIn).OfType<string>()]);
+    public void GetUserInfo(Action<IReadOnlyDictionary<string, string>?, string> onAnswer)
+    {
+        if (_user is { } user)
+            onAnswer(
+                new Dictionary<string, string>
+                {
+                    ["id"] = user.Id,
+                    ["name"] = user.Name,
+                    ["first_name"] = user.Name,
+                    ["last_name"] = "",
+                    ["email"] = $"{user.Name}@example.org",
+                },
+                ""
+            );
+        else
+            onAnswer(null, "no user info");
+    }
+
+    public void GetFriends(Action<IReadOnlyList<string>?, string> onAnswer)
+    {
+        if (IsSignedIn)
+            onAnswer([.. EntriesOf("friends").Select(FriendIn).OfType<string>()], "");
+        else
+            onAnswer(null, "no friends list");
+    }
 
     public void ReportAchievement(string achievement, float share, Action<bool> onAnswer) => Take($"{achievement}, {share:P0}", onAnswer);
 

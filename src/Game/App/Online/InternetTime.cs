@@ -34,22 +34,47 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>Start-up waits no longer than this, in seconds.</summary>
     public float InitWaitTimeout = 3;
 
+    private static InternetTime? _instance;
+
     private Routine? _synchronisation;
     private double _startTime;
     private double _nextSynchronisation;
 
-    static InternetTime() => StaticState.OnReset(() => ServerLead = null);
+    static InternetTime() => StaticState.OnReset(static () => (ServerLead, _instance) = (null, null));
 
     /// <summary>How far the server's clock is ahead of the device's. Null as long as no server has told the time.</summary>
     public static TimeSpan? ServerLead { get; private set; }
+
+    /// <summary>False as long as the server that is to tell the time hasn't done so.</summary>
+    public static bool HasInternetTime => ServerLead is not null || _instance is { TimeServer: "" };
+
+    /// <summary>The time for whoever can't do with a clock that the player may have set. Only to be asked if <see cref="HasInternetTime"/> is true.</summary>
+    public static DateTime InternetNow
+    {
+        get
+        {
+            if (HasInternetTime)
+                return FallbackNow;
+            Log.Error(LogTag + "GetNow: No valid time data");
+            return DateTime.MinValue;
+        }
+    }
 
     public static DateTime FallbackNow => DeviceClock.UtcNow + ServerLead.GetValueOrDefault();
 
     /// <summary>The moment at which the current day began where the player is.</summary>
     public static DateTime FallbackToday => FallbackNow.ToLocalTime().Date.ToUniversalTime();
 
+    /// <summary>Asks the server again with the next frame.</summary>
+    public static void RequestServerTimeSync()
+    {
+        if (_instance.OrNone() is { } time)
+            time._nextSynchronisation = 0;
+    }
+
     protected override void OnCreated()
     {
+        _instance = this;
         Object.KeepAcrossScenes();
         base.OnCreated();
     }
@@ -81,12 +106,12 @@ public sealed class InternetTime : InitialisationObject
     protected override void OnApplicationPaused(bool isPaused)
     {
         if (!isPaused)
-            _nextSynchronisation = 0;
+            RequestServerTimeSync();
     }
 
     private void Synchronise()
     {
-        _nextSynchronisation = ServerTimeSyncPeriodSecs > 0 ? Clock.RealTime + ServerTimeSyncPeriodSecs : double.PositiveInfinity;
+        _nextSynchronisation = double.PositiveInfinity;
         if (TimeServer.Length == 0)
             return;
         _synchronisation?.Stop();
@@ -103,6 +128,8 @@ public sealed class InternetTime : InitialisationObject
             ServerLead = serverTime - (asked + (arrived - asked) / 2);
         else
             Log.Warning($"{LogTag}GetInternetTime: Error: {call.Error ?? "no date"}");
+        if (ServerTimeSyncPeriodSecs > 0)
+            _nextSynchronisation = Clock.RealTime + ServerTimeSyncPeriodSecs;
     }
 
     private static bool TryReadDate(WebCall answer, out DateTime date) =>

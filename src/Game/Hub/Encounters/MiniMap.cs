@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -61,7 +62,19 @@ public sealed class MiniMap : Graphic
             painter.Box(new Rect(place.X - radius, place.Y - radius, radius * 2, radius * 2), paint);
     }
 
-    protected override void OnCreated() => TakesTouches = false;
+    protected override void OnCreated()
+    {
+        TakesTouches = false;
+        MergeSlot.ItemSentIntoPlay += LookAtOnce;
+        MergeSlot.ItemReturnedFromPlay += LookAtOnce;
+    }
+
+    protected override void OnDestroyed()
+    {
+        MergeSlot.ItemSentIntoPlay -= LookAtOnce;
+        MergeSlot.ItemReturnedFromPlay -= LookAtOnce;
+        base.OnDestroyed();
+    }
 
     protected override void OnUpdate()
     {
@@ -75,6 +88,9 @@ public sealed class MiniMap : Graphic
             Draw(lap);
         PlaceDots();
     }
+
+    /// <summary>Lets a dot come and go with its ship.</summary>
+    private void LookAtOnce() => _untilNextLook = 0;
 
     private void Draw(TrackPath lap)
     {

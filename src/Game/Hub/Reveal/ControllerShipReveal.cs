@@ -84,6 +84,7 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
         (Ship, Seconds, _skipsScreen) = (ship, 0, skipShipRevealScreen);
         SwitchTo(Stage.SetUp);
         HubMoments.RequestCalm(skipShipRevealScreen, this);
+        MergeManager.RequestPlainMerges(true, this);
         SwitchTo(Stage.Reveal);
         Log.Info($"{DebugLogPrefix}Taking over camera control");
         _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
@@ -109,6 +110,7 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
             return;
         SwitchTo(Stage.Done);
         HubMoments.RequestCalm(false, this);
+        MergeManager.RequestPlainMerges(false, this);
         Sounds.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _musicVolumeMultiplier, MusicCrossfade);
         _musicVolumeMultiplier = null;
     }
@@ -159,7 +161,7 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
             return;
         End();
         if (MergeManager.Instance.OrNone() is { } grid)
-            Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsInPlay: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
+            Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
         Log.Info($"{DebugLogPrefix}....Finished....");
         ShipGone.Raise();
     }

@@ -61,7 +61,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         ShipInfoHeader.SetShip(Ship);
         TxtModel.Text = Ship.DisplayName;
         string rate = GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "");
-        TxtEarnings.Text = $"+{rate}<size=55%> {Localise("TEXT_SEC")}";
+        TxtEarnings.Text = $"{rate}<size=55%> {Localise("TEXT_SEC")}";
         CountUp(0);
     }
 

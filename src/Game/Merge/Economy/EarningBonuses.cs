@@ -17,9 +17,9 @@ public static class EarningBonuses
         get
         {
             float multiplier = 1;
-            for (int tier = 0; tier < Tiers.Length; tier++)
-                if (Tiers[tier].Value)
-                    multiplier += GameData.Instance.EarningPSMultiplier[tier];
+            foreach (var (tier, bonus) in Tiers.Zip(GameData.Instance.EarningPSMultiplier))
+                if (tier.Value)
+                    multiplier += bonus;
             return multiplier;
         }
     }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -37,7 +38,13 @@ public sealed partial class MergeManager
 
     public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 
-    public Sprite? GetCrateSprite(CrateType crateType) => CrateSprites[(int)crateType];
+    public Sprite? GetCrateSprite(CrateType crateType)
+    {
+        if (Enum.IsDefined(crateType))
+            return CrateSprites[(int)crateType];
+        Log.Error($"{nameof(MergeManager)}.{nameof(GetCrateSprite)}() - unhandled {nameof(crateType)}: {crateType}");
+        return null;
+    }
 
     /// <summary>Drops a crate with a ship onto the grid. False when there is no room for it.</summary>
     public bool AddCrate(int level, CrateType crateType, MergeSlot? slotOverride = null)

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -14,6 +15,8 @@ namespace Quennarvolt.Game.Merge.Grids;
 public sealed partial class MergeManager : OneInScene<MergeManager>
 {
     public MergeSlot[] MergeSlots = [];
+
+    private static readonly BooleanStateRequests _plainMerges = new("Plain merges");
 
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
@@ -42,8 +45,14 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
 
     public bool Dragging => _draggedSlot;
 
+    /// <summary>Merges give their ship at once, without animation and experience.</summary>
+    internal static bool AreMergesPlain => _plainMerges.IsOn;
+
     /// <summary>The player holds the key that stops all slots, to look at them.</summary>
     internal bool IsHeldStill { get; private set; }
+
+    /// <summary>Keeps merges plain while any requester wants that, because the player is being shown something greater.</summary>
+    public static void RequestPlainMerges(bool wantPlain, object requester) => _plainMerges.RequestState(wantPlain, requester);
 
     /// <summary>Shows a track's grid when the player comes to it, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)

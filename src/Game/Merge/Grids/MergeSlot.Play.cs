@@ -24,7 +24,7 @@ public sealed partial class MergeSlot
     /// <summary>Raised when a ship goes to the track, also if it waits there in its tube.</summary>
     public static event Action? ItemSentIntoPlay;
 
-    /// <summary>Raised when a ship is back on the grid, or has become part of another one.</summary>
+    /// <summary>Raised when a ship is taken off the track; not for one that still waited for its tube.</summary>
     public static event Action? ItemReturnedFromPlay;
 
     /// <summary>Raised when the slot's ship has flown a lap.</summary>
@@ -56,9 +56,8 @@ public sealed partial class MergeSlot
     {
         if (State != MergeSlotState.InPlay)
             return;
-        TakeShipOffTrack();
         Content = Content with { State = MergeSlotState.Full };
-        ItemReturnedFromPlay.Raise();
+        RecallItem();
     }
 
     /// <summary>Makes a ship that is already flying the slot's own, such as one that was just shown to the player.</summary>
@@ -82,6 +81,14 @@ public sealed partial class MergeSlot
         ship.OnShipRevealShowcase();
         ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
         IsNews = true;
+    }
+
+    private void RecallItem()
+    {
+        bool wasOnTrack = GameShip;
+        TakeShipOffTrack();
+        if (wasOnTrack)
+            ItemReturnedFromPlay.Raise();
     }
 
     private void TakeShipOffTrack()

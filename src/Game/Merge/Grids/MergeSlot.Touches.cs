@@ -69,7 +69,6 @@ public sealed partial class MergeSlot
     public DropKind TakeIn(MergeSlot dropped)
     {
         var ship = MergeableObject;
-        bool isAnyInPlay = State == MergeSlotState.InPlay || dropped.State == MergeSlotState.InPlay;
         var kind = _grid!.Drop(dropped._index, _index);
         switch (kind)
         {
@@ -82,8 +81,13 @@ public sealed partial class MergeSlot
                 break;
             case DropKind.Merging:
                 LandBoth();
-                (ShipBeforeMerge, _mergeCounter) = (ship, 0);
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
+                if (MergeManager.AreMergesPlain)
+                {
+                    _grid.EndMerge(_index, isShown: false);
+                    break;
+                }
+                (ShipBeforeMerge, _mergeCounter) = (ship, 0);
                 MergeStarted.Raise(this);
                 break;
         }
@@ -91,10 +95,8 @@ public sealed partial class MergeSlot
 
         void LandBoth()
         {
-            TakeShipOffTrack();
-            dropped.TakeShipOffTrack();
-            if (isAnyInPlay)
-                ItemReturnedFromPlay.Raise();
+            RecallItem();
+            dropped.RecallItem();
         }
     }
 

@@ -77,7 +77,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>Whether the ship flies, or will in a moment.</summary>
     public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && MayTakeOff);
 
-    private bool MayTakeOff => GameData.Instance.AutoDeploy && _grid!.MayFly(_index);
+    /// <summary>Whether the slot has a ship for which there is room on the track.</summary>
+    public bool IsAmongBest => IsOccupied && _grid!.MayFly(_index);
+
+    private bool MayTakeOff => GameData.Instance.AutoDeploy && IsAmongBest;
 
     private MergeSlotContent Content
     {
@@ -94,7 +97,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (Crate is not { } crate)
             return false;
         if (betterShip is not null)
-            _grid!.PutCrate(_index, betterShip);
+            _grid!.PutCrate(_index, betterShip, isShown: true);
         crate.OpenNow();
         return true;
     }

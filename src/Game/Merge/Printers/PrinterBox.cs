@@ -8,12 +8,13 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Merge.Printers;
 
 /// <summary>Fills the box of a printer: with things that fit the budget of its rarity, and with gems for a part of the rest.</summary>
-internal static class PrinterBox
+public static class PrinterBox
 {
     private const int MostGemsPerRarity = 15;
 
-    /// <summary>Fills a box and gives its content to the player at once.</summary>
-    public static IReadOnlyList<RewardAmount> Open(Rarity rarity, RewardSource source)
+    /// <summary>Fills a box and gives its content to the player at once, or lets the player only look at it.</summary>
+    /// <param name="source">Null: the player gets nothing.</param>
+    public static IReadOnlyList<RewardAmount> Open(Rarity rarity, RewardSource? source)
     {
         var data = GameData.Instance.GetPrinterRarityData(rarity);
         var pool = new List<PremiumStoreItem>();
@@ -46,10 +47,12 @@ internal static class PrinterBox
         return content;
     }
 
-    private static RewardAmount Give(RewardAmount reward, string name, RewardSource source)
+    private static RewardAmount Give(RewardAmount reward, string name, RewardSource? source)
     {
+        if (source is not { } from)
+            return reward;
         Log.Info($"Claiming reward: {name}");
-        Rewards.GiveAtOnce(reward, source);
+        Rewards.GiveAtOnce(reward, from);
         return reward;
     }
 }

@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// Counts what the player does, and reports achievements and scores to game services. What happens while nobody is signed in, or
 /// what a service doesn't accept, is reported at the next change of accounts.
 /// </summary>
-public static class ProjectGameServices
+public static partial class ProjectGameServices
 {
     private const string LogTag = "[ProjectGameServices] ";
 
@@ -44,11 +44,17 @@ public static class ProjectGameServices
         };
     }
 
+    /// <summary>Null for an id that no achievement has.</summary>
+    public static ServiceAchievement? GetAchievementData(string id) => Find(Data.Achievements, id);
+
+    /// <summary>Null for an id that no board has.</summary>
+    public static Leaderboard? GetLeaderboardData(string id) => Find(Data.Leaderboards, id);
+
     /// <summary>How much of an achievement is done, from 0 to 1. Null for an id that no achievement has.</summary>
-    public static ReportableValue<float>? GetAchievementState(string id) => Find(Data.Achievements, id) is { } achievement ? ProgressOf(achievement) : null;
+    public static ReportableValue<float>? GetAchievementState(string id) => GetAchievementData(id) is { } achievement ? ProgressOf(achievement) : null;
 
     /// <summary>The player's score. Null for an id that no board has.</summary>
-    public static ReportableValue<int>? GetLeaderboardState(string id) => Find(Data.Leaderboards, id) is { } board ? ScoreOf(board) : null;
+    public static ReportableValue<int>? GetLeaderboardState(string id) => GetLeaderboardData(id) is { } board ? ScoreOf(board) : null;
 
     public static void SetAchievementComplete(string id) => SetAchievementProgress(id, 1);
 
@@ -69,29 +75,58 @@ public static class ProjectGameServices
             Log.Error($"{LogTag}SetLeaderboardScore: {(id.Length == 0 ? "Unexpected leaderboard ID" : "Failed to find leaderboard state")}: Leaderboard( {id} )");
     }
 
+    /// <summary>The name of an achievement at a service. Null, with a line in the log, for an id that no achievement has.</summary>
+    public static string? TranslateAchievementId(string id, IGameService service) =>
+        Translate(GetAchievementData(id), service, $"TranslateAchievementId: Failed to get achievement data: {id}");
+
+    /// <summary>The name of a board at a service. Null, with a line in the log, for an id that no board has.</summary>
+    public static string? TranslateLeaderboardId(string id, IGameService service) =>
+        Translate(GetLeaderboardData(id), service, $"TranslateLeaderboardId: Failed to get leaderboard data: {id}");
+
+    private static string? Translate(Reportable? entry, IGameService service, string problem)
+    {
+        if (entry is null)
+            Log.Error(LogTag + problem);
+        return entry?.IdAt(service.Name);
+    }
+
     private static T? Find<T>(T[] entries, string id)
         where T : Reportable => id.Length > 0 ? Array.Find(entries, entry => entry.Id == id) : null;
 
     private static void OnChallengeWon()
     {
-        Count(_racesWonCount, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON);
-        if (ControllerRace.Race is not { IsBoss: true } race)
-            return;
-        foreach (var achievement in Of(ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP))
-            if (achievement.OpponentNameNode == race.Opponent.NameNode)
-                SetAchievementComplete(achievement.Id);
+        _racesWonCount.Value++;
+        if (ControllerRace.ChallengeBehaviour is null)
+            Log.Error(LogTag + "OnChallengeWon: No challenge data");
+        else if (ControllerRace.Race is not { } race)
+            Log.Error(LogTag + "OnChallengeWon: No race data");
+        else if (race.Opponent.NameNode.Length == 0)
+            Log.Error(LogTag + "OnChallengeWon: No opponent data");
+        else
+            Feed(_racesWonCount.Value, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON, race.IsBoss ? race.Opponent.NameNode : null);
     }
 
-    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board)
+    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board) => Feed(++counter.Value, type, board);
+
+    /// <param name="count">How often the player has done what the achievements and the board count.</param>
+    /// <param name="beatenBoss">Key of the name of the opponent whom the player has beaten in the last race of a cup.</param>
+    private static void Feed(int count, ServiceAchievementType type, LeaderboardType? board, string? beatenBoss = null)
     {
-        counter.Value++;
-        foreach (var achievement in Of(type))
-            if (achievement.TargetCount > 0)
-                SetAchievementProgress(achievement.Id, Math.Min(1, counter.Value / (float)achievement.TargetCount));
-            else
-                Log.Error($"{LogTag}SetAchievementProgress: Achievement not countable: {achievement}");
+        foreach (var achievement in Data.Achievements)
+            if (achievement.Type == type)
+                SetAchievementProgress(achievement, count);
+            else if (beatenBoss is not null && achievement.Type == ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP && achievement.OpponentNameNode == beatenBoss)
+                SetAchievementComplete(achievement.Id);
         foreach (var leaderboard in Data.Leaderboards.Where(leaderboard => leaderboard.Type == board))
-            SetLeaderboardScore(leaderboard.Id, counter.Value);
+            SetLeaderboardScore(leaderboard.Id, count);
+    }
+
+    private static void SetAchievementProgress(ServiceAchievement achievement, int count)
+    {
+        if (achievement.TargetCount > 0)
+            SetAchievementProgress(achievement.Id, Math.Min(1, count / (float)achievement.TargetCount));
+        else
+            Log.Error($"{LogTag}SetAchievementProgress: Achievement not countable: {achievement}");
     }
 
     private static void CheckReports()
@@ -105,8 +140,6 @@ public static class ProjectGameServices
         }
     }
 
-    private static IEnumerable<ServiceAchievement> Of(ServiceAchievementType type) => Data.Achievements.Where(achievement => achievement.Type == type);
-
     private static ReportableValue<float> ProgressOf(ServiceAchievement achievement) =>
         new(
             $"PrGaSe_AcStVa_{achievement.Id}",
@@ -114,7 +147,7 @@ public static class ProjectGameServices
             (service, progress, onAnswer) =>
             {
                 if (achievement.IsIncremental || progress >= 1)
-                    Report(achievement, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
+                    Report(achievement, TranslateAchievementId, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
             }
         );
 
@@ -123,14 +156,13 @@ public static class ProjectGameServices
             $"PrGaSe_LeStVa_{leaderboard.Id}",
             static key => Saved.Int(key),
             (service, score, onAnswer) =>
-                Report(leaderboard, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
+                Report(leaderboard, TranslateLeaderboardId, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
         );
 
     /// <param name="problem">What the log says if the table has no name for that service.</param>
-    private static void Report(Reportable entry, IGameService service, string problem, Action<string> report)
+    private static void Report(Reportable entry, Func<string, IGameService, string?> translate, IGameService service, string problem, Action<string> report)
     {
-        string id = entry.IdAt(service.Name);
-        if (id.Length > 0)
+        if (translate(entry.Id, service) is { Length: > 0 } id)
             report(id);
         else
             Log.Error($"[GameServicesProvider( {service.Name})] {problem}: {entry.Id}");

@@ -59,10 +59,10 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     /// <summary>Signs the player in or out. The player waits here for the service's answer.</summary>
     public void OnAccountPressed(Account account)
     {
-        if (IsInputBlocked || !account.CanToggle)
+        if (IsInputBlocked)
             return;
         BlockInput();
-        account.Toggle();
+        account.Toggle(UnblockInput);
     }
 
     public void OnGoalsPressed() => Features.Open(Feature.ACHIEVEMENTS);
@@ -73,7 +73,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnShowScreen();
         ControllerUser.Changed += ShowChange;
-        Account.Changed += OnAccountChanged;
+        Account.Changed += ShowAccounts;
         Flash.Alpha = 0;
         StatsPanel.Redraw();
         ShowAvatars();
@@ -85,7 +85,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnExitScreen();
         ControllerUser.Changed -= ShowChange;
-        Account.Changed -= OnAccountChanged;
+        Account.Changed -= ShowAccounts;
         IsSelectingAvatar = false;
     }
 
@@ -103,12 +103,6 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         PilotProfile.Redraw();
         ShowAvatars();
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);
-    }
-
-    private void OnAccountChanged()
-    {
-        UnblockInput();
-        ShowAccounts();
     }
 
     private void ShowAccounts()

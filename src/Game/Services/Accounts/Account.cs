@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
@@ -5,29 +6,35 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Accounts;
 
+public enum SignInState
+{
+    /// <summary>The service hasn't been asked yet.</summary>
+    NULL,
+    SIGNED_IN,
+    SIGNED_OUT,
+    SIGNING_IN,
+    SIGNING_OUT,
+}
+
 /// <summary>
-/// The player's account at a service. If the player was signed in at the last time, that happens again without a question.
+/// The player's account at a service. If the player was signed in at the last save, that happens again without a question.
 /// </summary>
 public sealed class Account
 {
     private static readonly List<Account> _connected = [];
 
     private readonly Saved<bool> _wasSignedIn;
-    private readonly Saved<bool> _wantsFriends;
     private readonly IReadOnlyList<string> _permissions;
-    private bool _isBusy;
-
-    /// <summary>Counts the questions for friends. Only the answer to the latest one is of use, and none after signing out.</summary>
-    private int _friendsAsked;
+    private SignInState _state;
 
     static Account() => StaticState.OnReset(_connected.Clear);
 
     private Account(IAccountService service, IReadOnlyList<string> permissions)
     {
         Service = service;
+        Social = new SocialInfo(service);
         _permissions = permissions;
-        _wasSignedIn = Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true);
-        _wantsFriends = Saved.Bool($"FRIENDS_{service.Name}", ofDevice: true);
+        _wasSignedIn = Saved.Bool($"SIGNED_IN_{service.Name}");
     }
 
     /// <summary>Somebody has signed in or out.</summary>
@@ -41,122 +48,143 @@ public sealed class Account
 
     public IAccountService Service { get; }
 
-    /// <summary>Null before somebody has asked for them, and after signing out. Later runs ask for them by themselves.</summary>
-    public IReadOnlyList<string>? Friends { get; private set; }
+    public SocialInfo Social { get; }
 
-    /// <summary>False when the player is signed in at a service that has no way to sign out.</summary>
-    public bool CanToggle => !Service.IsSignedIn || Service.Features.HasFlag(AccountFeatures.SignOut);
+    /// <summary>What the service says at the moment, unless it still has to answer.</summary>
+    public SignInState State
+    {
+        get
+        {
+            if (_state is not (SignInState.SIGNING_IN or SignInState.SIGNING_OUT))
+                Settle();
+            return _state;
+        }
+    }
+
+    public bool CanSignIn => State == SignInState.SIGNED_OUT;
+
+    /// <summary>False also when the player is signed in at a service that has no way to sign out.</summary>
+    public bool CanSignOut => State == SignInState.SIGNED_IN && Service.Features.HasFlag(AccountFeatures.SignOut);
+
+    /// <summary>The service still has to answer.</summary>
+    public bool IsBusy => State is SignInState.SIGNING_IN or SignInState.SIGNING_OUT;
 
     private string LogTag => $"[{(Service is IGameService ? "GameServicesProvider" : "SignInService")}( {Service.Name})] ";
 
+    /// <summary>Signs the player in again, if need be. A service that is connected already is refused, with a line in the log.</summary>
     /// <param name="permissions">What players are asked for when they sign in, by the service's own names.</param>
     /// <param name="recordsEvents">The service may record by itself how the game is used.</param>
     public static void Connect(IAccountService service, IReadOnlyList<string>? permissions = null, bool recordsEvents = true)
     {
+        if (_connected.Exists(other => other.Service.Name == service.Name))
+        {
+            Log.Error("[FacebookFacade] InitFacade: Already initialized");
+            return;
+        }
         var account = new Account(service, permissions ?? []);
         _connected.Add(account);
+        SaveDataFacade.Saving += account.SaveSignedInState;
         service.RecordEvents(recordsEvents);
         account.PassConsent();
         UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
-        if (service.IsSignedIn)
-        {
-            Changed.Raise();
-            account.RefreshFriendsAgain();
-        }
+        if (account.State == SignInState.SIGNED_IN)
+            account.Social.RefreshWanted();
         else if (account._wasSignedIn.Value)
             account.SignIn(mayAsk: false);
     }
 
-    /// <summary>Lets the player show a page to others at the first service.</summary>
-    /// <param name="onOver">Gets whether the player has done it.</param>
-    public static void Share(SharedPage page, Action<bool> onOver) => AtFirst("sharing", service => service.Share(page, onOver), onOver);
-
-    /// <summary>Lets the player invite others from the first service to the game.</summary>
-    /// <inheritdoc cref="Share"/>
-    public static void Invite(string title, string message, Action<bool> onOver) =>
-        AtFirst("inviting", service => service.Invite(title, message, onOver), onOver);
-
-    /// <summary>Signs the player in or out.</summary>
-    public void Toggle()
+    /// <summary>Signs the player in, and then asks the service for more.</summary>
+    /// <param name="onOver">Called in any case. <see cref="State"/> tells how it went.</param>
+    public void SignIn(Action? onOver = null, bool wantsUserInfo = true, bool wantsFriends = false)
     {
-        if (!Service.IsSignedIn)
-        {
-            SignIn(mayAsk: true);
+        Social.Want(wantsUserInfo, wantsFriends);
+        SignIn(mayAsk: true, onOver);
+    }
+
+    public void SignOut()
+    {
+        if (!IsIn(SignInState.SIGNED_IN))
             return;
-        }
-        if (!CanToggle)
-            return;
+        _state = SignInState.SIGNING_OUT;
         Service.SignOut();
-        ForgetFriends();
-        _wantsFriends.Value = false;
-        Finish();
+        Social.Forget();
+        End();
     }
 
-    /// <summary>Asks the service for the player's friends.</summary>
-    public void RefreshFriends()
+    /// <summary>Signs the player in or out, if one of both is possible.</summary>
+    /// <inheritdoc cref="SignIn(Action?, bool, bool)"/>
+    public void Toggle(Action? onOver = null)
     {
-        _wantsFriends.Value = true;
-        ForgetFriends();
-        int asked = _friendsAsked;
-        Service.GetFriends(friends =>
+        if (CanSignIn)
         {
-            if (asked == _friendsAsked)
-                Friends = friends;
-        });
-    }
-
-    private static void AtFirst(string deed, Action<IAccountService> act, Action<bool> onOver)
-    {
-        if (_connected.Count > 0)
-        {
-            act(_connected[0].Service);
+            SignIn(onOver);
             return;
         }
-        Log.Warning($"Initialise Facebook facade before {deed}.");
-        onOver(false);
+        if (CanSignOut)
+            SignOut();
+        onOver?.Invoke();
     }
 
     private void PassConsent() => Service.AllowTracking(UserTrackingFacade.IsUserConsentGiven);
 
-    private void ForgetFriends()
+    /// <summary>Also called at each save, because services can sign the player out by themselves.</summary>
+    private void SaveSignedInState()
     {
-        Friends = null;
-        _friendsAsked++;
+        if (Service.IsSignedIn)
+            _wasSignedIn.Value = true;
+        else if (_state != SignInState.SIGNING_IN && _wasSignedIn.IsStored)
+            _wasSignedIn.Delete();
     }
 
-    private void RefreshFriendsAgain()
+    private void SignIn(bool mayAsk, Action? onOver = null)
     {
-        if (Service.IsSignedIn && _wantsFriends.Value)
-            RefreshFriends();
-    }
-
-    private void SignIn(bool mayAsk)
-    {
-        if (_isBusy)
+        if (!IsIn(SignInState.SIGNED_OUT))
         {
-            Log.Error(LogTag + "SignIn: Unexpected sign in state:SIGNING_IN");
+            onOver?.Invoke();
             return;
         }
-        _isBusy = true;
+        _state = SignInState.SIGNING_IN;
         Service.SignIn(
             mayAsk,
             _permissions,
             () =>
             {
-                Finish();
-                RefreshFriendsAgain();
-                if (!Service.IsSignedIn)
+                End();
+                if (_state != SignInState.SIGNED_IN)
+                {
                     Log.Warning("[FacebookFacade] Login failed");
-                else if (mayAsk)
+                    onOver?.Invoke();
+                    return;
+                }
+                if (mayAsk)
                     SignedIn.Raise(Service);
+                Social.RefreshWanted(onOver);
             }
         );
     }
 
-    private void Finish()
+    private void End()
     {
-        _isBusy = false;
-        _wasSignedIn.Value = Service.IsSignedIn;
+        Settle();
+        SaveSignedInState();
+    }
+
+    /// <summary>False, with a line in the log, if the account is in another state, so that the caller can't go on.</summary>
+    private bool IsIn(SignInState state, [CallerMemberName] string operation = "")
+    {
+        if (_state == state)
+            return true;
+        Log.Error($"{LogTag}{operation}: Unexpected sign in state:{_state}");
+        return false;
+    }
+
+    /// <summary>Takes over what the service says.</summary>
+    private void Settle()
+    {
+        var state = Service.IsSignedIn ? SignInState.SIGNED_IN : SignInState.SIGNED_OUT;
+        if (state == _state)
+            return;
+        _state = state;
         Changed.Raise();
     }
 }

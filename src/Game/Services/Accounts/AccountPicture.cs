@@ -21,7 +21,12 @@ public static class AccountPicture
 
     public static Sprite? Face { get; private set; }
 
-    public static void Watch() => Account.Changed += Look;
+    /// <summary>Some services tell the address of the picture only with their answer to the question for the player.</summary>
+    public static void Watch()
+    {
+        Account.Changed += Look;
+        SocialInfo.Refreshed += Look;
+    }
 
     private static void Look()
     {

@@ -35,11 +35,6 @@ public interface IAccountService
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
-    /// <summary>
-    /// What else the service tells of the player, under names such as "first_name", "last_name" and "email". Empty if it tells nothing.
-    /// </summary>
-    string GetUserInfo(string infoKey) => "";
-
     /// <summary>Address of the player's picture, as PNG or JPEG. Empty without one.</summary>
     string PictureAddress => "";
 
@@ -71,8 +66,15 @@ public interface IAccountService
     /// <param name="onOver">Gets whether the player has done it.</param>
     void Invite(string title, string message, Action<bool> onOver) => throw new NotSupportedException("Invite not implemented");
 
-    /// <param name="onAnswer">Gets the ids of the player's friends at the service, or null when it doesn't tell them.</param>
-    void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => onAnswer(null);
+    /// <param name="onAnswer">
+    /// Gets what the service tells of the player, under "id", "name", "first_name", "last_name" and "email". If it tells nothing, that is
+    /// null, and the text says why.
+    /// </param>
+    void GetUserInfo(Action<IReadOnlyDictionary<string, string>?, string> onAnswer) =>
+        onAnswer(new Dictionary<string, string> { ["id"] = UserId, ["name"] = UserName }, "");
+
+    /// <param name="onAnswer">Gets the ids of the player's friends at the service. If it doesn't tell them, that is null, and the text says why.</param>
+    void GetFriends(Action<IReadOnlyList<string>?, string> onAnswer) => onAnswer(null, "no friends list");
 }
 
 /// <summary>A service that also shows achievements and compares scores.</summary>

@@ -137,35 +137,30 @@ public static class AdFacade
             Prepare(placement, system);
     }
 
-    public static void ShowPlacement(string placementId, Action<AdOutcome> onResult)
+    /// <param name="onResult">Called exactly once, at once or when the ad is gone.</param>
+    /// <returns>False when it is clear at once that there will be no ad.</returns>
+    public static bool ShowPlacement(string placementId, Action<AdOutcome> onResult)
     {
-        if (!_connections.Exists(static connection => connection.IsReady))
-            Refuse("ShowPlacement: Not initialized", AdOutcome.ErrorNotInitialized);
-        else if (Find(placementId) is not { } placement)
-            Refuse($"ShowPlacement: Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
-        else if (placement.IsFullScreen && IsShowingFullScreenAd)
-            Refuse("ShowPlacement: Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
-        else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
-            onResult(AdOutcome.ErrorNoInternet);
-        else if (SystemFor(placement) is not { } system)
-            Refuse($"ShowAd: Placement '{Describe(placement)}' is not supported", AdOutcome.ErrorNoAd);
-        else
-            Show(placement, system, onResult);
-
-        void Refuse(string reason, AdOutcome outcome)
-        {
-            Log.Warning(LogTag + reason);
-            onResult(outcome);
-        }
+        AdOutcome? outcome = null;
+        BeginPlacement(
+            placementId,
+            result =>
+            {
+                outcome = result;
+                onResult(result);
+            }
+        );
+        return outcome is null or > 0;
     }
 
     /// <summary>Shows an ad if one is due. The caller goes on when the answer comes, whatever it is.</summary>
-    public static void CheckShowInterstitial(string placementId, Action<AdOutcome> onContinue)
+    /// <returns>False when it is clear at once that there will be no ad.</returns>
+    public static bool CheckShowInterstitial(string placementId, Action<AdOutcome> onContinue)
     {
         if (InterstitialBlockedReason == InterstitialBlockedReason.Null)
-            ShowPlacement(placementId, onContinue);
-        else
-            onContinue(AdOutcome.OkBlocked);
+            return ShowPlacement(placementId, onContinue);
+        onContinue(AdOutcome.OkBlocked);
+        return false;
     }
 
     public static void HideBanner(string placementId)
@@ -220,6 +215,28 @@ public static class AdFacade
     {
         if (!system.Prepare(placement))
             Log.Warning($"{LogTag}There was a problem preparing ad placement '{Describe(placement)}'");
+    }
+
+    private static void BeginPlacement(string placementId, Action<AdOutcome> onResult)
+    {
+        if (!_connections.Exists(static connection => connection.IsReady))
+            Refuse("ShowPlacement: Not initialized", AdOutcome.ErrorNotInitialized);
+        else if (Find(placementId) is not { } placement)
+            Refuse($"ShowPlacement: Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
+        else if (placement.IsFullScreen && IsShowingFullScreenAd)
+            Refuse("ShowPlacement: Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
+        else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
+            onResult(AdOutcome.ErrorNoInternet);
+        else if (SystemFor(placement) is not { } system)
+            Refuse($"ShowAd: Placement '{Describe(placement)}' is not supported", AdOutcome.ErrorNoAd);
+        else
+            Show(placement, system, onResult);
+
+        void Refuse(string reason, AdOutcome outcome)
+        {
+            Log.Warning(LogTag + reason);
+            onResult(outcome);
+        }
     }
 
     /// <summary>The placement with the system that is showing it, if any.</summary>

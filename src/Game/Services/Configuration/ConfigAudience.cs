@@ -30,6 +30,9 @@ internal static class ConfigAudience
     private static readonly Saved<string> _keptSegment = Saved.Text("RCM_SID", ofDevice: true);
     private static readonly Saved<int> _keptVersionId = Saved.Int("RCM_VRID", NoVersion, ofDevice: true);
 
+    private static readonly List<string> _lists = [];
+
+    private static int _versionId = NoVersion;
     private static int _previousVersionId;
     private static bool _areSegmentsUsed;
     private static string _segment = "";
@@ -37,7 +40,24 @@ internal static class ConfigAudience
     static ConfigAudience() => StaticState.OnReset(Forget);
 
     /// <summary>The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice.</summary>
-    public static int VersionId { get; private set; } = NoVersion;
+    public static int VersionId
+    {
+        get => _versionId;
+        set
+        {
+            if (value == _versionId)
+                return;
+            _versionId = value;
+            if (value > NoVersion)
+                _keptVersionId.Value = value;
+            else
+                _keptVersionId.Delete();
+            Segment = "";
+        }
+    }
+
+    /// <summary>The server's lists that this run could read, such as "Versions".</summary>
+    public static IReadOnlyList<string> Lists => _lists;
 
     /// <summary>All versions that the server has, with their names, from the lowest on.</summary>
     public static IReadOnlyList<KeyValuePair<int, string>> Versions { get; private set; } = [];
@@ -51,6 +71,8 @@ internal static class ConfigAudience
         get => _segment;
         set
         {
+            if (value.Equals(_segment, StringComparison.OrdinalIgnoreCase))
+                return;
             _segment = value;
             if (value.Length > 0)
                 _keptSegment.Value = value;
@@ -84,7 +106,7 @@ internal static class ConfigAudience
         Versions = [.. versions.Select(static version => KeyValuePair.Create(VersionIdOf(version), NameOf(version))).OrderBy(static version => version.Key)];
         _previousVersionId = _keptVersionId.Value;
         int knownId = Versions.Any(static version => version.Key == _previousVersionId) ? _previousVersionId : NoVersion;
-        _keptVersionId.Value = VersionId = versions.Where(version => HasVersionFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
+        VersionId = versions.Where(version => HasVersionFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
     }
 
     /// <param name="areUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
@@ -107,7 +129,10 @@ internal static class ConfigAudience
     public static JsonObject[]? EntriesOf(JsonObject list, string kind, string dataName, string arrayName, bool hasNumbers = false)
     {
         if (list.TryGet($"{kind}s") is JsonArray entries)
+        {
+            _lists.Add($"{kind}s");
             return [.. entries.Where(HasId).Cast<JsonObject>()];
+        }
         Tell($"Missing {(list.Count == 0 ? dataName : arrayName)}");
         return null;
 
@@ -190,13 +215,13 @@ internal static class ConfigAudience
     public static void ForgetChoice()
     {
         VersionId = NoVersion;
-        _keptVersionId.Delete();
         Segment = "";
     }
 
     private static void Forget()
     {
+        _lists.Clear();
         (Versions, Segments, _segment, _areSegmentsUsed) = ([], [], "", false);
-        VersionId = _previousVersionId = NoVersion;
+        _versionId = _previousVersionId = NoVersion;
     }
 }

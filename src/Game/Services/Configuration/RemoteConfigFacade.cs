@@ -41,6 +41,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
+    private static RemoteConfigFacade? _instance;
+
+    private static JsonObject? _configData;
     private static string _configVersion = "";
 
     private static Routine? _work;
@@ -50,6 +53,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     static RemoteConfigFacade() =>
         StaticState.OnReset(static () =>
         {
+            _instance = null;
+            _configData = null;
             _configVersion = "";
             IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _work = null;
@@ -99,13 +104,26 @@ public sealed class RemoteConfigFacade : InitialisationObject
         {
             if (_stream.Value.Equals(value, StringComparison.OrdinalIgnoreCase))
                 return;
-            _stream.Value = value;
+            if (value == LiveStream)
+                _stream.Delete();
+            else
+                _stream.Value = value;
             ConfigAudience.ForgetChoice();
         }
     }
 
-    /// <summary>The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice.</summary>
-    public static int VersionId => ConfigAudience.VersionId;
+    /// <summary>The server's lists that this run could read, such as "Versions".</summary>
+    public static IReadOnlyList<string> Lists => ConfigAudience.Lists;
+
+    /// <summary>
+    /// The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice. Each start chooses
+    /// anew.
+    /// </summary>
+    public static int VersionId
+    {
+        get => ConfigAudience.VersionId;
+        set => ConfigAudience.VersionId = value;
+    }
 
     /// <summary>The segment whose files are used.</summary>
     public static string SegmentId => ConfigAudience.SegmentId;
@@ -131,8 +149,18 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     internal static bool IsFetching => _work is { IsOver: false };
 
+    /// <summary>A part of the document that counts, whether or not this version of the game may use it. Null if there is no such part.</summary>
+    public static JsonNode? GetConfigDataSection(string sectionId) => _configData.TryGet(sectionId);
+
     protected override void OnCreated()
     {
+        if (_instance)
+        {
+            Log.Error(LogTag + "Singleton instance already exists");
+            Object.Destroy();
+            return;
+        }
+        _instance = this;
         base.OnCreated();
         AreValuesExpected = (IsWanted || AreTextsWanted) && PublisherPages.Instance.ConfigServer.Length > 0;
     }
@@ -177,7 +205,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
             return;
         Streams = [LiveStream, .. streams.Select(static stream => stream.TryGetString("StreamID", ""))];
         if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
-            _stream.Value = LiveStream;
+            _stream.Delete();
     }
 
     /// <summary>Gets a file from the server, or the kept one if the server doesn't answer or there is no network.</summary>
@@ -191,7 +219,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
             if (request.Error is { } error)
             {
                 Log.Warning($"{LogTag}Failed to download file: {address}");
-                Log.Info($"{LogTag}...Trying cached file, because of this: {error}");
+                Log.Info(LogTag + error);
+                Log.Info(LogTag + "...Trying cached file");
             }
         }
         else
@@ -212,6 +241,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <param name="document">Null: the game keeps its own values.</param>
     private static void Apply(JsonObject? document)
     {
+        _configData = document;
         if (document is not null)
         {
             _configVersion = $"-{document.ReadInt("ConfigMajorVersion", 0)}.{document.ReadInt("ConfigMinorVersion", 0)}";
@@ -235,7 +265,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         }
         if (!ConfigAudience.IsNewEnoughFor(document))
         {
-            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, minVersion={document.TryGet("DesktopMinVersion")}, build={BuildInfo.BuildNumber}, minBuild={document.TryGet("DesktopMinBuild")}");
+            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, minVersion={document.TryGet("DesktopMinVersion") ?? -1}, build={BuildInfo.BuildNumber}, minBuild={document.TryGet("DesktopMinBuild") ?? -1}");
             IsUpdateForced = true;
             return false;
         }

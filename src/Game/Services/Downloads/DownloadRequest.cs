@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Http.Headers;
 using Quennarvolt.Platform.Diagnostics;
@@ -29,9 +30,8 @@ public abstract class DownloadRequest(string address) : Wait
 {
     private const int MaxRetries = 3;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2.5);
-
     private IEnumerator<WebCall>? _steps;
+    private bool _hasBegun;
     private bool _isOver;
 
     /// <summary>Name of the file in which the download is kept.</summary>
@@ -48,10 +48,15 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Headers of each request to the server.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
+    /// <summary>How long the server may say nothing, in seconds. Below 0: as long as it likes.</summary>
+    public float RequestTimeout { get; init; } = 2.5f;
+
     /// <summary>The log tells each step, for developers.</summary>
     public bool IsLogged { get; init; }
 
     public override bool IsOver => _isOver;
+
+    public bool IsRunning => _hasBegun && !_isOver;
 
     /// <summary>0 to 1, for the attempt that runs.</summary>
     public float Progress => _steps?.Current?.Progress ?? 0;
@@ -59,14 +64,29 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Why there is no file that can be used. Null if there is one.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>What was last downloaded from this address is there, fresh or not.</summary>
+    public bool HasLocalFile => KeptDownload.Read(address) is not null;
+
+    /// <summary>The address with the form as its query, as people write it down.</summary>
+    public string RequestUrlWithFormData => Form.Count == 0 ? address : $"{address}?{string.Join('&', Form.Select(static entry => $"{entry.Key}={entry.Value}"))}";
+
     protected abstract int LongestFile { get; }
 
-    /// <summary>Ends the download, because nobody needs it any more.</summary>
+    /// <summary>What is sent in a field of the form.</summary>
+    public string FindFormData(string key, string defaultValue) => Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
+
+    /// <summary>Forgets how the download ended, so that it can be sent again.</summary>
+    internal void ClearDownload() => (_steps, _hasBegun, _isOver, Error) = (null, false, false, null);
+
+    internal void Begin() => _hasBegun = true;
+
+    /// <summary>Ends a download that hasn't begun. One that runs goes on, so that its file can be kept.</summary>
     internal void GiveUp()
     {
+        if (_hasBegun)
+            return;
         Error = "Cancelled";
         _isOver = true;
-        _steps?.Dispose();
     }
 
     /// <summary>Called in each frame until the download is over.</summary>
@@ -93,28 +113,51 @@ public abstract class DownloadRequest(string address) : Wait
 
     private IEnumerator<WebCall> Run()
     {
-        if (Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept && KeptDownload.Read(address) is { } kept && (kept.IsFresh || Source == DownloadSource.OnlyKept))
+        Tell("Starting download...");
+        bool isKeptOneMissing = false;
+        if (Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept)
         {
-            Tell("Downloading local file.");
-            if (TryRead(kept.File))
-                yield break;
+            var kept = KeptDownload.Read(address);
+            isKeptOneMissing = kept is null;
+            if (kept is not null)
+            {
+                Tell("Downloading local file.");
+                if (!kept.IsFresh && Source != DownloadSource.OnlyKept)
+                    Tell("Locally cached copy was out of date. Downloading remotely");
+                else if (TryRead(kept.File))
+                    yield break;
+            }
         }
         if (Source == DownloadSource.OnlyKept)
         {
-            Fail("Unable to download local file.");
+            Error = "Unable to download local file.";
+            Tell(Error);
             yield break;
         }
+        Tell(isKeptOneMissing ? $"No local copy of asset [{Name}] exists. Starting download from [{address}]" : $"Forcing new download from [{address}]");
         for (int attempt = 0; attempt <= MaxRetries; attempt++)
         {
-            Tell(attempt == 0 ? $"Starting download from [{address}]" : "Retrying download...");
-            using var call = NewCall().With(Headers).Within(Patience, LongestFile).Send();
+            if (attempt > 0)
+                Tell("Retrying download...");
+            using var call = NewCall().With(Headers).Within(RequestTimeout < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(RequestTimeout), LongestFile).Send();
+            Tell($"Request sent [{address}]");
             yield return call;
-            if (!TryTake(call))
+            Error = FindProblem(call);
+            if (Error is not null)
+            {
+                Tell(Error);
                 continue;
+            }
+            Tell($"Download complete. Response code [{call.Status}]");
             if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(address, call.Bytes, FreshTimeOf(call)))
-                Fail($"Failed to write download [{Name}] to file!");
-            yield break;
+            {
+                Error = $"Failed to write download [{Name}] to file!";
+                Log.Error(Error);
+            }
+            break;
         }
+        if (Error is not null)
+            Tell($"Request failed [{Error}]");
     }
 
     private WebCall NewCall() =>
@@ -122,25 +165,16 @@ public abstract class DownloadRequest(string address) : Wait
         : PostData.Length > 0 ? WebCall.PostJson(address, PostData)
         : WebCall.Get(address);
 
-    private bool TryTake(WebCall call)
-    {
-        if (call.Status != (int)HttpStatusCode.OK || !TryRead(call.Bytes))
-        {
-            Fail(call.Error ?? $"Status {call.Status}, and nothing that can be used");
-            return false;
-        }
-        Error = null;
-        Tell($"Download complete. Response code [{call.Status}]");
-        return true;
-    }
+    /// <summary>Null if the answer can be used.</summary>
+    private string? FindProblem(WebCall call) =>
+        call.HasTimedOut ? string.Create(CultureInfo.InvariantCulture, $"Timed out after [{RequestTimeout}] seconds.")
+        : call.Error is { } error ? $"Error [{error}]"
+        : call.Status == (int)HttpStatusCode.PartialContent ? "Download had response code 206 ( partial content )"
+        : call.Status == (int)HttpStatusCode.OK && TryRead(call.Bytes) ? null
+        : "Download has failed external verification.";
 
-    private void Fail(string error)
-    {
-        Error = error;
-        Tell($"Request failed [{error}]");
-    }
-
-    private void Tell(string step)
+    /// <summary>Writes a line to the log, if developers want that.</summary>
+    protected void Tell(string step)
     {
         if (IsLogged)
             Log.Info($"DownloadRequest: {step}");

@@ -20,7 +20,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
     private static readonly BooleanStateRequests _downloads = new("Downloads", defaultState: true);
 
     private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
-    private readonly ActionQueue _queue = new("Downloads") { RemovePolicy = ActionRemovePolicy.OnOneEnded };
+    private readonly ActionQueue _queue = new(nameof(GlobalDownloadQueue)) { RemovePolicy = ActionRemovePolicy.OnOneEnded };
 
     /// <summary>No download begins. Those that run go on.</summary>
     public static bool IsPaused => !_downloads.IsOn;
@@ -33,14 +33,15 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
     /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
-    /// <returns>The given request. A routine can wait for it.</returns>
+    /// <returns>The given request, which may have been sent before. A routine can wait for it.</returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
+        request.ClearDownload();
         _queue.AddLong(action => Begin(request, action), request.Name, place, group, onAdded: action => _requests[action] = request);
         return request;
     }
 
-    /// <summary>Stops the downloads of a group that are running, and removes those that wait.</summary>
+    /// <summary>Removes the downloads of a group that wait. Those that run go on, but nothing waits for their places any more.</summary>
     /// <param name="group">Null: all groups.</param>
     public void CancelDownloads(object? group = null)
     {
@@ -82,6 +83,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     private static void Begin(DownloadRequest request, QueuedAction action)
     {
+        request.Begin();
         var steps = new SceneObject($"Download [{request.Name}]").Add<UpdateForwarder>();
         steps.OnUpdateFunction = () =>
         {
@@ -89,7 +91,8 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
             if (!request.IsOver)
                 return;
             steps.Object.Destroy();
-            action.End();
+            if (action.State == ActionState.Active)
+                action.End();
         };
     }
 }

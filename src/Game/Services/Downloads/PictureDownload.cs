@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Services.Downloads;
@@ -18,7 +17,7 @@ public sealed class PictureDownload(string address) : DownloadRequest(address)
         var picture = PictureFile.Read(file);
         if (Refuses8X8 && picture is { Width: 8, Height: 8 })
         {
-            Log.Info("Download had 8x8 pixel texture. Assuming failed/corrupt download.");
+            Tell("Download had 8x8 pixel texture. Assuming failed/corrupt download.");
             return false;
         }
         Picture = picture;

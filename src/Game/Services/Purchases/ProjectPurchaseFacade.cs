@@ -53,9 +53,6 @@ public static class ProjectPurchaseFacade
     /// <summary>The products that the store sells. The list is replaced whenever the store has news.</summary>
     public static IReadOnlyList<ProductInfo> Products => _facade?.Products ?? [];
 
-    /// <summary>Null until the store has told its prices.</summary>
-    public static string? CurrencyCode => Products.FirstOrDefault(static product => product.CurrencyCode.Length > 0)?.CurrencyCode;
-
     /// <summary>Connects the store, so that purchases of an earlier run can arrive. Asking for a price connects it, too.</summary>
     public static void Connect()
     {
@@ -63,6 +60,14 @@ public static class ProjectPurchaseFacade
             return;
         _facade = new PurchaseFacade(Store, Grant);
         Store.Connect(ProductData.Instance.Products, _facade);
+    }
+
+    /// <summary>The currency of the prices. Only to be asked for when there are <see cref="Products"/>.</summary>
+    public static string? FindCurrencyCode()
+    {
+        if (Products is [])
+            Log.Error("[PurchaseFacade] FindCurrencyCode: Must initialise system first");
+        return Products.FirstOrDefault(static product => product.CurrencyCode.Length > 0)?.CurrencyCode;
     }
 
     /// <summary>The product with its price, or null for an item that the store doesn't sell.</summary>

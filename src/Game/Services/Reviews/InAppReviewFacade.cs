@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Reviews;
@@ -7,6 +8,9 @@ namespace Quennarvolt.Game.Services.Reviews;
 public enum ReviewResult
 {
     ErrorReviewSystem = -2,
+
+    /// <summary>The game hasn't started far enough.</summary>
+    ErrorNotInitialized = -1,
 
     /// <summary>No system for reviews is connected.</summary>
     OkNoReviewSystem = 1,
@@ -27,9 +31,13 @@ public static class InAppReviewFacade
 {
     private const int Unknown = -1;
 
+    private const string LogTag = "[InAppReviewFacade] ";
+
     private static readonly Saved<int> _isSatisfied = Saved.Int("IARFIS", Unknown);
 
-    static InAppReviewFacade() => StaticState.OnReset(static () => System = null);
+    private static bool _isInitialized;
+
+    static InAppReviewFacade() => StaticState.OnReset(static () => (System, _isInitialized) = (null, false));
 
     public static IReviewSystem? System { get; set; }
 
@@ -46,9 +54,41 @@ public static class InAppReviewFacade
         set => _isSatisfied.Value = value is { } isSatisfied ? Convert.ToInt32(isSatisfied) : Unknown;
     }
 
+    /// <summary>To be called once, before anybody is asked.</summary>
+    /// <param name="system">Counts if the program has connected no other one. Null if nobody collects reviews.</param>
+    public static void Initialize(IReviewSystem? system)
+    {
+        System ??= system;
+        _isInitialized = true;
+    }
+
+    /// <summary>Asks whether the player likes the game, unless there is an answer already.</summary>
+    /// <param name="requestUserSatisfied">Asks the player. Its argument has to be called once, with null if there is no answer.</param>
+    public static void CheckSatisfied(Action<Action<bool?>> requestUserSatisfied, Action onComplete)
+    {
+        if (!_isInitialized)
+        {
+            Log.Error(LogTag + "CheckSatisfied: Facade not initialized");
+            onComplete();
+        }
+        else if (IsSatisfied is not null)
+            onComplete();
+        else
+            requestUserSatisfied(isSatisfied =>
+            {
+                IsSatisfied = isSatisfied;
+                onComplete();
+            });
+    }
+
     public static void CheckRequestReview(Action<ReviewResult> onResult)
     {
-        if (System is { } system)
+        if (!_isInitialized)
+        {
+            Log.Error(LogTag + "CheckBeginReview: Facade not initialized");
+            onResult(ReviewResult.ErrorNotInitialized);
+        }
+        else if (System is { } system)
             system.CheckRequestReview(onResult);
         else
             onResult(ReviewResult.OkNoReviewSystem);

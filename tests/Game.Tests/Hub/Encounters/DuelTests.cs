@@ -262,8 +262,6 @@ public sealed class DuelTests : IDisposable
         Assert.False(_host.AdvanceUntil(() => !Duel.IsActive || IsOnItsWay(), 1));
         ScreenComicPopup.Instance!.EndFlow();
         Assert.True(_host.AdvanceUntil(IsOnItsWay, 5));
-
-        bool IsOnItsWay() => _attacker.Brain!.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte;
     }
 
     /// <summary>If two ships never meet, the next duel comes in half the usual time. The rank that opens duels brings one at once.</summary>
@@ -279,7 +277,7 @@ public sealed class DuelTests : IDisposable
         Duel.Cancel();
         Assert.False(Duel.HasEndedApart, "Its ships had yet to set out");
         Assert.True(Duel.Begin(new(_attacker, _target), WeaponType.MISSILE));
-        _host.Advance(0.2);
+        Assert.True(_host.AdvanceUntil(IsOnItsWay, 5));
         Duel.Cancel();
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 40));
         Duel.Cancel();
@@ -291,6 +289,8 @@ public sealed class DuelTests : IDisposable
         _host.Tap("Rewards/Buttons/OK");
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
     }
+
+    private bool IsOnItsWay() => _attacker.Brain!.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte;
 
     /// <summary>Whether the ships are ready to fight. Those that are busy with something else need another try.</summary>
     private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
