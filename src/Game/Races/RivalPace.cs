@@ -18,7 +18,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float FightBegins = 0.06f;
 
     /// <summary>Distance that the rival gets back for flying in reach. A player who hits nothing has given it away.</summary>
-    private const float WayKept = 185;
+    private const float WayKept = 177;
 
     /// <summary>The greatest lead of a rival, so that a player who led for most of the way can still see it.</summary>
     private const float FarthestAhead = 240;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -36,6 +35,7 @@ public abstract class TrackPathBase : Component
     private int _cachedSampleSteps;
     private float _posStepSize;
     private float _distanceStepSize;
+    private float _longestPiece;
     private float _pathLength;
 
     public abstract float MinPos { get; }
@@ -153,7 +153,7 @@ public abstract class TrackPathBase : Component
             return MinPos;
         int steps = Math.Clamp(stepsPerSegment == -1 ? Resolution : stepsPerSegment, 1, MostStepsPerSegment);
         float step = 1f / steps;
-        var nearest = new NearestPlace(point, startSegment);
+        var nearest = new NearestPlace(point, startSegment, EvaluatePosition(startSegment));
         var (first, last) = (MinPos, MaxPos);
         if (searchRadius >= 0)
         {
@@ -166,9 +166,9 @@ public abstract class TrackPathBase : Component
             Search(ref nearest, first, last, step);
         for (int pass = 0; pass < 2 && steps > 1; pass++)
         {
-            var (start, end) = (nearest.Pos - step, nearest.Pos + step);
             step /= steps;
-            Search(ref nearest, start, end, step);
+            Approach(ref nearest, -step);
+            Approach(ref nearest, step);
         }
         return nearest.Pos;
     }
@@ -199,17 +199,38 @@ public abstract class TrackPathBase : Component
         }
     }
 
-    /// <summary>Searches a stretch at the places that the path's length was measured with, which takes no evaluation.</summary>
+    /// <summary>Goes on from the nearest place in steps of this length, forwards or backwards, as long as they come nearer.</summary>
+    private void Approach(ref NearestPlace nearest, float step)
+    {
+        float start = nearest.Pos;
+        var from = EvaluatePosition(start);
+        for (int i = 1; ; i++)
+        {
+            float pos = start + i * step;
+            var to = EvaluatePosition(pos);
+            if (!nearest.Consider(from, to, pos, step))
+                return;
+            from = to;
+        }
+    }
+
+    /// <summary>
+    /// Searches a stretch at the places that the path's length was measured with, which takes no evaluation. Pieces that are too far away
+    /// to come nearer are left out.
+    /// </summary>
     private void SearchSamples(ref NearestPlace nearest, float start, float end)
     {
         int pieces = _samples.Length - 1;
         var (first, last) = ((int)MathF.Round((start - MinPos) / _posStepSize), (int)MathF.Round((end - MinPos) / _posStepSize));
         if (!Looped)
             (first, last) = (Math.Clamp(first, 0, pieces), Math.Clamp(last, 0, pieces));
-        for (int i = first; i < last; i++)
+        for (int i = first; i < last; )
         {
             int piece = MathHelper.Wrap(i, 0, pieces);
-            nearest.Consider(_samples[piece], _samples[piece + 1], MinPos + (i + 1) * _posStepSize, _posStepSize);
+            int piecesTooFar = (int)(nearest.WayLeftFrom(_samples[piece]) / _longestPiece);
+            if (piecesTooFar == 0)
+                nearest.Consider(_samples[piece], _samples[piece + 1], MinPos + (i + 1) * _posStepSize, _posStepSize);
+            i += Math.Max(1, piecesTooFar);
         }
     }
 
@@ -222,11 +243,14 @@ public abstract class TrackPathBase : Component
         var samples = new Vector3[count];
         var posToDistance = new float[count];
         double length = 0;
+        _longestPiece = 0;
         samples[0] = EvaluatePosition(MinPos);
         for (int i = 1; i < count; i++)
         {
             samples[i] = EvaluatePosition(MinPos + i * _posStepSize);
-            length += Vector3.Distance(samples[i - 1], samples[i]);
+            float piece = Vector3.Distance(samples[i - 1], samples[i]);
+            _longestPiece = MathF.Max(_longestPiece, piece);
+            length += piece;
             posToDistance[i] = (float)length;
         }
 
@@ -252,19 +276,25 @@ public abstract class TrackPathBase : Component
         return index >= table.Length - 1 ? atEnd : table[index] + (table[index + 1] - table[index]) * (place - index);
     }
 
-    private struct NearestPlace(Vector3 point, float pos)
+    private struct NearestPlace(Vector3 point, float pos, Vector3 place)
     {
-        private float _distance = GlobalDefines.InfiniteDistance;
+        private float _distance = Vector3.Distance(place, point);
 
         public float Pos { get; private set; } = pos;
 
+        /// <summary>How far one has to go at least from a place to come nearer.</summary>
+        public readonly float WayLeftFrom(Vector3 place) => MathF.Max(0, Vector3.Distance(place, point) - _distance);
+
         /// <summary>Looks for a nearer place on a straight piece of the path, which ends at a position and has this length.</summary>
-        public void Consider(Vector3 from, Vector3 to, float end, float length)
+        /// <returns>Whether there is one.</returns>
+        public bool Consider(Vector3 from, Vector3 to, float end, float length)
         {
             float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));
-            float distance = Vector3.DistanceSquared(Vector3.Lerp(from, to, share), point);
-            if (distance < _distance)
+            float distance = Vector3.Distance(Vector3.Lerp(from, to, share), point);
+            bool isNearer = distance < _distance;
+            if (isNearer)
                 (_distance, Pos) = (distance, end - (1 - share) * length);
+            return isNearer;
         }
     }
 }

@@ -108,6 +108,11 @@ public sealed class Canvas : Component
     /// </summary>
     internal float Distance { get; private set; }
 
+    /// <summary>
+    /// For a canvas in the world, <see cref="Camera.WorldToWindow"/> of the camera that sees it, when the drawing order was last worked out.
+    /// </summary>
+    internal Matrix4x4 WorldToWindow { get; private set; }
+
     private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
 
     protected override void OnCreated()
@@ -152,7 +157,8 @@ public sealed class Canvas : Component
     {
         bool isOutermost = IsOutermost;
         IsSortedAlone = isOutermost || _overridesSorting;
-        Distance = ToScreen(Transform.Position).Z;
+        WorldToWindow = _isInWorld && SceneCamera is { } camera ? camera.WorldToWindow : default;
+        Distance = _isInWorld ? Vector4.Transform(Transform.Position, WorldToWindow).W : 1;
         if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
             return;
         float scale = WindowScale;

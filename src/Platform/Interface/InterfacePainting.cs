@@ -53,9 +53,10 @@ internal static class InterfacePainting
             return true;
         }
         float unit = Math.Max(0.01f, Math.Max(rect.Width, rect.Height));
-        var origin = canvas.ToScreen(rect.Position);
-        var toRight = canvas.ToScreen(rect.ToWorldPoint(new Vector3(unit, 0, 0))) - origin;
-        var toTop = canvas.ToScreen(rect.ToWorldPoint(new Vector3(0, unit, 0))) - origin;
+        var toWindow = rect.LocalToWorld * canvas.WorldToWindow;
+        var origin = Camera.PixelAt(toWindow.W);
+        var toRight = Camera.PixelAt(toWindow.W + toWindow.X * unit) - origin;
+        var toTop = Camera.PixelAt(toWindow.W + toWindow.Y * unit) - origin;
         var (right, up) = (toRight / unit, toTop / unit);
         place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
         return origin.Z > NearestInWorld && MathF.Max(MathF.Abs(toRight.Z), MathF.Abs(toTop.Z)) < origin.Z * DeepestInWorld;

@@ -74,6 +74,19 @@ public class Camera : Component
     /// <summary>The part of the window that the camera fills, once the interface has taken its column.</summary>
     public Rect WindowArea => new(ViewArea.X * WindowShare, ViewArea.Y, ViewArea.Width * WindowShare, ViewArea.Height);
 
+    /// <summary>Takes a place in the world to its pixel in the window, times its distance along the view, which is w.</summary>
+    internal Matrix4x4 WorldToWindow
+    {
+        get
+        {
+            var area = WindowArea;
+            var window = new Vector2(Screen.Width, Screen.Height);
+            var (middle, half) = (area.Centre * window, area.Size / 2 * window);
+            ref readonly var lens = ref Projection;
+            return View * new Matrix4x4(lens.M11 * half.X, 0, 0, 0, 0, lens.M22 * half.Y, 0, 0, middle.X, middle.Y, 0, 1, 0, 0, 0, 0);
+        }
+    }
+
     private static float WindowShare => 1 - ViewEffects.CoveredAside;
 
     private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width * WindowShare;
@@ -99,14 +112,13 @@ public class Camera : Component
     }
 
     /// <summary>Place of a world point in pixels, with z as in <see cref="WorldToViewport"/>.</summary>
-    public virtual Vector3 WorldToScreen(Vector3 point)
+    public virtual Vector3 WorldToScreen(Vector3 point) => PixelAt(Vector4.Transform(point, WorldToWindow));
+
+    /// <summary>The pixel at which something shows, from its place after <see cref="WorldToWindow"/>.</summary>
+    internal static Vector3 PixelAt(Vector4 place)
     {
-        var viewport = WorldToViewport(point);
-        return new Vector3(
-            (ViewArea.X + viewport.X * ViewArea.Width) * WindowShare * Screen.Width,
-            (ViewArea.Y + viewport.Y * ViewArea.Height) * Screen.Height,
-            viewport.Z
-        );
+        float distance = place.W == 0 ? 1e-5f : place.W;
+        return new Vector3(place.X / distance, place.Y / distance, place.W);
     }
 
     public Ray ViewportRay(Vector2 point)

@@ -63,6 +63,16 @@ public sealed class SquadTests : IDisposable
         Assert.Equal([members[1]], squad.Members.Select(static actor => actor.IdActor));
     }
 
+    [Fact]
+    public void Who_joins_a_squad_leaves_the_one_before()
+    {
+        var (before, members) = MakeSquad(1);
+        var (squad, _) = MakeSquad(0);
+        squad.AddMember(Find(members[0]));
+        Assert.Empty(before.Members);
+        Assert.Same(squad, Find(members[0]).Squad);
+    }
+
     private static List<Knowledge> Knows(params (int Target, float Threat)[] known) =>
         [
             .. known.Select(

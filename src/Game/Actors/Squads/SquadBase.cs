@@ -34,10 +34,12 @@ public abstract class SquadBase : Component
 
     protected virtual float TimeTargetingMin => 1.5f;
 
+    /// <summary>Takes the actor in, which leaves the squad that it was in.</summary>
     public void AddMember(ActorLogicBase actor)
     {
         if (IsMemberOfSquad(actor.IdActor) || !CanMemberBeAdded(actor))
             return;
+        actor.Squad.OrNone()?.RemoveMember(actor.IdActor);
         actor.Squad = this;
         _members.Add(actor.IdActor, new SquadMember(actor));
     }
