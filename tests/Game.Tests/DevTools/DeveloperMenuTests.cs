@@ -63,12 +63,51 @@ public sealed class DeveloperMenuTests : IDisposable
         var place = road.WayPoints[40];
         var sign = new SceneObject("Sign").Transform;
         sign.Position = place.Position + place.Right * place.Width * 0.4f + place.UpNormal * 5;
-        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it there as it is turned")();
+        DeveloperPages.Find("SCENE HIERARCHY/Sign")();
+        DeveloperPages.Find("SCENE HIERARCHY/Put it there as it is turned")();
         Assert.Equal(place.Width * 0.4f, Vector3.Distance(place.Position, sign.Position), 1f);
         Assert.Equal(Quaternion.Identity, sign.Rotation);
-        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it in the middle, along the road")();
+        DeveloperPages.Find("SCENE HIERARCHY/Put it in the middle, along the road")();
         Assert.Equal(0, Vector3.Distance(place.Position, sign.Position), 1f);
         Assert.Equal(0, Vector3.Distance(place.DirForward, sign.Forward), 0.1f);
+    }
+
+    [Fact]
+    public void The_scenes_are_browsed_from_their_objects_down_to_single_values()
+    {
+        var engine = new SceneObject("Engine", new SceneObject("aShip").Transform).Add<Engine>();
+        PressKey();
+        Tap("SCENE HIERARCHY", "aShip", "Engine", "# Engine", "Speeds", "Element 1");
+        Assert.Equal("/aShip/Engine/Engine.Speeds[1] (Int32)", Menu.Page.Title());
+        Assert.Equal("7", TextOfPage());
+        engine.Speeds[1] = 8;
+        Tap("Refresh Info");
+        Assert.Equal("8", TextOfPage());
+        Tap("<--", "<--");
+        Assert.Equal("/aShip/Engine/Engine (Engine)", Menu.Page.Title());
+        engine.Object.Destroy();
+        Tap("Refresh Info");
+        Assert.Equal("null", TextOfPage());
+
+        PressKeyToClose();
+        PressKey();
+        Tap("SCENE HIERARCHY");
+        Assert.Equal("SCENE HIERARCHY", Menu.Page.Title());
+        Tap("aShip", "[ON]", "^");
+        Assert.Equal("SCENE HIERARCHY", Menu.Page.Title());
+        Tap("aShip");
+        PressKeyToClose();
+        PressKey();
+        Tap("SCENE HIERARCHY", "[OFF]");
+        Assert.Equal("SCENE HIERARCHY: /aShip", Menu.Page.Title());
+
+        static string TextOfPage() => Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<TextRow>().Single().Text;
+
+        void PressKeyToClose()
+        {
+            _host.Press(Key.DeveloperMenu);
+            _host.Advance(0.5);
+        }
     }
 
     [Fact]
@@ -336,6 +375,11 @@ public sealed class DeveloperMenuTests : IDisposable
         LogData.IsPaused = true;
         Log.Info("A second ship");
         Assert.Equal(["A ship"], LogData.Lines[count..].Select(static line => line.Entry.Message));
+    }
+
+    private sealed class Engine : Component
+    {
+        public readonly int[] Speeds = [5, 7];
     }
 
     private void PressKey()

@@ -7,6 +7,9 @@ namespace Quennarvolt.Game.DevTools.Menu;
 /// <param name="Groups">Called whenever the page opens.</param>
 public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<DeveloperGroup>> Groups)
 {
+    /// <summary>Heads the page. Unlike its name, it may change while the page is open.</summary>
+    public Func<string> Title { get; init; } = () => Name;
+
     /// <summary>The page's state in a word.</summary>
     public Func<string> State { get; init; } = static () => "";
 
