@@ -23,7 +23,11 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
     public bool IsSingleColumn { get; init; }
 }
 
-public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows);
+public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows)
+{
+    /// <summary>What it tells stands in a second column beside everything else.</summary>
+    public bool IsAtRight { get; init; }
+}
 
 public abstract record DeveloperRow(string Name);
 
