@@ -4,12 +4,14 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -290,6 +292,33 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_display_of_the_frame_rate_has_values_without_slots()
+    {
+        DeveloperPages.Find("FPS")();
+        PressKey();
+        OpenPages("FPS position", "Display");
+        Tap("Display.DecimalPlaces/Field");
+        _host.Press(Key.Right);
+        _host.Type("2");
+        _host.Press(Key.Confirm);
+        Assert.Single(Menu.Page.Groups());
+        Assert.Equal("0.00", new DebugFpsDisplay().CurrentFpsString);
+    }
+
+    [Fact]
+    public void A_sound_that_is_tried_ends_with_its_page()
+    {
+        PressKey();
+        OpenPages("Sounds", "All sounds");
+        DeveloperPages.Find($"Sounds/All sounds/{GlobalDefines.AudioGroupGuiQuickBuy}")();
+        _host.Advance(0.2);
+        Assert.Contains(SoundFacade.Instance!.PlayingSFX, static sound => sound.Source.IsLooping && sound.Tag == "sample");
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.DoesNotContain(SoundFacade.Instance.PlayingSFX, static sound => sound.Tag == "sample");
+    }
+
+    [Fact]
     public void All_values_stand_in_one_list_where_they_can_be_changed()
     {
         DeveloperPages.Find("Values/All in one list")();
@@ -351,7 +380,7 @@ public sealed class DeveloperMenuTests : IDisposable
         buffer.Log(new string('y', 29));
         Assert.Equal("[LogBuffer] message too long", Assert.Single(_host.Errors));
         buffer.DumpToLog("Before: ", clears: true);
-        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.Lines[^1].Entry.Message));
+        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.LastLine?.Entry.Message));
     }
 
     [Fact]
@@ -387,6 +416,14 @@ public sealed class DeveloperMenuTests : IDisposable
         _host.Press(Key.DeveloperMenu);
         _host.Advance(0.2);
         Assert.True(Menu.IsShowing);
+    }
+
+    /// <summary>Also opens those whose buttons lie further down.</summary>
+    private void OpenPages(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+            Menu.Open(Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(row => row.Name == name).Page);
+        _host.Advance(0.2);
     }
 
     private void Tap(params ReadOnlySpan<string> buttons)

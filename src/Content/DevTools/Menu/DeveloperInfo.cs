@@ -67,6 +67,8 @@ internal static class DeveloperInfo
             case TextRow report:
                 var label = list.Label("Text", Place.Sized(0, 0), report.Text, report.IsTable ? Table : Reading);
                 label.IsPlain = !report.IsTable;
+                if (report.Refresh is { } read)
+                    screen.KeepFresh(label, read);
                 label.Object.Add<ContentFitter>().FitsWidth = false;
                 break;
         }

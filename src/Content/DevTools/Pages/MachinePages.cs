@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
+using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Merge.Printers;
@@ -126,7 +127,7 @@ internal static class MachinePages
         part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");
 
     public static DeveloperPage Log() =>
-        new("text-box", "Log", static () => [new("Keep from now on", new TextFieldRow("Lines with", static () => _wantedText, Want)), new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
+        new("text-box", "Log", static () => [new("Keep from now on", new TextFieldRow("Lines with", static () => _wantedText, Want), new FactRow("Newest", static () => LogData.LastLine?.Shorten(LineLength) ?? "none")), new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
             State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
             HasRefresh = true,
@@ -151,19 +152,24 @@ internal static class MachinePages
         };
     }
 
-    public static DeveloperPage FrameRate() =>
-        new(
+    public static DeveloperPage FrameRate()
+    {
+        // They begin anew with each start, so they need no slots.
+        var settings = new ExposedValues("Display", "", static () => DebugFpsDisplay.Settings, slotCount: 0);
+        return new(
             "speedometer",
             "FPS position",
-            static () =>
+            () =>
                 [
                     new("PROFILER", new FlagRow("Sums up repeated work", static () => Profiler.ShowsSums, static isOn => Profiler.ShowsSums = isOn)),
+                    new("FPS", new PageRow(settings.Page)),
                     new("", [.. Enum.GetValues<DebugFpsDisplay.Anchor>().Select(static place => new ActionRow(MemberNames.ToWords($"{place}"), () => DebugFpsDisplay.TextPosition = place))]),
                 ]
         )
         {
             State = static () => MemberNames.ToWords($"{DebugFpsDisplay.TextPosition}"),
         };
+    }
 
     /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
     public static DeveloperPage Build() =>

@@ -13,11 +13,17 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
     /// <summary>The page's state in a word.</summary>
     public Func<string> State { get; init; } = static () => "";
 
+    /// <summary>Called whenever the page is shown, also when a deeper one leads back to it.</summary>
+    public Action Shown { get; init; } = static () => { };
+
+    /// <summary>Called when the page is left. It isn't left for the pages that it leads to.</summary>
+    public Action Hidden { get; init; } = static () => { };
+
     /// <summary>Adds a button that draws the page anew, for pages whose rows come and go.</summary>
     public bool HasRefresh { get; init; }
 
-    /// <summary>Text of the button that leads back.</summary>
-    public string BackText { get; init; } = "...";
+    /// <summary>Text of the button that leads back, in place of three points.</summary>
+    public string BackText { get; init; } = "";
 
     /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
@@ -76,4 +82,10 @@ public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name
 
 /// <summary>A text that can only be read, on as many lines as it needs.</summary>
 /// <param name="IsTable">All letters have the same width, and no line is broken.</param>
-public sealed record TextRow(string Text, bool IsTable = false) : DeveloperRow("Text");
+public sealed record TextRow(string Text, bool IsTable = false) : DeveloperRow("Text")
+{
+    /// <summary>Reads the text again in each frame.</summary>
+    public Func<string>? Refresh { get; init; }
+
+    public static TextRow Live(Func<string> read) => new(read()) { Refresh = read };
+}
