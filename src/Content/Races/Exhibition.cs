@@ -7,21 +7,19 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Races;
 
 /// <summary>Lets pilots of a cup race in ships that fit each other for whoever watches, again and again.</summary>
 internal sealed class Exhibition : Component
 {
-    private const float ResultSeconds = 4;
     private const int WidestGap = 3;
     private const int ShipsForWeaponLevel = 12;
 
     [RuntimeState]
     public Cup? Cup;
 
-    private float _untilNextRace = 0.5f;
+    private bool _isRaceDue = true;
 
     /// <summary>A racer in a ship. Better ships carry better weapons.</summary>
     internal static Racer RacerWith(ItemId ship, WeaponType weapon) => new(ship, 1, weapon, 1 + (int)ship / ShipsForWeaponLevel);
@@ -29,25 +27,25 @@ internal sealed class Exhibition : Component
     /// <summary>Lets a computer pilot fly the player's ship, as nobody is there to fire its weapon.</summary>
     internal static void HandOverToComputer(ChallengeBehaviour race) => race.PlayerShip!.IsPlayer = false;
 
+    protected override void OnCreated() => ChallengeBehaviour.ResultsDue += OnRaceOver;
+
+    protected override void OnDestroyed() => ChallengeBehaviour.ResultsDue -= OnRaceOver;
+
     protected override void OnUpdate()
     {
-        if (!InitialisationFacade.Instance.HasFinished)
+        if (!_isRaceDue || !InitialisationFacade.Instance.HasFinished)
             return;
         var race = Get<ChallengeBehaviour>()!;
-        if (race.State is ChallengeBehaviour.ChallengeState.Intro or ChallengeBehaviour.ChallengeState.Racing)
-        {
-            _untilNextRace = ResultSeconds;
-            return;
-        }
-        _untilNextRace -= Clock.Delta;
-        if (_untilNextRace > 0)
-            return;
         var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
         var pilot = Cup!.Races.GetRandom()!.Opponent;
         ControllerRace.Player = PilotCard.Of(pilot);
         ControllerRace.Opponent = PilotCard.Of(Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent);
-        if (race.StartChallenge(RacerWith(ours, WeaponKind.OfPilots.GetRandom()), RacerWith(theirs, WeaponKind.OfPilots.GetRandom())))
-            HandOverToComputer(race);
+        if (!race.StartChallenge(RacerWith(ours, WeaponKind.OfPilots.GetRandom()), RacerWith(theirs, WeaponKind.OfPilots.GetRandom())))
+            return;
+        _isRaceDue = false;
+        HandOverToComputer(race);
     }
+
+    private void OnRaceOver() => _isRaceDue = true;
 }

@@ -166,13 +166,13 @@ public static class HubMoments
     }
 
     /// <summary>
-    /// A new ship shows itself at once, because the player has just made it. Behind anything longer than that celebration, the
-    /// shot at a golden ship would be missed.
+    /// A new ship shows itself at once, also during a duel, because the player has just made it. Behind anything longer than that
+    /// celebration, the shot at a golden ship would be missed.
     /// </summary>
     private static bool MayCome(HubMoment moment) =>
         moment switch
         {
-            HubMoment.NewShip => !IsPlayerBusy,
+            HubMoment.NewShip => !IsShipDragged,
             HubMoment.NewRank => !IsDue(HubMoment.OfflineEarnings)
                 && ControllerProgression.ShipToReveal == 0
                 && !IsCalm

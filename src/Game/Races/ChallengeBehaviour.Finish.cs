@@ -1,7 +1,9 @@
+using System.Collections;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -19,7 +21,10 @@ public sealed partial class ChallengeBehaviour
     private const float BulletTimeGap = 20;
     private const float BulletTimeScale = 0.1f;
 
-    private const float SecondsAtFinish = 2;
+    private const double SecondsAtFinish = 2;
+
+    /// <summary>Seconds for which the winner is seen after that, unless a comic strip comes next.</summary>
+    private const double SecondsWithWinner = 1;
 
     // The second ship isn't waited for if it is stuck, which means that it gets less far than this in so many seconds.
     private const float SecondsOfPatience = 5;
@@ -31,8 +36,13 @@ public sealed partial class ChallengeBehaviour
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
 
+    private Routine? _finish;
+
     /// <summary>How far the second ship had to go when it was last seen to get on, and when that was.</summary>
     private (float Way, float Time) _lastProgress;
+
+    /// <summary>Raised when the winner was seen, so that the result can be shown.</summary>
+    public static event Action? ResultsDue;
 
     /// <summary>
     /// The result, once the race is over. A dead heat is the player's. If nobody has come in, the one who got farther has won.
@@ -117,26 +127,34 @@ public sealed partial class ChallengeBehaviour
         FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), colour);
     }
 
-    /// <summary>Ends the film of the finish after a moment, and shows the winner.</summary>
-    private void ShowFinish()
+    /// <summary>The one against whom a ship races; null for a ship that isn't in the race.</summary>
+    public ActorLogicShip? GetOtherShip(ActorLogicShip ship) =>
+        ship == PlayerShip ? OpponentShip
+        : ship == OpponentShip ? PlayerShip
+        : null;
+
+    /// <summary>Ends the film of the finish after a moment, shows the winner, and then the result.</summary>
+    private IEnumerator ShowFinish()
     {
-        if (!FinishLine!.IsEndSequencePlaying || _timeInState < SecondsAtFinish)
-            return;
-        FinishLine.StopEndSequence();
+        yield return Wait.Seconds(SecondsAtFinish);
+        FinishLine!.StopEndSequence();
         foreach (var ship in _ships)
             ship.OrNone()?.DropMarker();
         _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
         _music.End(this, Result.PlayerWon);
+        if (ControllerRace.StoryAfter == ComicStrip.NONE)
+            yield return Wait.Seconds(SecondsWithWinner);
+        ResultsDue.Raise();
     }
 
     private bool IsWellBeyondFinish(int side) =>
         _ships[side].OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - _distanceAtFinish[side] > BulletTimeBehind;
 
-    private void EnterBulletTime()
+    private void EnterBulletTime(ActorLogicShip ship)
     {
-        if (_isBulletTime || _ships is not [{ } ours, { } theirs])
+        if (_isBulletTime || GetOtherShip(ship).OrNone() is not { } other)
             return;
-        float gap = TrackManager.ChallengePath.GetShortestDistanceBetween(ours.TrackData, theirs.TrackData, signed: false);
+        float gap = TrackManager.ChallengePath.GetShortestDistanceBetween(ship.TrackData, other.TrackData, signed: false);
         if (gap >= BulletTimeGap || HasAnyRacerFinished)
             return;
         _isBulletTime = true;

@@ -103,13 +103,14 @@ public sealed partial class ChallengeBehaviour : Component
             return CannotStart("Failed to generate path");
         TrackManager.ChallengePath = path;
         ControllerRace.ChallengeBehaviour = this;
+        _finish?.Stop();
         SendFormerRacersHome();
         LeaveBulletTime();
         _intro = Intro.Racers;
         FinishLine.Prepare();
         _finishTimes[0] = _finishTimes[1] = null;
-        _ships[0] = Spawn(player, 0);
-        _ships[1] = Spawn(opponent, 1);
+        _ships[0] = SpawnRacer(player, 0);
+        _ships[1] = SpawnRacer(opponent, 1);
         if (_ships is not [{ } ours, { } theirs])
         {
             string missing = _ships[0] == null ? "player" : "opponent";
@@ -194,9 +195,6 @@ public sealed partial class ChallengeBehaviour : Component
             case ChallengeState.Racing:
                 Race();
                 break;
-            case ChallengeState.Results:
-                ShowFinish();
-                break;
         }
     }
 
@@ -233,6 +231,7 @@ public sealed partial class ChallengeBehaviour : Component
         if (HasAnyRacerFinished)
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));
         SwitchToState(ChallengeState.Results);
+        _finish = StartRoutine(ShowFinish());
         Finished.Raise(this);
     }
 
@@ -309,17 +308,17 @@ public sealed partial class ChallengeBehaviour : Component
         : !FinishLine.Path ? $"Finish line is not on a path ({nameof(FinishLine)}.{nameof(RaceLine.Path)} is null)"
         : null;
 
-    private ActorLogicShip? Spawn(Racer racer, int side)
+    private ActorLogicShip? SpawnRacer(Racer racer, int side)
     {
         var place = StartingGrid!.Places[side];
         if (GameData.Instance.GetShipData(racer.Ship) is not { } data)
         {
-            Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
+            Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
         }
         if (ActorDataBase.CreateActor(data.Prefab, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
         {
-            Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
+            Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;
         }
         bool isPlayer = side == 0;
@@ -343,7 +342,7 @@ public sealed partial class ChallengeBehaviour : Component
         var path = TrackManager.ChallengePath!;
         float finish = FinishDistance(path);
         ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(ship), ActorLogicSpliner.Frequency.Once);
         ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(side), ActorLogicSpliner.Frequency.Once);
         return ship;
     }

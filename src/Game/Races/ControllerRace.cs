@@ -238,6 +238,9 @@ public static partial class ControllerRace
         return racer with { Weapon = Criterion.Replace(racer.Weapon) };
     }
 
+    /// <summary>Whether the player flies the ship in any round of the race.</summary>
+    public static bool DoesPlayerFly(ItemId ship) => _playersRacers.Any(racer => racer.Ship == ship);
+
     /// <param name="criterion">What the race admits; by default any ship of the cup's classes.</param>
     public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
     {

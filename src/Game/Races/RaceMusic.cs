@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
@@ -71,7 +72,7 @@ internal sealed class RaceMusic
         if (ControllerRace.Cup?.Track is not { } track)
             return;
         if (track.SoundGroupWelcomeVO is "")
-            Log.Warning($"{nameof(ChallengeBehaviour)} - \"{nameof(Track.SoundGroupWelcomeVO)}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object");
+            Log.Warning($"{nameof(ChallengeBehaviour)} - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object");
         else
             Sounds.Play(track.SoundGroupWelcomeVO);
     }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -18,10 +19,6 @@ namespace Quennarvolt.Game.Races;
 /// <summary>The screen over a race. It leads from round to round, and at last to the results.</summary>
 public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 {
-    /// <summary>Seconds for which the winner is seen after the finish: usually, and when a comic strip comes next.</summary>
-    private const double SecondsAtFinish = 3;
-    private const double SecondsBeforeStory = 2;
-
     private const float DarkSeconds = 0.1f;
     private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 2;
@@ -71,6 +68,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;
+        ChallengeBehaviour.ResultsDue += OnResultsDue;
         if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
             return;
         challenge.PlayerLaunched = false;
@@ -84,6 +82,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnExitScreen();
         ControllerRace.ChallengeFinished -= OnChallengeFinished;
+        ChallengeBehaviour.ResultsDue -= OnResultsDue;
         Clock.ReleaseTimeScale(this);
     }
 
@@ -115,16 +114,18 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
             ChallengeResultPanel.OnTapped();
     }
 
-    private void OnChallengeFinished(ChallengeResult result) => StartRoutine(ShowResult(result));
+    private static void OnChallengeFinished(ChallengeResult result) => ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
 
-    private IEnumerator ShowResult(ChallengeResult result)
+    private void OnResultsDue() => StartRoutine(ShowResult());
+
+    /// <summary>Shows the result of the round, after any comic strip and when nobody speaks any more.</summary>
+    private IEnumerator ShowResult()
     {
         var story = ControllerRace.StoryAfter;
-        ScreenComicPopup.Prepare(story);
-        yield return Wait.Seconds(story == ComicStrip.NONE ? SecondsAtFinish : SecondsBeforeStory);
         yield return ScreenComicPopup.Tell(story);
+        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());
-        ChallengeResultPanel.Show(result);
+        ChallengeResultPanel.Show(ControllerRace.GetResultForCurrentChallenge()!);
     }
 }

@@ -263,6 +263,9 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 300));
         Assert.Equal((null, null), (race.FinishTimePlayer, race.FinishTimeOpponent));
         Assert.False(race.Result.PlayerWon);
+        bool isResultDue = false;
+        ChallengeBehaviour.ResultsDue += () => isResultDue = true;
+        Assert.True(_host.AdvanceUntil(() => isResultDue, 3.1));
     }
 
     /// <param name="secondsLate">How long after the start the player launches.</param>

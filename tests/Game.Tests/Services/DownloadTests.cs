@@ -75,6 +75,25 @@ public sealed class DownloadTests : IDisposable
         Assert.True(_host.PlayUntil(() => request.IsOver));
         Assert.NotNull(request.Document);
         Assert.Null(request.Error);
+
+        _server.Files.Remove("a.json");
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.NotNull(request.Error);
+    }
+
+    [Fact]
+    public void Who_cancels_one_that_runs_frees_its_place_at_once_and_its_file_is_still_kept()
+    {
+        _server.Files["text"] = "é";
+        var cancelled = new TextDownload(_server.Address + "text");
+        GlobalDownloadQueue.Instance.Download(cancelled);
+        Assert.True(_host.PlayUntil(() => cancelled.IsRunning));
+        GlobalDownloadQueue.Instance.CancelDownloads();
+        Assert.True(GlobalDownloadQueue.Instance.IsAllDownloadsEnded());
+        Assert.True(_host.PlayUntil(() => cancelled.IsOver));
+        Assert.True(cancelled.HasLocalFile);
+        Assert.Empty(_host.Problems);
     }
 
     [Theory]

@@ -15,6 +15,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
@@ -241,6 +242,24 @@ public sealed class ShopVisitTests : IDisposable
         _host.Restart();
         Enter();
         Assert.True(Coins >= coins + worth);
+    }
+
+    /// <summary>A store takes its time, and is paid long after the tap.</summary>
+    [Theory]
+    [InlineData("GEMS_60", 50)]
+    [InlineData("MASTER_PACK", 0)]
+    public void Money_that_was_paid_for_flies_to_its_counter_unless_it_was_in_a_pack(string item, int icons)
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        OpenShop();
+        TapGood($"{item}/Price");
+        _host.Advance(1);
+        store.TakeMoney();
+        store.Deliver();
+        store.Answer(PurchaseResult.Success);
+        _host.Frame();
+        Assert.Equal(icons, ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length);
     }
 
     [Fact]

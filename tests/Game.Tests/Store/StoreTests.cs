@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
@@ -167,6 +168,21 @@ public sealed class StoreTests : IDisposable
         store.Answer(PurchaseResult.Success);
         Assert.Equal((true, true, gems + 250), (isBought, ControllerCareer.IsVipUnlocked, Gems));
         Assert.Null(StoreOffer.Of(offer.Item));
+    }
+
+    [Fact]
+    public void Whoever_has_the_season_pack_is_not_offered_its_pass_once_more()
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
+        var cupPack = LimitedBundle.All[1];
+        Assert.True(cupPack.IsDue);
+        cupPack.Begin();
+        StoreOffer.Of(Find("CAREER_PACK"))!.Buy(static _ => { });
+        store.TakeMoney();
+        store.Deliver();
+        Assert.False(cupPack.IsRunning);
     }
 
     [Fact]

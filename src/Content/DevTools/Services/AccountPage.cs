@@ -52,6 +52,9 @@ internal static class AccountPage
                         new FactRow("Done", () => $"{ProjectGameServices.GetAchievementState(reported)?.Value:P0}"),
                         new FactRow("Score", () => $"{ProjectGameServices.GetLeaderboardState(reported)?.Value}"),
                         new FactRow("Reported to", () => WhoKnows(reported)),
+                        new FactRow("Has to be done", () => $"{ProjectGameServices.GetAchievementData(reported)?.TargetCount}"),
+                        new ActionRow("Log the achievement's names at services", () => TellNames(reported, ProjectGameServices.TranslateAchievementId)),
+                        new ActionRow("Log the score's names at services", () => TellNames(reported, ProjectGameServices.TranslateLeaderboardId)),
                         new ActionRow("Complete the achievement", () => ProjectGameServices.SetAchievementComplete(reported)),
                         new ActionRow("Score one more", () => ProjectGameServices.SetLeaderboardScore(reported, 1 + (ProjectGameServices.GetLeaderboardState(reported)?.Value ?? 0)))
                     ),
@@ -67,6 +70,12 @@ internal static class AccountPage
     private static void TellOver() => Log.Info("The service has answered");
 
     private static void TellAnswer(bool isDone) => Log.Info(isDone ? "The player has done it" : "The player hasn't done it");
+
+    private static void TellNames(string id, Func<string, IGameService, string?> translate)
+    {
+        foreach (var service in Account.Connected.Select(static account => account.Service).OfType<IGameService>())
+            Log.Info($"{service.Name} calls {id} {translate(id, service)}");
+    }
 
     private static string DescribeGameService() =>
         ProjectGameServices.IsBusy ? "it has to answer"

@@ -66,6 +66,7 @@ internal static class DownloadPage
                         new FactRow("It has told the server", () => last?.FindFormData(FieldName, last.PostData) ?? ""),
                         new TextRow(last is { HasLocalFile: true } ? "Its file is kept." : "No file is kept."),
                         new ActionRow("Log its address with the form", () => Log.Info(last?.RequestUrlWithFormData ?? "None yet.")),
+                        new ActionRow("Send it again", () => Begin(last)),
                         new ActionRow("Unscramble it into the log", Unscramble),
                         new TextRow(TextOf(last))
                     ),
@@ -121,10 +122,11 @@ internal static class DownloadPage
                 TextScrambler.UnscrambleLater(text, scramblingKey, static plain => Log.Info(plain ?? "The answer wasn't scrambled with this key"));
         }
 
-        void Begin(DownloadRequest request)
+        void Begin(DownloadRequest? request)
         {
             last = request;
-            GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
+            if (request is { IsRunning: false })
+                GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
         }
 
         Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];

@@ -44,9 +44,13 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     /// <summary>Connects two networks, and signs the player in with the first.</summary>
     public static void ConnectTwo()
     {
-        Account.Connect(new SampleAccount());
-        Account.Connect(new SampleAccount("COMET"));
-        Account.Connected[0].Toggle();
+        if (Account.Connected is [])
+        {
+            Account.Connect(new SampleAccount());
+            Account.Connect(new SampleAccount("COMET"));
+        }
+        if (Account.Connected[0].CanSignIn)
+            Account.Connected[0].SignIn();
     }
 
     public void SignIn(bool mayAsk, IReadOnlyList<string> permissions, Action onOver)

@@ -148,8 +148,13 @@ internal static class RaceHudLayout
         racer.TxtRacerName = panel.Label("Name", Aside(106, 10, 142, 30), "", TextStyles.Title.Sized(27), align);
         racer.TxtScore = panel.Label("Points", Aside(106, 42, 150, 34), "", TextStyles.Number.Sized(32), align);
         racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
+        var unarmed = panel.NoWeapon(Aside(258, 9, 64, 66)).Object;
         racer.Weapon = panel.WeaponToken("Weapon", Aside(258, 9, 64, 66), WeaponType.NONE, 1);
-        racer.Weapon.WeaponChanged += static weapon => weapon.Object.SetActive(weapon.IsWeaponValid);
+        racer.Weapon.WeaponChanged += weapon =>
+        {
+            weapon.Object.SetActive(weapon.IsWeaponValid);
+            unarmed.SetActive(!weapon.IsWeaponValid);
+        };
         racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 42) : Place.TopRight(2, 90, 332, 42));
         racer.Ship.Draw = room => DrawShip(room, racer);
         racer.Shield = AddShield(panel, isPlayer);

@@ -36,8 +36,7 @@ public static class NewTrackBonus
         if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
             return false;
         _wasTaken[(int)track].Value = true;
-        ControllerProgression.UnlockShip(ship.ItemLevel);
-        ControllerProgression.ShipToReveal = ship.ItemLevel;
+        ControllerProgression.UnlockShip(ship.ItemLevel, isShown: true);
         Rewards.GiveAtOnce(new(RewardKind.Coins, GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
         Rewards.Show(RewardKind.Coins, CoinIcons, place, InitialImpulse.Small);
         return true;

@@ -43,25 +43,24 @@ public sealed partial class MergeGrid
     /// <param name="place">Where the player sees the merge, in window pixels.</param>
     public void CompleteMerge(int slot, Vector2 place)
     {
-        int level = _slots[slot].Ship!.ItemLevel;
-        if (!ControllerProgression.GetShipUnlocked(level))
-            ControllerProgression.ShipToReveal = level;
-        EndMerge(slot);
+        EndMerge(slot, isShown: true);
         Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, place, InitialImpulse.Small);
     }
 
     /// <summary>Gives the player the new ship alone.</summary>
-    public void EndMerge(int slot)
+    /// <param name="isShown">Whether the first ship of its kind is celebrated.</param>
+    public void EndMerge(int slot, bool isShown)
     {
         this[slot] = this[slot] with { State = MergeSlotState.Full };
-        ControllerProgression.UnlockShip(this[slot].Ship!.ItemLevel);
+        ControllerProgression.UnlockShip(this[slot].Ship!.ItemLevel, isShown);
     }
 
     /// <summary>Puts a crate into a slot, or another ship into the crate that is there. The player may buy this ship from then on.</summary>
-    public void PutCrate(int slot, Ship ship)
+    /// <param name="isShown">Whether the first ship of its kind is celebrated.</param>
+    public void PutCrate(int slot, Ship ship, bool isShown = false)
     {
         this[slot] = new(ship.ItemId, MergeSlotState.Crate);
-        ControllerProgression.UnlockShip(ship.ItemLevel);
+        ControllerProgression.UnlockShip(ship.ItemLevel, isShown);
     }
 
     /// <summary>Replaces a crate by its ship. A timed one vanishes with its ship, since nobody took the offer.</summary>

@@ -84,7 +84,7 @@ public sealed partial class MergeSlot
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
                 if (MergeManager.AreMergesPlain)
                 {
-                    _grid.EndMerge(_index);
+                    _grid.EndMerge(_index, isShown: false);
                     break;
                 }
                 (ShipBeforeMerge, _mergeCounter) = (ship, 0);

@@ -97,7 +97,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (Crate is not { } crate)
             return false;
         if (betterShip is not null)
-            _grid!.PutCrate(_index, betterShip);
+            _grid!.PutCrate(_index, betterShip, isShown: true);
         crate.OpenNow();
         return true;
     }
@@ -118,7 +118,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (IsShown && _grid != grid)
         {
             CompleteMerge();
-            TakeShipOffTrack();
+            RemoveShip();
         }
         (_manager, _grid, _index) = (manager, grid, index);
         CompleteMerge();

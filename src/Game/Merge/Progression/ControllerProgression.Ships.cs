@@ -40,7 +40,8 @@ public sealed partial class ControllerProgression
     }
 
     /// <summary>Unlocks a ship, and with it all lower ones of its class.</summary>
-    public static void UnlockShip(int level)
+    /// <param name="isShown">Whether the player, who has just got the ship itself, is shown it if it is new.</param>
+    public static void UnlockShip(int level, bool isShown = false)
     {
         if (GameData.Instance.GetShipData(level) is not { } ship)
         {
@@ -50,6 +51,8 @@ public sealed partial class ControllerProgression
         if (GetHighestUnlockedShipLevel(ship.Class) >= level)
             return;
         _highestUnlockedShipLevel[(int)ship.Class].Value = level;
+        if (isShown)
+            ShipToReveal = level;
         ShipUnlocked.Raise(ship.Class, level);
     }
 

@@ -58,8 +58,10 @@ public static class PlayerDeeds
             Count<AchievementCompleteQuickRaces>(rounds);
         else if (Current == GameMode.Championship)
             Count<AchievementCompleteChampionshipRaces>(rounds);
-        var ships = Enumerable.Range(0, rounds).Select(static round => ControllerRace.GetRacer(isPlayer: true, round).Ship).ToArray();
-        Count<AchievementCompleteRaces>(rounds, goal => ships.Any(ship => goal.WithShipId.IsAnyOr(ship)) && goal.OnTrack.IsAnyOr(ControllerRace.Cup!.TrackId));
+        Count<AchievementCompleteRaces>(
+            rounds,
+            static goal => (goal.WithShipId == ItemId.UNDEFINED || ControllerRace.DoesPlayerFly(goal.WithShipId)) && goal.OnTrack.IsAnyOr(ControllerRace.Cup!.TrackId)
+        );
     }
 
     private static bool IsAnyOr(this ItemId wanted, ItemId ship) => wanted == ItemId.UNDEFINED || wanted == ship;

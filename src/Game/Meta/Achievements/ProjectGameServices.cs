@@ -44,11 +44,17 @@ public static partial class ProjectGameServices
         };
     }
 
+    /// <summary>Null for an id that no achievement has.</summary>
+    public static ServiceAchievement? GetAchievementData(string id) => Find(Data.Achievements, id);
+
+    /// <summary>Null for an id that no board has.</summary>
+    public static Leaderboard? GetLeaderboardData(string id) => Find(Data.Leaderboards, id);
+
     /// <summary>How much of an achievement is done, from 0 to 1. Null for an id that no achievement has.</summary>
-    public static ReportableValue<float>? GetAchievementState(string id) => Find(Data.Achievements, id) is { } achievement ? ProgressOf(achievement) : null;
+    public static ReportableValue<float>? GetAchievementState(string id) => GetAchievementData(id) is { } achievement ? ProgressOf(achievement) : null;
 
     /// <summary>The player's score. Null for an id that no board has.</summary>
-    public static ReportableValue<int>? GetLeaderboardState(string id) => Find(Data.Leaderboards, id) is { } board ? ScoreOf(board) : null;
+    public static ReportableValue<int>? GetLeaderboardState(string id) => GetLeaderboardData(id) is { } board ? ScoreOf(board) : null;
 
     public static void SetAchievementComplete(string id) => SetAchievementProgress(id, 1);
 
@@ -67,6 +73,21 @@ public static partial class ProjectGameServices
             state.Set(score);
         else
             Log.Error($"{LogTag}SetLeaderboardScore: {(id.Length == 0 ? "Unexpected leaderboard ID" : "Failed to find leaderboard state")}: Leaderboard( {id} )");
+    }
+
+    /// <summary>The name of an achievement at a service. Null, with a line in the log, for an id that no achievement has.</summary>
+    public static string? TranslateAchievementId(string id, IGameService service) =>
+        Translate(GetAchievementData(id), service, $"TranslateAchievementId: Failed to get achievement data: {id}");
+
+    /// <summary>The name of a board at a service. Null, with a line in the log, for an id that no board has.</summary>
+    public static string? TranslateLeaderboardId(string id, IGameService service) =>
+        Translate(GetLeaderboardData(id), service, $"TranslateLeaderboardId: Failed to get leaderboard data: {id}");
+
+    private static string? Translate(Reportable? entry, IGameService service, string problem)
+    {
+        if (entry is null)
+            Log.Error(LogTag + problem);
+        return entry?.IdAt(service.Name);
     }
 
     private static T? Find<T>(T[] entries, string id)
@@ -126,7 +147,7 @@ public static partial class ProjectGameServices
             (service, progress, onAnswer) =>
             {
                 if (achievement.IsIncremental || progress >= 1)
-                    Report(achievement, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
+                    Report(achievement, TranslateAchievementId, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
             }
         );
 
@@ -135,14 +156,13 @@ public static partial class ProjectGameServices
             $"PrGaSe_LeStVa_{leaderboard.Id}",
             static key => Saved.Int(key),
             (service, score, onAnswer) =>
-                Report(leaderboard, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
+                Report(leaderboard, TranslateLeaderboardId, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
         );
 
     /// <param name="problem">What the log says if the table has no name for that service.</param>
-    private static void Report(Reportable entry, IGameService service, string problem, Action<string> report)
+    private static void Report(Reportable entry, Func<string, IGameService, string?> translate, IGameService service, string problem, Action<string> report)
     {
-        string id = entry.IdAt(service.Name);
-        if (id.Length > 0)
+        if (translate(entry.Id, service) is { Length: > 0 } id)
             report(id);
         else
             Log.Error($"[GameServicesProvider( {service.Name})] {problem}: {entry.Id}");

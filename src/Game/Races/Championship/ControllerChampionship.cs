@@ -11,6 +11,7 @@ namespace Quennarvolt.Game.Races.Championship;
 public static class ControllerChampionship
 {
     private const int RacesPerCup = GlobalDefines.RacesPerCup;
+    private const string ConversionLogPrefix = "ConvertSaveDataFrom10To5Races - ";
 
     /// <summary>Cups had ten races in older save data. This converts the number of races that were won then.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
@@ -105,14 +106,21 @@ public static class ControllerChampionship
 
     private static bool[] FirstWon(int count) => [.. Enumerable.Range(0, RacesPerCup).Select(race => race < count)];
 
-    private static bool[][] Load() => Array.ConvertAll(_saved, Load);
+    private static bool[][] Load()
+    {
+        if (_saved.Any(IsOfTenRaces))
+            Log.Info($"{ConversionLogPrefix}Converting...");
+        return Array.ConvertAll(_saved, Load);
+    }
+
+    private static bool IsOfTenRaces(SavedRow<bool> saved) => saved.Length > RacesPerCup;
 
     private static bool[] Load(SavedRow<bool> saved)
     {
-        if (saved.Length <= RacesPerCup)
+        if (!IsOfTenRaces(saved))
             return saved.Load(RacesPerCup);
         int wonOfTen = Math.Min(saved.Load(saved.Length).Count(won => won), _racesWonOfTen.Length - 1);
-        Log.Info($"ConvertSaveDataFrom10To5Races - Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
+        Log.Info($"{ConversionLogPrefix}Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
         return FirstWon(_racesWonOfTen[wonOfTen]);
     }
 }

@@ -29,13 +29,19 @@ public static class ControllerRaceStatBoost
 
     public static bool HasTier(StatTier tier) => GetNumBoosts(tier) > 0;
 
-    public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
+    public static int GetNumBoosts(StatTier tier) => Find(tier)?.Value ?? 0;
 
     /// <summary>The store's item for a tier.</summary>
     public static PremiumStoreItemRaceStatBoost ItemOf(StatTier tier) =>
         GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().First(item => item.Tier == (int)tier);
 
-    public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
+    public static void AddBoost(StatTier tier, int count = 1)
+    {
+        if (Find(tier) is { } owned)
+            owned.Value += count;
+        else
+            Log.Error($"{nameof(ControllerRaceStatBoost)} Tier doe not exist in stat inventory: {tier}");
+    }
 
     /// <summary>Takes one boost from the player, and returns the factor on the stats; 1 if there is none of the tier.</summary>
     public static float UseBoost(StatTier tier)
@@ -46,4 +52,7 @@ public static class ControllerRaceStatBoost
         BoostUsed.Raise(tier);
         return GameData.Instance.GetStatBoostMultiplier((int)tier);
     }
+
+    /// <summary>Null for a tier that there isn't, such as one from a mistaken table.</summary>
+    private static Saved<int>? Find(StatTier tier) => _owned.ElementAtOrDefault((int)tier);
 }

@@ -97,6 +97,8 @@ public sealed class ChallengeResultPanel : Component
         _intro!.Stop();
         Movement.SetToLastFrameOfAnim();
         Finish();
+        TxtTapToContinue.SetActive(true);
+        AnimationHelper.ResetFade(TxtTapToContinue);
     }
 
     private IEnumerator Intro()
@@ -118,6 +120,7 @@ public sealed class ChallengeResultPanel : Component
         }
         yield return Wait.RealSeconds(SecondsToLook);
         Finish();
+        AnimationHelper.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }
 
     private void Finish()
@@ -126,7 +129,6 @@ public sealed class ChallengeResultPanel : Component
         ShowPoints(Result.PointsWinner);
         IsStarRising = false;
         StarBar.Redraw();
-        AnimationHelper.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }
 
     private void ShowPoints(float points)

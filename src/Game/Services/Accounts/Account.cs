@@ -71,10 +71,16 @@ public sealed class Account
 
     private string LogTag => $"[{(Service is IGameService ? "GameServicesProvider" : "SignInService")}( {Service.Name})] ";
 
+    /// <summary>Signs the player in again, if need be. A service that is connected already is refused, with a line in the log.</summary>
     /// <param name="permissions">What players are asked for when they sign in, by the service's own names.</param>
     /// <param name="recordsEvents">The service may record by itself how the game is used.</param>
     public static void Connect(IAccountService service, IReadOnlyList<string>? permissions = null, bool recordsEvents = true)
     {
+        if (_connected.Exists(other => other.Service.Name == service.Name))
+        {
+            Log.Error("[FacebookFacade] InitFacade: Already initialized");
+            return;
+        }
         var account = new Account(service, permissions ?? []);
         _connected.Add(account);
         SaveDataFacade.Saving += account.SaveSignedInState;

@@ -56,6 +56,8 @@ public abstract class DownloadRequest(string address) : Wait
 
     public override bool IsOver => _isOver;
 
+    public bool IsRunning => _hasBegun && !_isOver;
+
     /// <summary>0 to 1, for the attempt that runs.</summary>
     public float Progress => _steps?.Current?.Progress ?? 0;
 
@@ -72,6 +74,9 @@ public abstract class DownloadRequest(string address) : Wait
 
     /// <summary>What is sent in a field of the form.</summary>
     public string FindFormData(string key, string defaultValue) => Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
+
+    /// <summary>Forgets how the download ended, so that it can be sent again.</summary>
+    internal void ClearDownload() => (_steps, _hasBegun, _isOver, Error) = (null, false, false, null);
 
     internal void Begin() => _hasBegun = true;
 

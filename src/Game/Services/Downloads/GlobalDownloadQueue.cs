@@ -20,7 +20,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
     private static readonly BooleanStateRequests _downloads = new("Downloads", defaultState: true);
 
     private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
-    private readonly ActionQueue _queue = new("Downloads") { RemovePolicy = ActionRemovePolicy.OnOneEnded };
+    private readonly ActionQueue _queue = new(nameof(GlobalDownloadQueue)) { RemovePolicy = ActionRemovePolicy.OnOneEnded };
 
     /// <summary>No download begins. Those that run go on.</summary>
     public static bool IsPaused => !_downloads.IsOn;
@@ -33,9 +33,10 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
     /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
-    /// <returns>The given request. A routine can wait for it.</returns>
+    /// <returns>The given request, which may have been sent before. A routine can wait for it.</returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
+        request.ClearDownload();
         _queue.AddLong(action => Begin(request, action), request.Name, place, group, onAdded: action => _requests[action] = request);
         return request;
     }

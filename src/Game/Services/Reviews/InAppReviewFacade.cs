@@ -55,8 +55,12 @@ public static class InAppReviewFacade
     }
 
     /// <summary>To be called once, before anybody is asked.</summary>
-    /// <param name="system">Null if nobody collects reviews.</param>
-    public static void Initialize(IReviewSystem? system) => (System, _isInitialized) = (system, true);
+    /// <param name="system">Counts if the program has connected no other one. Null if nobody collects reviews.</param>
+    public static void Initialize(IReviewSystem? system)
+    {
+        System ??= system;
+        _isInitialized = true;
+    }
 
     /// <summary>Asks whether the player likes the game, unless there is an answer already.</summary>
     /// <param name="requestUserSatisfied">Asks the player. Its argument has to be called once, with null if there is no answer.</param>

@@ -43,9 +43,9 @@ public sealed class LimitedBundle
     /// <summary>The player has won the race that brings the bundle, and it wasn't offered yet.</summary>
     public bool IsDue => End is null && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
-    /// <summary>Null before the offer begins.</summary>
+    /// <summary>Null before the offer begins. One whose saved time can't be read begins anew.</summary>
     private DateTime? End =>
-        _start.IsStored ? _start.Value + Length
+        _start.Value != default ? _start.Value + Length
         : _end.IsStored ? _end.Value
         : null;
 

@@ -12,9 +12,6 @@ public sealed class PremiumStoreItemShards : RewardItem
     public override bool IsAvailableAsReward => true;
 
     public override RewardAmount? Reward => new(RewardKind.Shards, Count);
-
-    /// <summary>As with keys and weapons, only the popup after the purchase shows them.</summary>
-    protected override bool Flies => false;
 }
 
 public sealed class PremiumStoreItemCurrency : RewardItem

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -11,18 +10,10 @@ namespace Quennarvolt.Game.Store.Items;
 /// <summary>Gives the player what the shop sells.</summary>
 public static class StoreItems
 {
-    static StoreItems() =>
-        StaticState.OnReset(static () =>
-        {
-            Latest = null;
-            Place = null;
-        });
+    static StoreItems() => StaticState.OnReset(static () => Latest = null);
 
     /// <summary>The latest purchase, for screens that show it.</summary>
     public static Delivery? Latest { get; private set; }
-
-    /// <summary>Where the player sees what is bought, in window pixels. Money flies from there to its counter.</summary>
-    public static Vector2? Place { get; set; }
 
     /// <summary>Gives the player the item for good, before anything is shown.</summary>
     /// <returns>False if there is no room for its weapons. Nothing happens then.</returns>
@@ -43,9 +34,9 @@ public static class StoreItems
             if (thing is PremiumStoreItemTimeWarp { Hours: var hours })
                 warp = TimeWarp.Do(TimeSpan.FromHours(hours));
             else
-                thing.Give(Place);
+                thing.Give();
         if (contents is { Gems: > 0 and var gems })
-            new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = gems }.Give(Place);
+            new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = gems }.Give();
         bundle?.MarkSold();
         Latest = new Delivery(item, contents, opened, item is PremiumStoreItemTimeWarp ? warp : null);
         return true;

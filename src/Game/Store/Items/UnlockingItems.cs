@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -19,7 +18,7 @@ public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
 
     public override bool IsOwned => EarningBonuses.IsUnlocked(Tier);
 
-    public override void Give(Vector2? place) => EarningBonuses.UnlockBonus(Tier);
+    public override void Give() => EarningBonuses.UnlockBonus(Tier);
 }
 
 /// <summary>Pays longer absences for good. Tiers count from 0.</summary>
@@ -31,7 +30,7 @@ public sealed class PremiumStoreItemOfflineEarning : PremiumStoreItem
 
     public override bool IsOwned => ControllerOfflineEarnings.Instance.HasOfflineBonus(OfflineTier);
 
-    public override void Give(Vector2? place) => ControllerOfflineEarnings.Instance.UnlockOfflineBonus(OfflineTier);
+    public override void Give() => ControllerOfflineEarnings.Instance.UnlockOfflineBonus(OfflineTier);
 }
 
 /// <summary>Opens the second side of the career in every season.</summary>
@@ -39,7 +38,7 @@ public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 {
     public override bool IsOwned => ControllerCareer.IsVipUnlocked;
 
-    public override void Give(Vector2? place)
+    public override void Give()
     {
         Log.Info("PremiumStoreItem_TrophyRoad Claiming trophy road purchase...");
         ControllerCareer.UnlockVip();
@@ -54,7 +53,7 @@ public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
     public override bool HasPriceInGems => false;
 
     /// <summary>Does nothing: ads stop as soon as their store knows of the purchase.</summary>
-    public override void Give(Vector2? place) { }
+    public override void Give() { }
 }
 
 /// <summary>Pays for one more race of the current event.</summary>
@@ -64,7 +63,7 @@ public sealed class PremiumStoreItemEventTicket : PremiumStoreItem
 
     private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
 
-    public override void Give(Vector2? place) => Tickets.Add();
+    public override void Give() => Tickets.Add();
 }
 
 public sealed class PremiumStoreItemTimeWarp : PremiumStoreItem

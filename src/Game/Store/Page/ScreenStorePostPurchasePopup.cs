@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Ui.Popups;
@@ -17,6 +18,9 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
 {
     private const float PopScale = 1.12f;
 
+    /// <summary>How many icons of money are heard when they land: the fanfare plays at the same time.</summary>
+    private const int IconsHeard = 5;
+
     public DrawnElement Content = null!;
 
     public Delivery Delivery { get; private set; } = null!;
@@ -30,7 +34,6 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     {
         if (!offer.IsStillThere() || !offer.IsAffordable)
             return;
-        StoreItems.Place = offer.Item is PremiumStoreItemConsumableBundle ? null : Elements.MiddleOf(from);
         offer.Buy(isBought =>
         {
             if (isBought)
@@ -38,7 +41,6 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
             else if (offer.Currency is not null)
                 ScreenMessagePopup.ShowPopup(Localise("UI.SHOP.NO_ROOM"));
         });
-        StoreItems.Place = null;
     }
 
     public void OnBtnTapToContinue()
@@ -66,6 +68,9 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
             ShowMore();
             return;
         }
+        // The money is the player's already: its icons only show that.
+        if (from && delivery.Item is PremiumStoreItemCurrency or PremiumStoreItemEarningsForHours && TableRewards.Of(delivery.Item) is { } money)
+            Rewards.Show(money.Kind, money.Amount, Elements.MiddleOf(from), iconsHeard: IconsHeard);
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();

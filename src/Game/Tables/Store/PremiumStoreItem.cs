@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Assets;
 
@@ -52,6 +51,5 @@ public abstract class PremiumStoreItem : DataAsset
     /// Gives the player the item for good. Bundles and boxes are never given, as the player gets what is in them, nor are time warps,
     /// which pass at once.
     /// </summary>
-    /// <param name="place">Where the player sees the item, in window pixels. Money flies from there to its counter.</param>
-    public virtual void Give(Vector2? place) => throw new NotSupportedException($"{Name} can't be given");
+    public virtual void Give() => throw new NotSupportedException($"{Name} can't be given");
 }
