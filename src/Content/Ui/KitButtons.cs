@@ -137,14 +137,7 @@ public static class KitButtons
 
     private static float TextSize(Button button) => MathF.Round(button.Rect.Height * 0.46f);
 
-    private static InterfaceRect Content(this Button button, float spacing)
-    {
-        var content = button.Rect.Element("Content", Place.Fill(14, 4, 14, 4));
-        var line = content.Line(Axis.Horizontal, spacing);
-        line.AlignX = line.AlignY = 0.5f;
-        line.GivesWidth = line.FillsHeight = true;
-        return content;
-    }
+    private static InterfaceRect Content(this Button button, float spacing) => button.Rect.CentredRow("Content", Place.Fill(14, 4, 14, 4), spacing);
 
     private static Label ButtonText(this InterfaceRect content, string key, float size, ButtonLook look)
     {
