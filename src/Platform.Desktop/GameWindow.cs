@@ -59,6 +59,7 @@ public sealed class GameWindow : IDisposable
         }
         Blacken();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Screen.Displays = [.. Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static display => (Raylib.GetMonitorWidth(display), Raylib.GetMonitorHeight(display)))];
         Screen.IsWatched = true;
         Application.GraphicsCard = GraphicsDriver.Name;
         Application.GraphicsMemory = GraphicsDriver.Memory;

@@ -77,6 +77,7 @@ public static class StartUpScenes
         var fidelity = new SceneObject("1 Fidelity").Add<FidelityFacade>();
         fidelity.IsAutoInitialise = false;
         fidelity.Object.Add<InitialisationProxy>();
+        fidelity.Object.Add<GraphicsLimiter>();
         return queue.Transform;
     }
 

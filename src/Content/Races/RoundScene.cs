@@ -3,6 +3,7 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
@@ -94,7 +95,10 @@ public static class RoundScene
         FinishStage.AddTo(race.FinishLine, line, gate);
 
         if (Screen.IsWatched && ControllerRace.Race is null)
+        {
             race.Object.Add<Exhibition>().Cup = GameData.Instance.ChampionshipData.GetFirstCupOnTrack(Enum.Parse<TrackId>(layout.Id));
+            race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
+        }
 
         T LineAt<T>(string name, float distance)
             where T : RaceLine, new()

@@ -32,7 +32,7 @@ internal static class EconomyStatistics
     {
         ControllerCurrency.Spent += OnSpent;
         ControllerCurrency.PrinterCardAdded += static rarity => Record(new PrinterRoomCardObtained(rarity));
-        PrinterData.KeyInserted += static key => Record(new PrintingRoomCardAssigned(key));
+        PrinterData.KeyInserted += static printer => Record(new PrintingRoomCardAssigned(printer.Key!.Value));
         PrinterData.Claimed += static key => Record(new PrintingRoomCardOpened(key));
         ControllerWeaponInventory.WeaponsAdded += OnWeaponsAdded;
         ControllerWeaponInventory.WeaponsFused += OnWeaponsFused;

@@ -172,9 +172,7 @@ internal sealed class Renderer
 
     private RenderTarget SceneTarget(int width, int height)
     {
-        float resolution = Fidelity.Current.ResolutionFor(Math.Min(width, height));
-        int wide = Math.Max(1, (int)(width * resolution));
-        int high = Math.Max(1, (int)(height * resolution));
+        var (wide, high) = Fidelity.Current.SizeOfView(width, height);
         if (_scene is null || _scene.Width != wide || _scene.Height != high)
         {
             _scene?.Dispose();

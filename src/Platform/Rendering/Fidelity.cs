@@ -4,7 +4,7 @@ namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>What a machine can afford to draw.</summary>
 /// <param name="Resolution">
-/// Pixels of the 3D view for each pixel of the window, or for each of those that <see cref="HasFewLines"/> leaves of it.
+/// Pixels of the 3D view for each pixel of the window, or for each of those that <see cref="Limit"/> leaves of it.
 /// </param>
 /// <param name="HasFewLines">Large windows are drawn with <see cref="LowLines"/> or <see cref="MediumLines"/> along their shorter side.</param>
 /// <param name="ShadowSoftness">0 draws blobs instead of a shadow map, 1 soft shadows, 2 the softest.</param>
@@ -55,11 +55,22 @@ public sealed record Fidelity(
     /// <summary>Somebody asked for this level, so the game doesn't change it by itself.</summary>
     public static bool IsChosen { get; private set; }
 
-    /// <summary>Pixels of the 3D view for each pixel of a window with so many lines along its shorter side.</summary>
-    public float ResolutionFor(int windowLines)
+    /// <summary>The size of a large picture with fewer lines and the same shape. Null: the picture is small enough.</summary>
+    public static (int Width, int Height)? Limit(int width, int height)
     {
-        int lines = windowLines > MediumLines ? MediumLines : Math.Min(windowLines, LowLines);
-        return HasFewLines ? Resolution * lines / windowLines : Resolution;
+        int shorter = Math.Min(width, height);
+        if (shorter < LowLines)
+            return null;
+        int lines = shorter > MediumLines ? MediumLines : LowLines;
+        int longer = (int)Math.Round((double)Math.Max(width, height) / shorter * lines);
+        return width < height ? (lines, longer) : (longer, lines);
+    }
+
+    /// <summary>Pixels of the 3D view in a window of that size.</summary>
+    public (int Width, int Height) SizeOfView(int windowWidth, int windowHeight)
+    {
+        var (width, height) = (HasFewLines ? Limit(windowWidth, windowHeight) : null) ?? (windowWidth, windowHeight);
+        return (Math.Max(1, (int)(width * Resolution)), Math.Max(1, (int)(height * Resolution)));
     }
 
     public static void Choose(Fidelity level)

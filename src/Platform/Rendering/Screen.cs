@@ -38,6 +38,9 @@ public static class Screen
     /// <summary>The part of the window that nothing covers; on a desktop all of it.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
+    /// <summary>Width and height of each display of this machine.</summary>
+    public static IReadOnlyList<(int Width, int Height)> Displays { get; internal set; } = [];
+
     internal static void Resize(int width, int height)
     {
         Width = Math.Max(1, width);

@@ -26,6 +26,13 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(score, DeviceAnalyser.Rate(processors, row => row.NumProcessors));
 
     [Theory]
+    [InlineData(1080, 2340, 720, 1560)]
+    [InlineData(3200, 1440, 2400, 1080)]
+    [InlineData(600, 1024, 600, 1024)]
+    public void Weak_machines_draw_large_windows_with_fewer_lines(int width, int height, int drawnWidth, int drawnHeight) =>
+        Assert.Equal((drawnWidth, drawnHeight), Fidelity.Plain.SizeOfView(width, height));
+
+    [Theory]
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]

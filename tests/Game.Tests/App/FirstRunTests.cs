@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Hosting;
@@ -30,6 +31,7 @@ public sealed class FirstRunTests : IDisposable
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(IsOnTrack));
         Assert.Null(ScreenSplash.Instance);
+        Assert.True(_host.AdvanceUntil(static () => ControllerCoreFTUE.HighestCompletedStage == ControllerCoreFTUE.Stage.IntroComic));
 
         _host.Restart();
         Scenes.Load(StartUpScenes.First);

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
@@ -56,6 +57,8 @@ public sealed class WholeCupTests : IDisposable
         }
         Assert.True(ControllerChampionship.GetCupUnlocked(cup + 1));
         Assert.Equal(ships, ShipsOnGrid());
+        var victory = GameData.Instance.GameServicesData.Achievements.Single(achievement => achievement.OpponentNameNode == _cup.Races[^1].Opponent.NameNode);
+        Assert.Equal(1, ProjectGameServices.GetAchievementState(victory.Id)!.Value);
         _host.AssertNoErrors();
     }
 

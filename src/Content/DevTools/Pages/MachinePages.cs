@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
@@ -203,11 +204,17 @@ internal static class MachinePages
     }
 
     private static DeveloperPage Quality() =>
-        new("cog", "QUALITY", static () => [new("", [new FactRow("Level", static () => Fidelity.Current.Name), .. Fidelity.Levels.Select(static level => new ActionRow(level.Name, () => Fidelity.Choose(level)))])])
+        new("cog", "QUALITY", static () => [new("", [new FactRow("Level", static () => Fidelity.Current.Name), .. Fidelity.Levels.Select(static level => new ActionRow(level.Name, () => Fidelity.Choose(level)))]), new("This scene", new ActionRow("Make it as simple as on a weak machine", SimplifyScene))])
         {
             State = static () => Fidelity.Current.Name,
             HasRefresh = true,
         };
+
+    private static void SimplifyScene()
+    {
+        foreach (var change in World.FindAll<LowFidelityChange>().ToArray())
+            change.Change();
+    }
 
     private static DeveloperPage Analyser()
     {
@@ -273,7 +280,9 @@ internal static class MachinePages
         yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
         yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
         yield return new("Started", static () => RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own");
+        yield return new("Language of its page", static () => BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none");
         yield return new("Data", static () => Application.DataFolder);
+        yield return new("Saved values", static () => BootParams.ValidateUrl("preferences.json"));
     }
 
     private static void Want(string text)

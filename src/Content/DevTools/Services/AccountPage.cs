@@ -39,7 +39,7 @@ internal static class AccountPage
                         new ActionRow("Invite others", static () => FacebookFacade.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
                     ),
                     new(
-                        "At the first game service",
+                        "Game service",
                         new FactRow("Now", DescribeGameService),
                         new ActionRow("Sign in", static () => ProjectGameServices.SignIn(TellOver)),
                         new ActionRow("Sign out", ProjectGameServices.SignOut),
@@ -53,8 +53,8 @@ internal static class AccountPage
                         new FactRow("Score", () => $"{ProjectGameServices.GetLeaderboardState(reported)?.Value}"),
                         new FactRow("Reported to", () => WhoKnows(reported)),
                         new FactRow("Has to be done", () => $"{ProjectGameServices.GetAchievementData(reported)?.TargetCount}"),
-                        new ActionRow("Log the achievement's names at services", () => TellNames(reported, ProjectGameServices.TranslateAchievementId)),
-                        new ActionRow("Log the score's names at services", () => TellNames(reported, ProjectGameServices.TranslateLeaderboardId)),
+                        new ActionRow("Log the achievement's names", () => TellNames(reported, ProjectGameServices.TranslateAchievementId)),
+                        new ActionRow("Log the score's names", () => TellNames(reported, ProjectGameServices.TranslateLeaderboardId)),
                         new ActionRow("Complete the achievement", () => ProjectGameServices.SetAchievementComplete(reported)),
                         new ActionRow("Score one more", () => ProjectGameServices.SetLeaderboardScore(reported, 1 + (ProjectGameServices.GetLeaderboardState(reported)?.Value ?? 0)))
                     ),
@@ -99,6 +99,7 @@ internal static class AccountPage
             new ActionRow("Ask for the player", () => account.Social.RefreshUserInfo()) { State = () => account.Social.UserName },
             new FactRow("Id", () => account.Social.GetUserInfo("id")),
             new FactRow("Address", () => account.Social.GetUserInfo("email")),
+            new FactRow("Access token", () => account.Social.AccessToken.Length > 0 ? "there is one" : "none"),
             new TextRow($"Can do: {account.Service.Features}"),
             new ActionRow("Ask for friends", () => account.Social.RefreshFriends()) { State = () => account.Social.Friends is { Count: var count } ? $"{count}: {account.Social.FriendsCsv}" : "unknown" },
             new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)

@@ -37,7 +37,7 @@ internal static class ServicePages
                     new(
                         "Configuration",
                         [
-                            new FactRow("Lists of the server", static () => string.Join(", ", RemoteConfigFacade.Lists)),
+                            new FactRow("Lists of the server", static () => RemoteConfigFacade.Lists is [] ? "none" : string.Join(", ", RemoteConfigFacade.Lists)),
                             .. RemoteConfigFacade.Versions.Select(static version => new ActionRow($"Use version {version.Key} {version.Value}", () => RemoteConfigFacade.VersionId = version.Key) { State = () => version.Key == RemoteConfigFacade.VersionId ? "in use" : "" }),
                             new TextFieldRow("Part of the document", () => section, text => section = text),
                             new ActionRow("Log that part", () => Log.Info($"{section}: {RemoteConfigFacade.GetConfigDataSection(section).SafeToJson()}")),

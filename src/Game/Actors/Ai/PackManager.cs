@@ -16,14 +16,19 @@ public sealed class PackManager : OneInScene<PackManager>
 
     private readonly List<ActorLogicShip> _others = [];
     private readonly List<ActorLogicShip> _pack = [];
+    private readonly List<(ActorLogicShip Ship, ActorLogicShip Behind)> _neighbours = [];
 
     /// <summary>Sorts all ships into packs by what their pilots see behind them, and gives each its lane.</summary>
     protected override void OnPhysicsStep()
     {
         _others.Clear();
+        _neighbours.Clear();
         foreach (var ship in ActorDataShip.ListShips)
             if (ship is { IsActorAlive: true, BrainShip: not null, TrackData: not null })
+            {
                 _others.Add(ship);
+                FindNeighbours(ship);
+            }
         while (_others.Count > 0)
         {
             Gather();
@@ -31,36 +36,32 @@ public sealed class PackManager : OneInScene<PackManager>
         }
     }
 
+    private void FindNeighbours(ActorLogicShip ship)
+    {
+        if (ship.BrainShip!.KnowledgeSysSpliner is not { ObjectsBehind: var behind })
+            return;
+        // The nearest ship comes first.
+        for (int i = 0; i < behind.Count && behind[i].WpsDistanceAway >= -WaypointsBetweenNeighbours; i++)
+            _neighbours.Add((ship, behind[i].Ship));
+    }
+
     /// <summary>Moves one of the remaining ships into the pack, with its neighbours, their neighbours and so on.</summary>
     private void Gather()
     {
         _pack.Clear();
-        Join(_others.Count - 1);
+        Join(_others[^1]);
         for (int member = 0; member < _pack.Count; member++)
-        {
-            for (int i = _others.Count - 1; i >= 0; i--)
-                if (HasCloseBehind(_pack[member], _others[i]) || HasCloseBehind(_others[i], _pack[member]))
-                    Join(i);
-        }
+            foreach (var (ship, behind) in _neighbours)
+                if (ReferenceEquals(ship, _pack[member]))
+                    Join(behind);
+                else if (ReferenceEquals(behind, _pack[member]))
+                    Join(ship);
     }
 
-    private static bool HasCloseBehind(ActorLogicShip ship, ActorLogicShip other)
+    private void Join(ActorLogicShip ship)
     {
-        if (ship.BrainShip!.KnowledgeSysSpliner is not { } radar)
-            return false;
-        // The nearest ship comes first.
-        foreach (var seen in radar.ObjectsBehind)
-            if (seen.WpsDistanceAway < -WaypointsBetweenNeighbours)
-                return false;
-            else if (ReferenceEquals(seen.Ship, other))
-                return true;
-        return false;
-    }
-
-    private void Join(int other)
-    {
-        _pack.Add(_others[other]);
-        _others.RemoveAt(other);
+        if (_others.Remove(ship))
+            _pack.Add(ship);
     }
 
     private void Spread()

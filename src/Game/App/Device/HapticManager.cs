@@ -9,7 +9,7 @@ public static class HapticManager
 {
     private const string LogTag = "[HapticManager] ";
 
-    private static readonly Saved<bool> _isActive = Saved.Bool("vibrate", true, ofDevice: true);
+    private static readonly Saved<int> _vibrate = Saved.Int("vibrate", 1, ofDevice: true);
 
     private static readonly VibrationPulse Light = new(0, 20, 0.16f);
     private static readonly VibrationPulse Medium = new(0, 40, 0.47f);
@@ -26,9 +26,9 @@ public static class HapticManager
         [HapticType.HeavyImpact] = [Heavy],
     };
 
-    public static bool IsActive => _isActive.Value;
+    public static bool IsActive => _vibrate.Value == 1;
 
-    public static void SetIsActive(bool isActive) => _isActive.Value = isActive;
+    public static void SetIsActive(bool isActive) => _vibrate.Value = isActive ? 1 : 0;
 
     public static void ToggleVibrate() => SetIsActive(!IsActive);
 

@@ -6,7 +6,8 @@ namespace Quennarvolt.Game.App.Device;
 /// <summary>Simplifies an object on a weak machine. This is decided once, before the object is first drawn.</summary>
 public abstract class LowFidelityChange : Component
 {
-    protected abstract void Change();
+    /// <summary>Makes the change on any machine.</summary>
+    public abstract void Change();
 
     protected sealed override void OnStart()
     {
@@ -20,7 +21,7 @@ public sealed class DeactivateOnLowFidelity : LowFidelityChange
 {
     public Component[] Components = [];
 
-    protected override void Change()
+    public override void Change()
     {
         if (Components.Length == 0)
             Object.SetActive(false);
@@ -37,7 +38,7 @@ public sealed class SwapObjectOnLowFidelity : LowFidelityChange
     /// <summary>The cheaper object, which is inactive until then.</summary>
     public SceneObject Cheaper = null!;
 
-    protected override void Change()
+    public override void Change()
     {
         Original.SetActive(false);
         Cheaper.SetActive(true);
@@ -55,7 +56,7 @@ public sealed class SwapMaterialOnLowFidelity : LowFidelityChange
 
     public bool AffectsChildren;
 
-    protected override void Change()
+    public override void Change()
     {
         foreach (var renderer in GetAllInChildren<MeshRenderer>(includeInactive: true))
             if (renderer.Material is { } normal && (OnlyInsteadOf ?? normal) == normal && (AffectsChildren || renderer.Object == Object))

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -10,7 +11,6 @@ namespace Quennarvolt.Game.App.Loading;
 /// <summary>Keeps the objects below it on the screen until the game is ready.</summary>
 public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManager>
 {
-
     private Routine? _unloading;
 
     /// <summary>The clip that leads from the title to the game.</summary>
@@ -23,6 +23,12 @@ public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManag
     {
         base.OnCreated();
         Object.KeepAcrossScenes();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        UnusedAssets.Unload();
     }
 
     private IEnumerator UnloadRoutine()

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Framework.Collections;
@@ -41,7 +42,7 @@ public static class ListExtensions
         Action<int>? onRemoved = null
     )
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(count);
+        RefuseNegative(count);
         list.SetCountAtLeast(count, value, onPreAdd, onAdded);
         list.SetCountAtMost(count, onPreRemove, onRemoved);
     }
@@ -58,7 +59,7 @@ public static class ListExtensions
 
     public static void SetCountAtMost<T>(this IList<T> list, int countAtMost, Action<int>? onPreRemove = null, Action<int>? onRemoved = null)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(countAtMost);
+        RefuseNegative(countAtMost);
         while (list.Count > countAtMost)
         {
             onPreRemove?.Invoke(list.Count - 1);
@@ -69,4 +70,10 @@ public static class ListExtensions
 
     /// <summary>Joins the elements' texts with a separator. A missing list becomes "NULL".</summary>
     public static string StringJoin<T>(this IEnumerable<T>? list, string separator) => list is null ? "NULL" : string.Join(separator, list);
+
+    private static void RefuseNegative(int count, [CallerArgumentExpression(nameof(count))] string name = "")
+    {
+        if (count < 0)
+            throw new ArgumentOutOfRangeException(name, count, "expected non-negative value");
+    }
 }

@@ -76,6 +76,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     protected override void OnStart()
     {
+        PrinterData.KeyInserted += OnKeyInserted;
         Sounds.PlayMusic("MUSIC_DREAM_CATCHER");
         _printingLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         if (!_printingLoop)
@@ -91,7 +92,18 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
         MoveCamera(Get<Camera>()!);
     }
 
-    protected override void OnDestroyed() => Sounds.StopLoop(_printingLoop);
+    protected override void OnDestroyed()
+    {
+        PrinterData.KeyInserted -= OnKeyInserted;
+        Sounds.StopLoop(_printingLoop);
+        base.OnDestroyed();
+    }
+
+    private static void OnKeyInserted(PrinterData printer)
+    {
+        if (printer == FocusedPrinter)
+            Sounds.Play(GlobalDefines.AudioGroupPrintStart);
+    }
 
     private void MoveCamera(Camera camera)
     {

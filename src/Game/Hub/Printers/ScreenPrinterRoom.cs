@@ -1,5 +1,4 @@
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
@@ -149,8 +148,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     private void Insert(Rarity key)
     {
-        if (Printer.InsertKey(key))
-            Sounds.Play(GlobalDefines.AudioGroupPrintStart);
+        Printer.InsertKey(key);
         ShowKeys();
     }
 

@@ -63,7 +63,6 @@ public sealed partial class MergeSlot
     /// <summary>Makes a ship that is already flying the slot's own, such as one that was just shown to the player.</summary>
     public void ForceItemAlreadyInPlay(ActorLogicShip ship, ItemId idItem)
     {
-        TakeShipOffTrack();
         Content = new(idItem, MergeSlotState.InPlay);
         ItemSentIntoPlay.Raise();
         OnShipInPlaySpawned(ship);
@@ -83,20 +82,22 @@ public sealed partial class MergeSlot
         IsNews = true;
     }
 
+    /// <summary>Lets the ship vanish from the track for everybody to see.</summary>
     private void RecallItem()
     {
-        bool wasOnTrack = GameShip;
-        TakeShipOffTrack();
-        if (wasOnTrack)
-            ItemReturnedFromPlay.Raise();
+        var place = GameShip?.Position;
+        RemoveShip();
+        if (place is not { } seen)
+            return;
+        PooledEffects.Show(PooledObjectType.SHIP_DESPAWN, seen, Quaternion.Identity);
+        ItemReturnedFromPlay.Raise();
     }
 
-    private void TakeShipOffTrack()
+    private void RemoveShip()
     {
         _launch?.Cancel();
-        if (_gameShip.OrNone() is { } ship)
+        if (GameShip is { } ship)
         {
-            PooledEffects.Show(PooledObjectType.SHIP_DESPAWN, ship.Position, Quaternion.Identity);
             ship.MergeModeLapCompleted -= OnLapCompleted;
             ship.ReturnActor();
         }
@@ -105,6 +106,7 @@ public sealed partial class MergeSlot
 
     private void OnShipInPlaySpawned(ActorLogicShip ship)
     {
+        RemoveShip();
         _gameShip = ship;
         ship.ShipId = Content.Item;
         ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);

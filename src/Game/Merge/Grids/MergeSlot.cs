@@ -118,7 +118,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (IsShown && _grid != grid)
         {
             CompleteMerge();
-            TakeShipOffTrack();
+            RemoveShip();
         }
         (_manager, _grid, _index) = (manager, grid, index);
         CompleteMerge();

@@ -31,7 +31,8 @@ public sealed class PrinterData
         _end = Saved.Moment($"PR_END_{index}");
     }
 
-    public static event Action<Rarity>? KeyInserted;
+    /// <summary>Raised with the printer that has begun to print.</summary>
+    public static event Action<PrinterData>? KeyInserted;
 
     /// <summary>Raised with the rarity of the key when the player has taken a box.</summary>
     public static event Action<Rarity>? Claimed;
@@ -115,7 +116,7 @@ public sealed class PrinterData
         ControllerPrinterData.SaveTimes();
         _key.Value = (int)key;
         TimeRemaining = TimeToPrint;
-        KeyInserted.Raise(key);
+        KeyInserted.Raise(this);
         return true;
     }
 

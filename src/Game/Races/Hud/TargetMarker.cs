@@ -34,14 +34,7 @@ public sealed class TargetMarker : Component
             : null;
 
     /// <summary>The frame together with the word above it.</summary>
-    private Rect SeenArea
-    {
-        get
-        {
-            var (frame, word) = (Frame.GetScreenArea(), ((InterfaceRect)WordLocked.Transform).GetScreenArea());
-            return Rect.FromCorners(Vector2.Min(frame.Min, word.Min), Vector2.Max(frame.Max, word.Max));
-        }
-    }
+    private Rect SeenArea => Rect.Combine(Frame.GetScreenArea(), ((InterfaceRect)WordLocked.Transform).GetScreenArea());
 
     protected override void OnEnabled() => Fade.Alpha = 0;
 

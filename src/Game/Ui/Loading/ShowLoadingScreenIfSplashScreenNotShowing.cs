@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
@@ -15,19 +14,26 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
 {
     private const double LeastSeconds = 1;
 
-    private double _end;
+    private double _secondsLeft;
+    private double _lastFrame;
 
     protected override void StartInitialising()
     {
-        if (!SplashScreenSceneManager.Instance)
-            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
-        _end = Clock.RealTime + LeastSeconds;
+        if (ScreenSplash.Instance is { IsShowing: true })
+        {
+            CurrentState = InitialisationState.Finished;
+            return;
+        }
+        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        (_secondsLeft, _lastFrame) = (LeastSeconds, Clock.RealTime);
         CurrentState = InitialisationState.Initialising;
     }
 
-    /// <summary>A comic may take the place of the loading screen.</summary>
-    protected override InitialisationState UpdateInitialisation() =>
-        Clock.RealTime < _end && Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric)
-            ? InitialisationState.Initialising
-            : InitialisationState.Finished;
+    /// <summary>Long frames count in full, so that a slow machine doesn't wait for longer.</summary>
+    protected override InitialisationState UpdateInitialisation()
+    {
+        _secondsLeft -= (Clock.RealTime - _lastFrame) * Clock.TimeScale;
+        _lastFrame = Clock.RealTime;
+        return _secondsLeft > 0 ? InitialisationState.Initialising : InitialisationState.Finished;
+    }
 }

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -262,6 +263,15 @@ public sealed class DuelTests : IDisposable
         Assert.False(_host.AdvanceUntil(() => !Duel.IsActive || IsOnItsWay(), 1));
         ScreenComicPopup.Instance!.EndFlow();
         Assert.True(_host.AdvanceUntil(IsOnItsWay, 5));
+    }
+
+    [Fact]
+    public void A_new_ship_is_shown_at_once_which_ends_a_duel()
+    {
+        StartDuel(WeaponType.MISSILE);
+        ControllerProgression.ShipToReveal = (int)_attacker.ShipId + 1;
+        Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 0.5));
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 1));
     }
 
     /// <summary>If two ships never meet, the next duel comes in half the usual time. The rank that opens duels brings one at once.</summary>
