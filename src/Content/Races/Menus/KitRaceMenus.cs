@@ -24,7 +24,7 @@ internal static class KitRaceMenus
 
     /// <summary>A button that is nothing but what is drawn on it.</summary>
     public static Button CardButton(this InterfaceRect parent, string name, Place place, Action? onClick = null) =>
-        parent.Button(name, place, ShapeStyle.Plain(Color.Clear), onClick).WithSound();
+        parent.Button(name, place, ShapeStyle.Plain(Color.Clear), onClick).WithSound().GivesWay();
 
     /// <summary>A sign that looks like a button to the race. The card that it stands on is the real button.</summary>
     /// <param name="delay">Seconds until it unfolds.</param>
