@@ -78,7 +78,7 @@ internal static class MetaScreens
             [
                 new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1)),
                 new("features", SamplePlayer.Newcomer, static _ => ControllerProgression.SetPlayerLevel(9)),
-                new("mark", SamplePlayer.Champion with { Rank = 64 }, static _ => ControllerProgression.SetPlayerLevel(65)),
+                new("many rewards", SamplePlayer.Champion with { Rank = 64 }, static _ => ControllerProgression.SetPlayerLevel(65)),
             ]
         );
     }

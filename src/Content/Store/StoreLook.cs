@@ -50,15 +50,15 @@ internal sealed class StoreLook
     /// <summary>How much the item brings, such as "x20" or "x4H"; null for a single thing.</summary>
     public string? Count { get; private init; }
 
-    /// <summary>Tiles of money show the amount in place of the name.</summary>
-    public bool IsMoney { get; private init; }
+    /// <summary>Null unless the item is money, whose tile shows the amount in place of the name.</summary>
+    public CurrencyUnit? Money { get; private init; }
 
     public static StoreLook Of(PremiumStoreItem item) =>
         item switch
         {
-            PremiumStoreItemShards shards => Money(item, CurrencyUnit.SHARD, $"{shards.Count:N0}", shards.StoreSprite),
-            PremiumStoreItemCurrency money => Money(item, money.CurrencyUnit, $"{money.Amount:N0}", money.StoreSprite),
-            PremiumStoreItemEarningsForHours coins => Money(item, CurrencyUnit.CREDIT, GlobalDefines.DoubleToFormattedString(coins.Coins, ""), coins.StoreSprite),
+            PremiumStoreItemShards shards => OfMoney(item, CurrencyUnit.SHARD, $"{shards.Count:N0}", shards.StoreSprite),
+            PremiumStoreItemCurrency money => OfMoney(item, money.CurrencyUnit, $"{money.Amount:N0}", money.StoreSprite),
+            PremiumStoreItemEarningsForHours coins => OfMoney(item, CurrencyUnit.CREDIT, GlobalDefines.DoubleToFormattedString(coins.Coins, ""), coins.StoreSprite),
             PremiumStoreItemWeapon weapon => new(item, Prize.Weapon(weapon.WeaponType, weapon.Level))
             {
                 Name = $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME",
@@ -96,7 +96,7 @@ internal sealed class StoreLook
     /// <summary>The rank that opens a feature.</summary>
     public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
 
-    private static StoreLook Money(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
+    private static StoreLook OfMoney(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
     {
         var (name, prize) = currency switch
         {
@@ -109,7 +109,7 @@ internal sealed class StoreLook
             Name = name,
             Count = Times(amount),
             InBundle = currency == CurrencyUnit.CREDIT ? prize : prize with { Amount = Times(amount) },
-            IsMoney = true,
+            Money = currency,
         };
     }
 

@@ -34,6 +34,16 @@ public static class KitMarks
         return pip;
     }
 
+    /// <summary>Keeps pictures and texts side by side in the middle of a place, each as wide as it needs.</summary>
+    public static InterfaceRect CentredRow(this InterfaceRect parent, string name, Place place, float spacing)
+    {
+        var row = parent.Element(name, place);
+        var line = row.Line(Axis.Horizontal, spacing);
+        line.AlignX = line.AlignY = 0.5f;
+        line.GivesWidth = line.FillsHeight = true;
+        return row;
+    }
+
     /// <summary>An amount on a dark plate with its currency's picture.</summary>
     public static Label Price(this InterfaceRect parent, string name, Place place, Sprite? currency, string amount, Color colour)
     {

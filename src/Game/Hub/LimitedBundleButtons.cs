@@ -22,10 +22,10 @@ public sealed class LimitedBundleButtons : Component
     private readonly HashSet<LimitedBundle> _shown = [];
     private double _nextUpdate;
 
-    private static LimitedBundle? Due => LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue);
+    private static IEnumerable<LimitedBundle> Due => LimitedBundle.All.Where(static bundle => bundle.IsDue);
 
     /// <summary>Called by the hub when it starts.</summary>
-    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due is not null, static () => Due!.Begin());
+    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due.Any(), BeginAll);
 
     protected override void OnEnabled() => Show(seconds: 0);
 
@@ -33,6 +33,12 @@ public sealed class LimitedBundleButtons : Component
     {
         if (Clock.RealTime >= _nextUpdate)
             Show(SecondsToGrow);
+    }
+
+    private static void BeginAll()
+    {
+        foreach (var bundle in Due)
+            bundle.Begin();
     }
 
     private void Show(float seconds)

@@ -29,27 +29,27 @@ public sealed class AdData
     [Configurable("ADF_AFS")]
     public bool IsActivatedFromStart { get; init; }
 
-    [Configurable("ADF_IDASS", 0, 1e6f)]
+    [Configurable("ADF_IDASS")]
     public float DelayAfterSessionStart { get; init; }
 
-    [Configurable("ADF_IDAFT", 0, 1e6f)]
+    [Configurable("ADF_IDAFT")]
     public float DelayAfterTutorial { get; init; }
 
-    [Configurable("ADF_IDAPA", 0, 1e6f)]
+    [Configurable("ADF_IDAPA")]
     public float DelayAfterPreviousAd { get; init; }
 
-    [Configurable("ADF_IDARV", 0, 1e6f)]
+    [Configurable("ADF_IDARV")]
     public float DelayAfterRewardVideo { get; init; }
 
-    [Configurable("ADF_IDAMP", 0, 1e6f)]
+    [Configurable("ADF_IDAMP")]
     public float DelayAfterPurchase { get; init; }
 
     /// <summary>Below 0 there is no limit.</summary>
-    [Configurable("ADF_IPSM", int.MinValue)]
+    [Configurable("ADF_IPSM")]
     public int MostPerSession { get; init; } = -1;
 
     /// <inheritdoc cref="MostPerSession"/>
-    [Configurable("ADF_IPDM", int.MinValue)]
+    [Configurable("ADF_IPDM")]
     public int MostPerDay { get; init; } = -1;
 }
 

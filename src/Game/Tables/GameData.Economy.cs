@@ -16,7 +16,7 @@ public sealed partial class GameData
     public int MinimumOfflineTimeSecondsForEarnings { get; init; }
 
     /// <summary>Share of its normal rate that a ship earns while the player is away.</summary>
-    [Configurable("OE_EM", 0.001f)]
+    [Configurable("OE_EM", 0.001)]
     public float OfflineEarningsMultiplier { get; private set; }
 
     public int OfflineEarningCapHours { get; init; }

@@ -18,7 +18,7 @@ public sealed partial class GameData
     public float[] StatBoostPercentAddition { get; init; } = [];
 
     /// <summary>How long a pilot thinks before firing.</summary>
-    [Configurable("C_DBA")]
+    [Configurable("C_DBA", 0)]
     public float DelayBeforeFire { get; private set; }
 
     // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage slows it for
@@ -50,7 +50,7 @@ public sealed partial class GameData
     public float SpeedBoostTime { get; private set; }
 
     /// <summary>Time from one golden ship to the next.</summary>
-    [Configurable("GS_ST")]
+    [Configurable("GS_ST", 0)]
     public float GoldenShipSpawnTime { get; private set; }
     public float GoldenShipWarningTime { get; init; }
 
@@ -76,10 +76,10 @@ public sealed partial class GameData
     public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
     /// <summary>Time from one duel to the next. 0: there are no duels.</summary>
-    [Configurable("QTE_ST")]
+    [Configurable("QTE_ST", 0)]
     public float QteStartTime { get; private set; }
     public float QteWarningTime { get; init; }
-    [Configurable("QTE_TSAF")]
+    [Configurable("QTE_TSAF", 0)]
     public float QteTimeScaleAtFire { get; private set; }
 
     /// <summary>How long the marker moves. The good moments lie within that time.</summary>

@@ -28,10 +28,10 @@ public sealed class TrackFlagSection : Component
     [Designer]
     private SnapToTrackPath? _end;
 
-    /// <summary>Where the stretch begins, as a child object that is created when it is first asked for.</summary>
-    public SnapToTrackPath Start => _start = _start.OrNone() ?? AddSnapper(nameof(Start));
+    /// <summary>Where the stretch begins: a child object of this name, which is created if there is none.</summary>
+    public SnapToTrackPath Start => _start = _start.OrNone() ?? EnsureSnapper(nameof(Start));
 
-    public SnapToTrackPath End => _end = _end.OrNone() ?? AddSnapper(nameof(End));
+    public SnapToTrackPath End => _end = _end.OrNone() ?? EnsureSnapper(nameof(End));
 
     public TrackPath? TrackPath => Start.TrackPath;
 
@@ -55,5 +55,5 @@ public sealed class TrackFlagSection : Component
         return message.Length == 0;
     }
 
-    private SnapToTrackPath AddSnapper(string name) => new SceneObject(name, Transform).Add<SnapToTrackPath>();
+    private SnapToTrackPath EnsureSnapper(string name) => (Transform.Find(name)?.Object ?? new SceneObject(name, Transform)).GetOrAdd<SnapToTrackPath>();
 }

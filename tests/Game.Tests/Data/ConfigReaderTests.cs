@@ -71,7 +71,7 @@ public sealed class ConfigReaderTests : IDisposable
 
     private sealed class Pilot
     {
-        [Configurable("speed")]
+        [Configurable("speed", 0)]
         public float Speed { get; private set; } = 1;
 
         [Configurable("day")]

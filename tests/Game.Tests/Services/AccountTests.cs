@@ -31,13 +31,16 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(("New Pilot", 0), (ControllerUser.Name, _service.SignIns.Count));
         Account.Connected[0].Toggle();
         Assert.Equal(["email"], _service.Permissions);
+        Assert.Equal("secret", Account.Connected[0].Social.AccessToken);
         Assert.Equal("bZoë/b", ControllerUser.Name);
 
         _host.Restart();
         _service.SignOut();
         Account.Connect(_service);
         Assert.Equal([true, false], _service.SignIns);
+        Assert.Equal("secret", Account.Connected[0].Social.AccessToken);
         Account.Connected[0].Toggle();
+        Assert.Equal("", Account.Connected[0].Social.AccessToken);
         _host.Restart();
         Account.Connect(_service);
         Assert.Equal(2, _service.SignIns.Count);

@@ -131,6 +131,17 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void An_address_can_be_rewritten_before_it_is_asked()
+    {
+        _server.Files["new"] = "é";
+        var text = new TextDownload(_server.Address + "old") { OnParseUrl = static address => address.Replace("old", "new") };
+        GlobalDownloadQueue.Instance.Download(text);
+        Assert.True(_host.PlayUntil(() => text.IsOver));
+        Assert.Equal("é", text.Text);
+        Assert.Equal(_server.Address + "new", text.RequestUrlWithFormData);
+    }
+
+    [Fact]
     public void A_scene_may_let_more_of_them_run_at_once()
     {
         var queue = GlobalDownloadQueue.Instance;

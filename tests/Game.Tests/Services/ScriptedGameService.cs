@@ -13,6 +13,8 @@ internal sealed class ScriptedGameService : IGameService
 
     public string UserName => IsSignedIn ? "<b>Zoë</b>" : "";
 
+    public string AccessToken => IsSignedIn ? "secret" : "";
+
     public bool RefusesReports { get; set; }
 
     /// <summary>One entry for each attempt to sign in: true if the service was allowed to ask the player.</summary>

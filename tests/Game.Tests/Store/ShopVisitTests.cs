@@ -166,8 +166,8 @@ public sealed class ShopVisitTests : IDisposable
         double gems = Gems;
         double price = StoreOffer.Of(DailyDeals.Bundle)!.Amount;
         TapGood("DAILY_BUNDLE_1/Price");
-        _host.Tap("DAILY_BUNDLE_1/Price");
-        Assert.True(_host.AdvanceUntil(static () => Elements.Find("DAILY_BUNDLE_1/Price") is null));
+        Assert.True(Elements.Find("DAILY_BUNDLE_1/Price") is null);
+        _host.TapAt(Elements.MiddleOf(Elements.Find("DAILY_BUNDLE_1/Sold")!));
         Assert.Equal(gems - price, Gems);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }

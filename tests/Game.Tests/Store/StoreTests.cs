@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -166,7 +167,7 @@ public sealed class StoreTests : IDisposable
         store.TakeMoney();
         store.Deliver();
         store.Answer(PurchaseResult.Success);
-        Assert.Equal((true, true, gems + 250), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        Assert.Equal((true, true, gems + 350), (isBought, ControllerCareer.IsVipUnlocked, Gems));
         Assert.Null(StoreOffer.Of(offer.Item));
     }
 
@@ -294,6 +295,16 @@ public sealed class StoreTests : IDisposable
         _host.Restart(TimeSpan.FromDays(1));
         DailyDeals.CheckDay();
         Assert.Same(Store.ConsumableBundles[1], DailyDeals.Bundle);
+    }
+
+    [Fact]
+    public void A_bundle_whose_item_is_gone_since_an_update_gets_another_one_for_the_day()
+    {
+        DailyDeals.CheckDay();
+        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "GONE");
+        _host.Restart();
+        DailyDeals.CheckDay();
+        Assert.Single(Enumerable.Range(0, 20).Select(static _ => DailyDeals.GetBundleItem(DailyDeals.Bundle)).Distinct());
     }
 
     [Fact]

@@ -34,6 +34,14 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
+    public void Only_some_remote_values_have_to_be_0_or_more()
+    {
+        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"C_HHDT","Value":-3},{"Key":"ADF_IDASS","Value":-3e38},{"Key":"C_DBA","Value":-1}]}"""));
+        Assert.Equal((-3, -3e38f), (Data.DamageHullDecimateThreshold, AdData.Instance.DelayAfterSessionStart));
+        Assert.Equal("[RemoteConfigFacade] Invalid value: var='DelayBeforeFire', min=0, new=-1", Assert.Single(_host.Errors));
+    }
+
+    [Fact]
     public void Remote_values_end_with_the_run()
     {
         float spawnTime = Data.GoldenShipSpawnTime;

@@ -19,9 +19,10 @@ internal static class AuthoringPages
     {
         var track = new EnvironmentVisibility(EnvironmentVisibility.Track);
         var surroundings = new EnvironmentVisibility(EnvironmentVisibility.Surroundings);
+        var way = new FreighterWay();
         DeveloperPages.Updated += track.Update;
         DeveloperPages.Updated += surroundings.Update;
-        return new("vector-polyline", "Track paths", () => [.. TrackManager.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter()) : [], Shown()]);
+        return new("vector-polyline", "Track paths", () => [.. TrackManager.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter(), way) : [], Shown()]);
 
         DeveloperGroup Shown() =>
             new(
@@ -32,7 +33,7 @@ internal static class AuthoringPages
             );
     }
 
-    private static IEnumerable<DeveloperGroup> FindGroups(TrackSegmentPlotter plotter)
+    private static IEnumerable<DeveloperGroup> FindGroups(TrackSegmentPlotter plotter, FreighterWay way)
     {
         yield return new(
             "Markers",
@@ -58,7 +59,11 @@ internal static class AuthoringPages
         if (NodeLines.FindNodes() is { } nodes)
             yield return new(
                 "Freighters' nodes among the 3D lines",
-                new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" }
+                new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" },
+                new ActionRow("Lay a round over the markers", () => way.Lay([.. plotter.ParentPointsCentre.OrNone()?.Children.Select(static marker => marker.Position) ?? []], nodes)),
+                new NumberRow("Distance between its nodes", () => way.Spacing, spacing => way.Spacing = spacing, 20, 500, IsWhole: true),
+                new FlagRow("Its ways lead in both directions", () => way.IsTwoWay, isTwoWay => way.IsTwoWay = isTwoWay),
+                new ActionRow("Take the round away", way.TakeAway)
             );
     }
 

@@ -280,7 +280,7 @@ internal static class MachinePages
         yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
         yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
         yield return new("Started", static () => RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own");
-        yield return new("Language of its page", static () => BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none");
+        yield return new("Language asked for at the start", static () => BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none");
         yield return new("Data", static () => Application.DataFolder);
         yield return new("Saved values", static () => BootParams.ValidateUrl("preferences.json"));
     }

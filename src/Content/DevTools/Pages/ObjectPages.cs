@@ -35,7 +35,7 @@ internal static class ObjectPages
     private static PageRow RowOf(Transform transform)
     {
         var shown = transform.Object;
-        return new(new DeveloperPage("cube-outline", $"SCENE HIERARCHY: {PathOf(transform)}", FindGroups) { State = () => shown && shown.IsActive ? "" : "off" }) { Name = shown.Name };
+        return new(new DeveloperPage("cube-outline", $"SCENE HIERARCHY: {PathOf(transform)}", FindGroups) { State = () => shown && shown.IsActive ? shown.Tag : "off" }) { Name = shown.Name };
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
@@ -49,6 +49,7 @@ internal static class ObjectPages
                 new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
                 new FactRow("In the picture", () => FindAreaOf(shown)),
                 new FactRow("Found by name", () => DescribeReference(shown)),
+                new TextFieldRow("Tag, to find it and its parts again", () => shown ? shown.Tag : "", tag => Tag(shown, tag)),
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
@@ -99,6 +100,12 @@ internal static class ObjectPages
         !shown || !shown.TryGet(out SceneObjectReference? reference) ? "no"
         : SceneObjectReference.DoesReferenceExactlyMatchType(reference, typeof(SceneObject)) ? reference.ReferenceName
         : $"{reference.ReferenceName}, as {reference.Component!.GetType().Name}";
+
+    private static void Tag(SceneObject shown, string tag)
+    {
+        if (shown)
+            shown.SetTagRecursively(tag);
+    }
 
     private static void PutOnRoad(SceneObject shown, bool isAligned)
     {

@@ -99,6 +99,7 @@ internal static class AccountPage
             new ActionRow("Ask for the player", () => account.Social.RefreshUserInfo()) { State = () => account.Social.UserName },
             new FactRow("Id", () => account.Social.GetUserInfo("id")),
             new FactRow("Address", () => account.Social.GetUserInfo("email")),
+            new FactRow("Access token", () => account.Social.AccessToken.Length > 0 ? "there is one" : "none"),
             new TextRow($"Can do: {account.Service.Features}"),
             new ActionRow("Ask for friends", () => account.Social.RefreshFriends()) { State = () => account.Social.Friends is { Count: var count } ? $"{count}: {account.Social.FriendsCsv}" : "unknown" },
             new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)

@@ -20,7 +20,7 @@ internal static class DownloadPage
     public static DeveloperPage Make()
     {
         var address = new UrlBuilder();
-        var (part, problem, language, field, scramblingKey) = ("", "", "", "", "");
+        var (part, problem, language, field, scramblingKey, otherServer) = ("", "", "", "", "", "");
         var (isJson, isPicture, refuses8X8) = (false, false, false);
         float timeout = 2.5f;
         DownloadRequest? last = null;
@@ -40,6 +40,7 @@ internal static class DownloadPage
                     new(
                         "Try one",
                         new TextFieldRow("Address", () => $"{address}", text => Change(() => address.SetUrl(text))),
+                        new TextFieldRow("Ask this server instead", () => otherServer, text => otherServer = text),
                         new TextFieldRow("In the language", () => language, text => language = text),
                         new TextFieldRow("Tell the server", () => field, text => field = text),
                         new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
@@ -101,19 +102,19 @@ internal static class DownloadPage
             string url = $"{address}";
             if (isPicture)
             {
-                Begin(new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8 });
+                Begin(new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer });
                 return;
             }
             if (isJson)
             {
-                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = field, Headers = Headers() });
+                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = field, Headers = Headers(), OnParseUrl = ChangeServer });
                 return;
             }
             // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
             FormField[] form = field.Length > 0 ? [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = scrambled, Headers = Headers() }));
+            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = scrambled, Headers = Headers(), OnParseUrl = ChangeServer }));
         }
 
         void Unscramble()
@@ -128,6 +129,9 @@ internal static class DownloadPage
             if (request is { IsRunning: false })
                 GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
         }
+
+        string ChangeServer(string url) =>
+            Uri.TryCreate(otherServer, UriKind.Absolute, out var server) && Uri.TryCreate(url, UriKind.Absolute, out var asked) ? $"{new Uri(server, asked.PathAndQuery)}" : url;
 
         Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];
     }

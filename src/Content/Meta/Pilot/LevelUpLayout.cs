@@ -4,12 +4,10 @@ using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -24,8 +22,7 @@ internal static class LevelUpLayout
     private const float MarkerSpacing = 220;
     private const float MarkerSize = 96;
     private const float BadgeSize = 280;
-    private const float NewsHeight = 40;
-    private const float NextWidth = 170;
+    private const float FeatureIconSize = 40;
     private const float TimelineHeight = 340;
 
     /// <summary>Height of the timeline with the title above it.</summary>
@@ -60,8 +57,6 @@ internal static class LevelUpLayout
         buttons.Object.Add<LayoutItem>().PreferredHeight = ButtonHeight;
         screen.BtnOk = buttons.TextButton("OK", Place.Sized(320, ButtonHeight), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
         screen.BtnOk.Rect.StaysInSight();
-        screen.Next = rewards.Element<DrawnElement>("Next", Place.Sized(0, NewsHeight));
-        screen.Next.Draw = DrawNext;
         ScreenMotion.AddFade(screen, 0.25f, secondsOut: 0.5f);
     }
 
@@ -90,28 +85,14 @@ internal static class LevelUpLayout
     {
         var marker = line.Element($"Rank {rank}", Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2));
         var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
-        bool isMark = RankNews.IsMark(rank);
-        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", isMark ? Pal.Amber : Pal.PanelLine, shadow: 2);
+        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
-        // Rewards stand one below the other: beside the large badge there is no room for two.
-        float height = isMark ? 2 * NewsHeight : NewsHeight;
-        var news = badge.Rect.Element("News", Place.BottomCentre(-10 - height, MarkerSpacing, height));
-        news.Line(isMark ? Axis.Vertical : Axis.Horizontal, isMark ? 0 : 8).AlignX = 0.5f;
-        RankNews.Add(news, rank, NewsHeight);
+        var features = badge.Rect.Element("Features", Place.BottomCentre(-10 - FeatureIconSize, MarkerSpacing, FeatureIconSize));
+        features.Line(Axis.Horizontal, 8).AlignX = 0.5f;
+        foreach (var feature in FeatureTable.All)
+            if (GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature.Feature) == rank)
+                features.Icon($"{feature.Feature}", Place.Sized(FeatureIconSize, FeatureIconSize), feature.Icon, shadow: 2);
         return new ScreenLevelUpTimeline.RankMarker(marker, badge.Object, way);
-    }
-
-    /// <summary>The next rank that is worth looking forward to, when it isn't in sight.</summary>
-    private static void DrawNext(InterfaceRect room)
-    {
-        if (RankNews.NextRank is not { } next || next == ControllerProgression.PlayerLevel + 1)
-            return;
-        room.Shade(Place.Centre(NextWidth * 2, NewsHeight), 16);
-        var news = room.Element("News", Place.Fill());
-        news.Line(Axis.Horizontal, 12).AlignX = 0.5f;
-        var title = news.Label("Rank", Place.Sized(NextWidth, NewsHeight), KitTexts.Filled("UI.LEVEL_UP.NEXT", next), TextStyles.Label with { Size = 26 }, align: 1);
-        title.Color = Pal.Body;
-        RankNews.Add(news, next, NewsHeight);
     }
 
     /// <summary>Adds the rewards. The panel grows downwards with its content, which differs from rank to rank.</summary>

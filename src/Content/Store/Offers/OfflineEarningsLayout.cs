@@ -72,14 +72,7 @@ internal static class OfflineEarningsLayout
 
     private static Label Bonus(InterfaceRect button) => button.Label("Bonus", Place.Top(56, 4), "", TextStyles.Number.Sized(46).Shadowed(2), align: 0.5f);
 
-    private static InterfaceRect BottomLine(InterfaceRect button)
-    {
-        var content = button.Element("Content", Place.Bottom(36, 8, 10, 10));
-        var line = content.Line(Axis.Horizontal, 6);
-        line.AlignX = line.AlignY = 0.5f;
-        line.GivesWidth = line.FillsHeight = true;
-        return content;
-    }
+    private static InterfaceRect BottomLine(InterfaceRect button) => button.CentredRow("Content", Place.Bottom(36, 8, 10, 10), spacing: 6);
 
     private static ScreenOfflineEarningsTimeLimitPanel AddTimeLimit(InterfaceRect panel)
     {

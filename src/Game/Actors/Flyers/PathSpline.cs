@@ -55,8 +55,7 @@ public sealed class PathSpline
             spline._points[i * 3 + 1] = here + direction * (next.Length() / 3);
             spline._points[(i > 0 ? i : places.Count) * 3 - 1] = here - direction * (before.Length() / 3);
         }
-        spline._loop = true;
-        spline._points[^1] = places[0];
+        spline.Loop = true;
         for (int point = 0; point < spline.ControlPointCount; point += 3)
             spline.SetControlPointMode(point, PointControlMode.Aligned);
         return spline;

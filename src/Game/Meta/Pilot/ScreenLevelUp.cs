@@ -6,7 +6,6 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -30,9 +29,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     public ScreenLevelUpRewardsPanel RewardsPanel = null!;
     public SceneObject TransTitle = null!;
     public Button BtnOk = null!;
-
-    /// <summary>Shows what a later rank will bring.</summary>
-    public DrawnElement Next = null!;
 
     private readonly Hush _hush = new();
     private int _level;
@@ -89,7 +85,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         TransTitle.SetActive(false);
         Timeline.PrepareForAnimate(_level);
         RewardsPanel.PrepareForAnimate(_features, _rewards);
-        Next.Redraw();
         yield return Wait.While(() => IsTweening);
         TransTitle.SetActive(true);
         StartFanfare();

@@ -35,6 +35,12 @@ public interface IAccountService
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
+    /// <summary>
+    /// With it the publisher's own server can ask the service for the player. Empty if there is none. It is a secret: it mustn't be
+    /// shown, logged or saved.
+    /// </summary>
+    string AccessToken => "";
+
     /// <summary>Address of the player's picture, as PNG or JPEG. Empty without one.</summary>
     string PictureAddress => "";
 

@@ -31,6 +31,9 @@ public sealed class SocialInfo
 
     public string UserName => GetUserInfo("name", "no user");
 
+    /// <inheritdoc cref="IAccountService.AccessToken"/>
+    public string AccessToken { get; private set; } = "";
+
     /// <summary>The ids of the player's friends. Null before somebody has asked for them, and if the service doesn't tell them.</summary>
     public IReadOnlyList<string>? Friends { get; private set; }
 
@@ -58,10 +61,11 @@ public sealed class SocialInfo
     /// <summary>Says what the service is asked for whenever the player is signed in.</summary>
     internal void Want(bool userInfo, bool friends) => (_wantsUserInfo.Value, _wantsFriends.Value) = (userInfo, friends);
 
-    /// <summary>Asks for what is wanted, one after the other.</summary>
+    /// <summary>Takes the new token, and asks for what is wanted, one after the other.</summary>
     /// <inheritdoc cref="RefreshUserInfo"/>
     internal void RefreshWanted(Action? onOver = null)
     {
+        AccessToken = _service.AccessToken;
         if (_wantsUserInfo.Value)
             RefreshUserInfo(GoOn);
         else
@@ -79,7 +83,7 @@ public sealed class SocialInfo
     internal void Forget()
     {
         _timesForgotten++;
-        (_userInfo, Friends) = (null, null);
+        (_userInfo, Friends, AccessToken) = (null, null, "");
         Want(userInfo: false, friends: false);
     }
 

@@ -32,6 +32,9 @@ public enum InterstitialBlockedReason
 /// <summary>Makes ads between two screens rare, and keeps them away from tutorials and purchases.</summary>
 internal static class InterstitialRules
 {
+    /// <summary>In seconds. The calendar has no room for the longest that a server can name.</summary>
+    private const float LongestDelay = 1e9f;
+
     private static readonly Saved<bool> _isActivated = Saved.Bool("ADFC_HIBA", ofDevice: true);
     private static readonly Saved<DateTime> _next = Saved.Moment("ADF_NIT", ofDevice: true);
     private static readonly Saved<DateTime> _day = Saved.Date("ADF_DST");
@@ -122,7 +125,7 @@ internal static class InterstitialRules
     /// <summary>Never shortens another wait.</summary>
     public static void Delay(float seconds)
     {
-        var end = InternetTime.FallbackNow.AddSeconds(seconds);
+        var end = InternetTime.FallbackNow.AddSeconds(Math.Clamp(seconds, 0, LongestDelay));
         if (_next.Value < end)
             _next.Value = end;
     }

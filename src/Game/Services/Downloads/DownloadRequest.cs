@@ -30,12 +30,24 @@ public abstract class DownloadRequest(string address) : Wait
 {
     private const int MaxRetries = 3;
 
+    private string _requestUrl = address;
     private IEnumerator<WebCall>? _steps;
     private bool _hasBegun;
     private bool _isOver;
 
     /// <summary>Name of the file in which the download is kept.</summary>
-    public string Name { get; } = KeptDownload.NameOf(address);
+    public string Name => KeptDownload.NameOf(_requestUrl);
+
+    /// <summary>Gets the address and returns the one that is asked in its place.</summary>
+    public Func<string, string>? OnParseUrl
+    {
+        get;
+        init
+        {
+            field = value;
+            _requestUrl = value?.Invoke(_requestUrl) ?? _requestUrl;
+        }
+    }
 
     public DownloadSource Source { get; init; }
 
@@ -65,10 +77,10 @@ public abstract class DownloadRequest(string address) : Wait
     public string? Error { get; private set; }
 
     /// <summary>What was last downloaded from this address is there, fresh or not.</summary>
-    public bool HasLocalFile => KeptDownload.Read(address) is not null;
+    public bool HasLocalFile => KeptDownload.Read(_requestUrl) is not null;
 
     /// <summary>The address with the form as its query, as people write it down.</summary>
-    public string RequestUrlWithFormData => Form.Count == 0 ? address : $"{address}?{string.Join('&', Form.Select(static entry => $"{entry.Key}={entry.Value}"))}";
+    public string RequestUrlWithFormData => Form.Count == 0 ? _requestUrl : $"{_requestUrl}?{string.Join('&', Form.Select(static entry => $"{entry.Key}={entry.Value}"))}";
 
     protected abstract int LongestFile { get; }
 
@@ -117,7 +129,7 @@ public abstract class DownloadRequest(string address) : Wait
         bool isKeptOneMissing = false;
         if (Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept)
         {
-            var kept = KeptDownload.Read(address);
+            var kept = KeptDownload.Read(_requestUrl);
             isKeptOneMissing = kept is null;
             if (kept is not null)
             {
@@ -134,13 +146,13 @@ public abstract class DownloadRequest(string address) : Wait
             Tell(Error);
             yield break;
         }
-        Tell(isKeptOneMissing ? $"No local copy of asset [{Name}] exists. Starting download from [{address}]" : $"Forcing new download from [{address}]");
+        Tell(isKeptOneMissing ? $"No local copy of asset [{Name}] exists. Starting download from [{_requestUrl}]" : $"Forcing new download from [{_requestUrl}]");
         for (int attempt = 0; attempt <= MaxRetries; attempt++)
         {
             if (attempt > 0)
                 Tell("Retrying download...");
             using var call = NewCall().With(Headers).Within(RequestTimeout < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(RequestTimeout), LongestFile).Send();
-            Tell($"Request sent [{address}]");
+            Tell($"Request sent [{_requestUrl}]");
             yield return call;
             Error = FindProblem(call);
             if (Error is not null)
@@ -149,7 +161,7 @@ public abstract class DownloadRequest(string address) : Wait
                 continue;
             }
             Tell($"Download complete. Response code [{call.Status}]");
-            if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(address, call.Bytes, FreshTimeOf(call)))
+            if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, FreshTimeOf(call)))
             {
                 Error = $"Failed to write download [{Name}] to file!";
                 Log.Error(Error);
@@ -161,9 +173,9 @@ public abstract class DownloadRequest(string address) : Wait
     }
 
     private WebCall NewCall() =>
-        Form.Count > 0 ? WebCall.PostForm(address, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value)))
-        : PostData.Length > 0 ? WebCall.PostJson(address, PostData)
-        : WebCall.Get(address);
+        Form.Count > 0 ? WebCall.PostForm(_requestUrl, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value)))
+        : PostData.Length > 0 ? WebCall.PostJson(_requestUrl, PostData)
+        : WebCall.Get(_requestUrl);
 
     /// <summary>Null if the answer can be used.</summary>
     private string? FindProblem(WebCall call) =>

@@ -58,7 +58,12 @@ public static class DailyDeals
     public static bool CheckDay()
     {
         if (_rolls.IsDoneToday)
+        {
+            // An update of the game may have taken the item out of the shop.
+            if (Store.FindItemByName(_bundleItem.Value) is null)
+                DrawBundleItem([.. Deals.Select(static deal => deal.Item)]);
             return false;
+        }
         _rolls.MarkDone(OnceADay.Today);
         Roll(keepsGift: false);
         return true;
@@ -103,7 +108,12 @@ public static class DailyDeals
         if (_isBundleSold.Value)
             _bundleTier.Value = (_bundleTier.Value + 1) % Store.ConsumableBundles.Length;
         _isBundleSold.Value = false;
-        _bundleItem.Value = Draw(Bundle.RandomTierItem, items).Name;
+        DrawBundleItem(items);
+    }
+
+    private static void DrawBundleItem(IReadOnlyList<PremiumStoreItem> deals)
+    {
+        _bundleItem.Value = Draw(Bundle.RandomTierItem, deals).Name;
         Rolled.Raise();
     }
 

@@ -223,6 +223,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
             }
             ShowTarget();
         }
+        else if (mode != CameraMode.TestTrackPreview)
+            Log.Error($"{nameof(GameCameraManager)}.{nameof(Mode)} - unsupported case: {mode}", this);
     }
 
     private GameCamera? MakeCamera(string template)

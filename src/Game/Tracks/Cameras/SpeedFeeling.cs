@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>
 /// The faster the target flies, the wider its camera sees, the more the wind can be seen and the more the world streaks
-/// past, but never the ship itself. On banked road the camera leans with the ship, and whatever stops the ship shakes it.
+/// past, but never the ship itself. Whatever stops the ship shakes the camera.
 /// </summary>
 public sealed class SpeedFeeling : Component
 {
