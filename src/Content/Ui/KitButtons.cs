@@ -28,7 +28,7 @@ public static class KitButtons
         string? icon = null
     )
     {
-        var button = parent.Button(name, place, look, onClick);
+        var button = parent.Button(name, place, look, onClick).GivesWay();
         float size = TextSize(button);
         var content = button.Content(size * 0.3f);
         if (icon is not null)
@@ -49,7 +49,7 @@ public static class KitButtons
     )
     {
         look ??= ButtonLook.Buy;
-        var button = parent.Button(name, place, look, onClick);
+        var button = parent.Button(name, place, look, onClick).GivesWay();
         button.IsCareful = currency == CurrencyUnit.GEM;
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
@@ -90,10 +90,10 @@ public static class KitButtons
     }
 
     /// <summary>Lets a button pulse: the one on a screen that the player should press now. It rests while it can't be used.</summary>
-    public static Button Pulsing(this Button button)
+    public static Button Pulsing(this Button button, float delay = 0)
     {
         var pulse = button.Object.Add<UIAnimScale>();
-        pulse.Curve = Motion.Pulse;
+        (pulse.Curve, pulse.Delay) = (Motion.Pulse, delay);
         button.Get<ButtonEffects>()!.UiAnim = pulse;
         return button;
     }
@@ -113,6 +113,13 @@ public static class KitButtons
     public static Button LeadsBack(this Button button)
     {
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.Back;
+        return button;
+    }
+
+    /// <summary>Lets a button shrink under the finger. Small ones would nearly vanish, and only sink.</summary>
+    internal static Button GivesWay(this Button button)
+    {
+        button.Get<ButtonEffects>()!.PressEffect = ButtonEffects.PressEffectKind.SHRINK;
         return button;
     }
 

@@ -11,21 +11,22 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The last job of start-up: takes the player into the game.</summary>
 public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
 {
-    /// <summary>What the player sees while the track loads, if not a loading screen.</summary>
-    public Func<IEnumerator>? Opening;
+    /// <summary>What a new player sees while the track loads. It returns null for everybody else.</summary>
+    public Func<IEnumerator?>? Opening;
 
     protected override void StartInitialising()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Log.Info("HideSplashScreenAndLoadMergeScene Load Merge Grid...");
+        var opening = Opening?.Invoke();
+        Log.Info($"{nameof(HideSplashScreenAndLoadMergeScene)} {(opening is null ? "Load Merge Grid..." : "Kickoff core FTUE...")}");
         SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: !SplashScreenSceneManager.Instance,
             onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload(),
             // Behind the loading screen nothing sounds yet.
             audioFadeOutDuration: SplashScreenSceneManager.Instance ? 1 : 0
         );
-        if (Opening is not null)
-            CoroutineManager.Instance.StartRoutine(Opening());
+        if (opening is not null)
+            CoroutineManager.Instance.StartRoutine(opening);
         CurrentState = InitialisationState.Finished;
     }
 }

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Filming;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
@@ -76,6 +77,12 @@ public sealed partial class ChallengeBehaviour : Component
     }
 
     public ChallengeState State { get; private set; }
+
+    /// <summary>The race to which the round belongs in the scene; null for one that stands alone.</summary>
+    public RaceBehaviour? ParentRaceBehaviour => Transform.Parent.OrNone()?.Get<RaceBehaviour>();
+
+    /// <summary>The round from the tables; null for one that stands alone.</summary>
+    public Challenge? Challenge => ParentRaceBehaviour.OrNone()?.Race?.Challenges.ElementAtOrDefault(Transform.SiblingIndex);
 
     /// <summary>Whether the player's ship may leave the grid when the race begins. Set it to false to let the player launch.</summary>
     public bool PlayerLaunched { get; set; } = true;

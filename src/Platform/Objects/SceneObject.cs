@@ -47,6 +47,7 @@ public sealed class SceneObject : PlatformObject
 
     public string Name { get; set; }
 
+    /// <summary>A word by which developers find the object again.</summary>
     public string Tag { get; set; } = "";
 
     /// <summary>0 to 31.</summary>

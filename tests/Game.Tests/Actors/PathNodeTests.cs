@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Game.DevTools.Authoring;
 using static Quennarvolt.Game.Actors.Flyers.PathSpline;
 
 namespace Quennarvolt.Game.Tests.Actors;
@@ -44,6 +45,25 @@ public sealed class PathNodeTests
         spline.WrapToFloor(static place => place.X > 4 ? place with { Y = 10 } : null);
         Assert.Equal(11, spline.GetControlPoint(6).Y);
         Assert.Equal(2, spline.GetControlPoint(3).Y);
+    }
+
+    [Fact]
+    public void A_round_on_trial_is_joined_to_the_nearest_node_and_can_be_taken_away()
+    {
+        var group = new PathNodeGroup();
+        group.MakeNode(Vector3.UnitX * -900, Vector3.UnitX);
+        var near = group.MakeNode(Vector3.UnitX * -30, Vector3.UnitX);
+        Vector3[] markers = [.. Enumerable.Range(0, 200).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 200), 0, MathF.Sin(i * MathF.Tau / 200)) * 300 + Vector3.UnitX * -300)];
+        var way = new FreighterWay { IsTwoWay = true };
+        way.Lay(markers, group);
+        Assert.InRange(group.PathNodes.Count, 2 + 17, 2 + 18);
+        Assert.All(group.PathNodes.Skip(2), static node => Assert.InRange(node.Position.Y, 41, 43));
+        var first = Assert.Single(near.Links).To;
+        Assert.Equal(3, first.Links.Count);
+
+        way.TakeAway();
+        Assert.Equal(2, group.PathNodes.Count);
+        Assert.Empty(near.Links);
     }
 
     [Fact]

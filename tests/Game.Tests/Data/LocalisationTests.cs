@@ -109,6 +109,17 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal(yes, Texts.GetString("UI.YES"));
     }
 
+    [Theory]
+    [InlineData("fr", "FR", 0)]
+    [InlineData("en", "EN", 0)]
+    [InlineData("cy", "EN", 1)]
+    public void The_system_decides_the_language_and_the_log_tells_of_one_that_nobody_knows(string system, string code, int problems)
+    {
+        Application.SystemLanguage = system;
+        Assert.Equal(code, Texts.Language);
+        Assert.Equal(problems, _host.Problems.Count);
+    }
+
     [Fact]
     public void Numbers_and_titles_are_written_as_the_texts_around_them()
     {
@@ -147,6 +158,9 @@ public sealed partial class LocalisationTests : IDisposable
         var hub = Texts.GetNode("UI/HUB")!;
         Assert.Equal(("ES LÄUFT", "NOW PLAYING"), (hub.GetString("NOW_PLAYING"), hub.GetString("NOW_PLAYING", "EN")));
         Assert.Null(Texts.GetNode("UI.NOWHERE"));
+
+        Texts.AreTextsDoubled = true;
+        Assert.Equal("ES LÄUFT ES LÄUFT", hub.GetString("NOW_PLAYING"));
     }
 
     [Fact]

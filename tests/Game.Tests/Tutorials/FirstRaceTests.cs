@@ -6,6 +6,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -43,10 +44,17 @@ public sealed class FirstRaceTests : IDisposable
         WeaponBase.Fired += ship => shot = !ship.IsPlayer && shot == 0 ? ship.Fight.Progress : shot;
 
         var player = new ObedientPlayer(_host);
+        bool isInTheWay = false;
         for (int step = 0; step < MostSteps && result is null; step++)
+        {
             player.Act();
+            isInTheWay |= ScreenRace.Instance is { IsShowing: true } race
+                && race.GetInChildren<WeaponControl>() is { CanFire: true }
+                && race.GetInChildren<PerfectStartButton>() is not { Current: PerfectStartButton.State.Hidden };
+        }
 
         Assert.NotNull(result);
+        Assert.False(isInTheWay, "The weapon's button came while the player was still shown the launch");
         Assert.InRange(shot, 0.05f, 0.95f);
     }
 

@@ -60,6 +60,16 @@ public sealed class ButtonWidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_long_press_at_the_edge_counts_although_the_button_shrinks()
+    {
+        _button.Object.Add<ButtonEffects>();
+        _button.Clicked += () => _actions++;
+        var edge = new Vector2(4, 1230);
+        _host.DragFromTo(edge, edge);
+        Assert.Equal((1, 0), (_actions, _button.Rect.TouchMargin));
+    }
+
+    [Fact]
     public void The_confirm_key_presses_a_button_like_a_finger()
     {
         _button.Object.Add<ButtonEffects>();

@@ -69,7 +69,17 @@ internal static class EncounterPages
             LeavesMenu = true,
         };
 
-    private static string DescribeSquad() => SquadShip.Instance.OrNone() is { } squad ? $"{squad.MemberCount}{(squad.IsFull ? ", full" : "")}" : "0";
+    private static string DescribeSquad() => SquadShip.Instance.OrNone() is { } squad ? $"{squad.MemberCount}{(squad.IsFull ? ", full" : "")}{DescribeSight(squad)}" : "0";
+
+    private static string DescribeSight(SquadShip squad) =>
+        squad switch
+        {
+            { AllMembersVisibleFull: true } => "",
+            { AllMembersVisiblePart: true } => ", some cut off",
+            { AnyMemberVisibleFull: true } => ", some out of sight",
+            { AnyMemberVisiblePart: true } => ", none fully in sight",
+            _ => ", out of sight",
+        };
 
     private static void TakeBoosts()
     {

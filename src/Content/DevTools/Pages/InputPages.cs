@@ -1,9 +1,12 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -20,12 +23,18 @@ internal static class InputPages
                 [
                     new("Taken away by", [.. UIInputBlocker.Blockers.Select(BlockerRow)]),
                     PressGroup(),
+                    new("Vibrations", [.. Enum.GetValues<HapticType>().Select(static type => new ActionRow(MemberNames.ToWords($"{type}"), () => HapticManager.DoHaptic(type))), new ActionRow("The device's own", HapticManager.DoVibrate) { State = static () => DescribeVibration() }]),
                     new("Screens that take none", [.. FindClosedScreens().Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput) { State = () => StateOf(screen) })]),
                 ]
         )
         {
             State = static () => $"{UIInputBlocker.Blockers.Length + FindClosedScreens().Count} in the way",
         };
+
+    private static string DescribeVibration() =>
+        !HapticManager.IsActive ? "switched off"
+        : Vibration.IsSupported ? ""
+        : "no device";
 
     /// <summary>The buttons of the screen below this menu.</summary>
     private static IEnumerable<Button> FindButtons() =>

@@ -297,7 +297,7 @@ internal static class MachinePages
         Window: {Screen.Width} x {Screen.Height}
         Runtime: {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}
         Started: {(RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own")}
-        Language of its page: {(BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none")}
+        Language asked for at the start: {(BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none")}
         Data: {Application.DataFolder}
         Saved values: {BootParams.ValidateUrl("preferences.json")}
         """;

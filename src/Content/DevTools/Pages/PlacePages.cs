@@ -104,8 +104,12 @@ internal static class PlacePages
             static () =>
                 [
                     new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", ControllerChampionship.ResetAll)]),
-                    new("The race that is chosen", new NumberRow("Opponent's stats, times", static () => ControllerRace.RivalsStatBoost, static times => ControllerRace.RivalsStatBoost = times, 1, 2)),
-                    new("The race that runs", Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
+                    new(
+                        "The race that is chosen",
+                        new NumberRow("Opponent's stats, times", static () => ControllerRace.RivalsStatBoost, static times => ControllerRace.RivalsStatBoost = times, 1, 2),
+                        new FlagRow("The opponent stays behind, from the next round", static () => ControllerRace.Race?.Challenges.All(static round => round.ForcePlayerWin) == true, LetPlayerWin)
+                    ),
+                    new("The race that runs", new FactRow("Round", NameOfRound), Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
                         "Perfect start, until the race has begun",
                         PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
@@ -168,6 +172,17 @@ internal static class PlacePages
         sample.Fill(Facades<ScreenFacade>.Instance.FindScreen(sample.Screen)!);
         travel();
     }
+
+    private static void LetPlayerWin(bool isToWin)
+    {
+        if (ControllerRace.Race is { } race)
+            ControllerRace.Race = race with { Challenges = Array.ConvertAll(race.Challenges, round => round with { ForcePlayerWin = isToWin }) };
+    }
+
+    private static string NameOfRound() =>
+        ControllerRace.ChallengeBehaviour is { Challenge: { } round, ParentRaceBehaviour: { Race: { } race, ParentCupBehaviour.Cup: { } cup } }
+            ? $"{cup.Name}, {race.Name}, {round.Name}"
+            : "";
 
     private static ActionRow Outcome(string name, bool isWon) =>
         new(name, () => ControllerRace.ChallengeBehaviour.OrNone()?.Decide(isWon)) { LeavesMenu = true };

@@ -58,6 +58,7 @@ internal sealed class SceneBrowser
             new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
             new FactRow("In the picture", () => FindAreaOf(shown)),
             new FactRow("Found by name", () => DescribeReference(shown)),
+            new TextFieldRow("Tag, to find it and its parts again", () => shown ? shown.Tag : "", tag => Tag(shown, tag)),
             new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
             new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
         );
@@ -71,7 +72,7 @@ internal sealed class SceneBrowser
 
     /// <param name="target">What the page shows after a press. Null: the objects that lie in no other one.</param>
     private ActionRow RowOf(string name, SceneObject? target) =>
-        new(name, () => _current.SetTarget(target)) { ChangesPage = true, State = () => !target || target.IsActive ? "" : "off" };
+        new(name, () => _current.SetTarget(target)) { ChangesPage = true, State = () => !target ? "" : target.IsActive ? target.Tag : "off" };
 
     private ActionRow RowOf(Component component) =>
         new($"# {component.GetType().Name}", () => _component.View($"{PathOf(component.Transform)}/{component.GetType().Name}", component))
@@ -112,6 +113,12 @@ internal sealed class SceneBrowser
         !shown || !shown.TryGet(out SceneObjectReference? reference) ? "no"
         : SceneObjectReference.DoesReferenceExactlyMatchType(reference, typeof(SceneObject)) ? reference.ReferenceName
         : $"{reference.ReferenceName}, as {reference.Component!.GetType().Name}";
+
+    private static void Tag(SceneObject shown, string tag)
+    {
+        if (shown)
+            shown.SetTagRecursively(tag);
+    }
 
     private static void PutOnRoad(SceneObject shown, bool isAligned)
     {

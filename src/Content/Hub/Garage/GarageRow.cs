@@ -49,7 +49,7 @@ internal static class GarageRow
 
     private static void Stage(InterfaceRect row, GarageSlot slot)
     {
-        slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Pal.Player, 12), slot.OnBtnShipPopup).WithSound();
+        slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Pal.Player, 12), slot.OnBtnShipPopup).WithSound().GivesWay();
         var stage = slot.BtnShipPopup.Rect;
         slot.Stage = stage.Get<Shape>()!;
         stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);

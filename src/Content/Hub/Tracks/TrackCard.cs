@@ -39,7 +39,7 @@ internal static class TrackCard
     /// <param name="x">Distance from the middle of the row.</param>
     public static TrackSpot Build(InterfaceRect row, TrackRow cards, TrackId track, float x)
     {
-        var button = row.Button($"{track}", Place.Centre(Width, Height, x), Frame).WithSound();
+        var button = row.Button($"{track}", Place.Centre(Width, Height, x), Frame).WithSound().GivesWay();
         var card = button.Object.Add<TrackSpot>();
         (card.Row, card.Track) = (cards, track);
         card.Draw = room => Draw(room, GameData.Instance.TrackData.GetTrack(track)!);

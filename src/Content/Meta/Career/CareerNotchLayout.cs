@@ -59,8 +59,7 @@ internal static class CareerNotchLayout
         if (row.Index != ControllerCareer.Road!.NotchIndex)
             return;
         // The buttons of both sides take turns in pulsing.
-        var pulse = claim.Object.Add<UIAnimScale>();
-        (pulse.Curve, pulse.Delay) = (Motion.Pulse, side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
+        claim.Pulsing(delay: side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
     }
 
     private static InterfaceRect Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)

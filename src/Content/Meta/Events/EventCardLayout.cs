@@ -41,7 +41,7 @@ internal static class EventCardLayout
         var competition = card.Event;
         var colour = competition.Info.Reward.GetColor();
         var style = ShapeStyle.Gradient(colour.Darker(0.25f), colour.Darker(0.68f), 16, 3, colour.Lighter(0.4f)).WithShadow(9, 0.4f, 5);
-        var tile = room.Button("Open", Place.Fill(), style, card.OnClicked).WithSound().Rect;
+        var tile = room.Button("Open", Place.Fill(), style, card.OnClicked).WithSound().GivesWay().Rect;
         tile.Light(Place.At(24, 24, 120, 90), Color.White.WithAlpha(0.4f), 30);
         float share = tile.Height / Height;
         float boxSize = 150 * share;

@@ -174,9 +174,8 @@ public sealed class TrackCameras
     /// <summary>A camera behind the ship, with the road ahead and whoever flies there.</summary>
     private void AddChase(int section, int side)
     {
-        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -23), 80);
+        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 3.5f, -34), 70);
         camera.DoLookAtTarget = false;
-        camera.LookDown = 11;
         // The camera only turns to its target in a duel.
         camera.LookAtTargetLambda = 0.1f;
         CameraTemplates.AddWind(camera.Object).Rate = 24;

@@ -106,6 +106,8 @@ public sealed class ScreenTour(GameHost host)
     {
         // Without this, the hub would celebrate the next rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        if (SceneLoaderHelper.ReturnToTrack(nameof(ScreenMainUI)))
+            WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = Facades<ScreenFacade>.Instance;
         WaitFor(() =>
         {

@@ -32,6 +32,17 @@ public abstract class SquadBase : Component
 
     public IEnumerable<ActorLogicBase> Members => _members.Values.Select(static member => member.Actor).Where(static actor => actor);
 
+    public bool AnyMemberVisiblePart => Individuals.Any(static actor => actor.ActorVisual is { IsInCameraViewPart: true });
+
+    public bool AnyMemberVisibleFull => Individuals.Any(static actor => actor.ActorVisual is { IsInCameraViewFull: true });
+
+    public bool AllMembersVisiblePart => Individuals.All(static actor => actor.ActorVisual is { IsInCameraViewPart: true });
+
+    public bool AllMembersVisibleFull => Individuals.All(static actor => actor.ActorVisual is { IsInCameraViewFull: true });
+
+    /// <summary>Members that aren't part of another actor.</summary>
+    private IEnumerable<ActorLogicBase> Individuals => Members.Where(static actor => !actor.IsChild);
+
     protected virtual float TimeTargetingMin => 1.5f;
 
     /// <summary>Takes the actor in, which leaves the squad that it was in.</summary>
@@ -131,7 +142,7 @@ public abstract class SquadBase : Component
 
     /// <param name="distance">Distance to the member; the largest number when there is none.</param>
     public ActorLogicBase? GetNearestSquadMember(Vector3 position, out float distance, int memberIdToIgnore = Knowledge.NoActor) =>
-        Members.Where(static actor => !actor.IsChild).FindNearest(position, out distance, [memberIdToIgnore]);
+        Individuals.FindNearest(position, out distance, [memberIdToIgnore]);
 
     public void RestoreAllMemberHealth()
     {
@@ -141,7 +152,7 @@ public abstract class SquadBase : Component
 
     public void DamageAllMembers(float amount, DamageType type)
     {
-        foreach (var actor in Members.Where(static actor => !actor.IsChild).ToArray())
+        foreach (var actor in Individuals.ToArray())
             actor.TakeDamage(new Impact(amount, actor.Position, Vector3.UnitY, type));
     }
 

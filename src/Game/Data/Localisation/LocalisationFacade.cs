@@ -108,7 +108,7 @@ public sealed class LocalisationFacade : LocalisationNode
     public override string GetString(string path)
     {
         if (!_foundTexts.TryGetValue(path, out string? text))
-            _foundTexts[path] = text = Mark(path, base.GetString(path));
+            _foundTexts[path] = text = base.GetString(path);
         return text;
     }
 
@@ -149,6 +149,17 @@ public sealed class LocalisationFacade : LocalisationNode
 
     public void EndPatches() => _patchJobs.EndJob();
 
+    /// <summary>Shows developers what they want to see of a text.</summary>
+    internal string Mark(string path, string text)
+    {
+        if (text is "" or GlobalDefines.InvalidString)
+            return text;
+        string shown = AreKeysShown ? path : text;
+        if (AreTextsDoubled)
+            shown = $"{shown} {shown}";
+        return AreTextsColoured ? $"<color=#C90020>{shown}</color>" : shown;
+    }
+
     private void ApplyNewTexts()
     {
         if (_newTexts is null)
@@ -158,16 +169,6 @@ public sealed class LocalisationFacade : LocalisationNode
         _newTexts = null;
         SetDefaultLanguage();
         Refresh();
-    }
-
-    private string Mark(string path, string text)
-    {
-        if (text is "" or GlobalDefines.InvalidString)
-            return text;
-        string shown = AreKeysShown ? path : text;
-        if (AreTextsDoubled)
-            shown = $"{shown} {shown}";
-        return AreTextsColoured ? $"<color=#C90020>{shown}</color>" : shown;
     }
 
     private void SetDefaultLanguage()
@@ -186,11 +187,27 @@ public sealed class LocalisationFacade : LocalisationNode
     /// <summary>The chosen language may lack texts, or all of them, because patches can bring them later.</summary>
     private void ChooseLanguage()
     {
-        string received = _forcedLanguage.IsStored ? _forcedLanguage.Value : Application.SystemLanguage;
         Log.Info($"LocalisationFacade: Default language code [{DefaultLanguage}].");
-        Log.Info($"LocalisationFacade: Language code received [{received}]");
-        _language = LanguageCodes.Of(received) ?? DefaultLanguage;
-        Log.Info($"LocalisationFacade: Language code returned [{_language}]");
+        _language = _forcedLanguage.IsStored ? FindForcedLanguage() : FindSystemLanguage();
+    }
+
+    private string FindForcedLanguage()
+    {
+        Log.Info($"LocalisationFacade: Language code received [{_forcedLanguage.Value}]");
+        string language = LanguageCodes.Of(_forcedLanguage.Value) ?? DefaultLanguage;
+        Log.Info($"LocalisationFacade: Language code returned [{language}]");
+        return language;
+    }
+
+    /// <summary>English has no code of its own, because it is the default language.</summary>
+    private string FindSystemLanguage()
+    {
+        string system = Application.SystemLanguage;
+        if (LanguageCodes.Of(system) is { } language)
+            return language;
+        if (!DefaultLanguage.StartsWith(system, StringComparison.OrdinalIgnoreCase))
+            Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}");
+        return DefaultLanguage;
     }
 
     /// <summary>

@@ -27,7 +27,8 @@ public class LocalisationNode(JsonObject? localisation = null)
             Log.Warning($"There is no text \"{path}\"");
             return "";
         }
-        return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance.DefaultLanguage, GlobalDefines.InvalidString));
+        var facade = LocalisationFacade.Instance;
+        return facade.Mark(path, texts.TryGetString(language, texts.TryGetString(facade.DefaultLanguage, GlobalDefines.InvalidString)));
     }
 
     /// <summary>Null if the path leads nowhere.</summary>

@@ -48,6 +48,13 @@ public static class ObjectExtensions
             part.Object.Layer = layer;
     }
 
+    /// <summary>Tags the object and everything below it.</summary>
+    public static void SetTagRecursively(this SceneObject sceneObject, string tag)
+    {
+        foreach (var part in sceneObject.GetAllInChildren<Transform>(includeInactive: true))
+            part.Object.Tag = tag;
+    }
+
     /// <summary>
     /// True if the object lies further ahead of the other one than that distance, in the direction in which the other one looks.
     /// </summary>

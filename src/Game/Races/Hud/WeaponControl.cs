@@ -62,6 +62,11 @@ public abstract class WeaponControl : Component
     private bool _isHeld;
     private bool _isTapping;
 
+    static WeaponControl() => StaticState.OnReset(static () => ForceHide = false);
+
+    /// <summary>While set, no weapon gets a button. One that has it already keeps it.</summary>
+    public static bool ForceHide { get; set; }
+
     public bool CanFire => _weapon is not null && Group.TakesTouches;
 
     public WeaponType Type { get; private set; }
@@ -104,6 +109,8 @@ public abstract class WeaponControl : Component
         Group.Alpha = Scalars.MoveTowards(Group.Alpha, MayFire ? 1 : 0, FadeSpeed * Clock.Delta);
         Group.TakesTouches = Group.Alpha == 1;
         var weapon = FindWeapon();
+        if (ForceHide && (_weapon is null || weapon?.Type != Type))
+            weapon = null;
         if (!ReferenceEquals(weapon, _weapon))
             Take(weapon);
         if (weapon is null)

@@ -49,11 +49,6 @@ public sealed class GameCamera : Component
     /// <summary>Half-life of the way to the target; 0 is there at once.</summary>
     public float FollowTargetLambda;
 
-    /// <summary>
-    /// Degrees by which a camera that follows without looking at its target is tilted down, so that the target appears higher.
-    /// </summary>
-    public float LookDown;
-
     /// <summary>Whether the camera comes closer in a view that is wider than high, where its target would be tiny.</summary>
     public bool IsCloserInWideWindows;
 
@@ -257,7 +252,7 @@ public sealed class GameCamera : Component
                 : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
         else if (FollowTarget && !Dolly)
-            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
+            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint();
     }
 
     /// <summary>A tilt that moves the middle of the view to the vanishing point.</summary>

@@ -27,9 +27,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         if (GameCameraManager.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
         ControllerRace.IsLesson = true;
-        yield return Explain(screen, race);
-        yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
-        MarkAsFinished();
+        yield return ShowLaunch(screen, race);
         yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
         if (IsArmed)
             yield return ShowWeapon();
@@ -37,6 +35,23 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
         yield return LeadBack(menu);
+    }
+
+    /// <summary>Shows how to launch. The weapon's button stays away until nothing of that is in its way.</summary>
+    private IEnumerator ShowLaunch(ScreenRace screen, ChallengeBehaviour race)
+    {
+        WeaponControl.ForceHide = true;
+        try
+        {
+            yield return Explain(screen, race);
+            yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
+            MarkAsFinished();
+            yield return Wait.For(() => IsLaunchOver || race is not { FinishTimePlayer: null });
+        }
+        finally
+        {
+            WeaponControl.ForceHide = false;
+        }
     }
 
     /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>

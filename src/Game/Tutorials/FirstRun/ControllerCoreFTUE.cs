@@ -84,24 +84,28 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
         lesson._wanted = first;
     }
 
-    /// <summary>Tells a new player how the story began, while the track loads.</summary>
-    public static IEnumerator TellHowItBegan()
+    /// <summary>Tells a new player how the story began, while the track loads. Null if the player isn't new.</summary>
+    public static IEnumerator? TellHowItBegan()
     {
-        if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
-            yield break;
-        Log.Info("HideSplashScreenAndLoadMergeScene Kickoff core FTUE...");
-        Begun.Raise();
-        // This mode lasts until the track begins to load.
-        ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
-        SplashScreenSceneManager.Instance.OrNone()?.Unload();
-        // The loading screen would lie over the comic strip.
-        Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
-        yield return ScreenComicPopup.Tell(
-            ComicStrip.FTUE_01,
-            isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },
-            GlobalDefines.AudioGroupIntroComic
-        );
-        HighestCompletedStage = Stage.IntroComic;
+        return IsPlayerNew ? Steps() : null;
+
+        static IEnumerator Steps()
+        {
+            if (HighestCompletedStage >= Stage.IntroComic)
+                yield break;
+            Begun.Raise();
+            // This mode lasts until the track begins to load.
+            ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
+            SplashScreenSceneManager.Instance.OrNone()?.Unload();
+            // The loading screen would lie over the comic strip.
+            Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+            yield return ScreenComicPopup.Tell(
+                ComicStrip.FTUE_01,
+                isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },
+                GlobalDefines.AudioGroupIntroComic
+            );
+            HighestCompletedStage = Stage.IntroComic;
+        }
     }
 
     protected override void OnCreated()

@@ -43,9 +43,6 @@ public sealed class ControllerDynamicTutorials : Component
     /// <summary>Developers can switch the hints off.</summary>
     public static bool IsOn { get; set; } = true;
 
-    /// <summary>Whether the merge grid is in front. The screen of the printers counts as a hub, too, but has no grid.</summary>
-    private static bool IsHubOnTop => ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsShowing: true };
-
     private static MergeSlot? ShipInTheWay => MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid ? grid.FindShipInTheWay() : null;
 
     protected override void OnCreated()
@@ -59,9 +56,9 @@ public sealed class ControllerDynamicTutorials : Component
     /// <summary>Looks for the best hint again after each further wait. A hint of the same kind stays as it is.</summary>
     protected override void OnUpdate()
     {
-        _isRoomWanted &= !(Pointer.IsHeld && IsHubOnTop);
+        _isRoomWanted &= !(Pointer.IsHeld && ScreenHelper.HudOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
-        if (!IsOn || Pointer.IsHeld || !IsHubOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
+        if (!IsOn || Pointer.IsHeld || !ScreenHelper.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
         {
             _idleSeconds = _isRoomWanted ? wait : 0;
             Show(default);

@@ -26,7 +26,7 @@ public record FeatureScreen(Feature Feature, Type Screen)
     /// <summary>The screen can be shown in every scene. All others need the merge track.</summary>
     public bool IsAnywhere { get; init; }
 
-    public ScreenBase? Instance => Facades<ScreenFacade>.Instance.OrNone()?.FindScreen(Screen.Name);
+    public ScreenBase? Instance => Facades<ScreenFacade>.Instance.OrNone()?.GetScreenInstance(Screen);
 
     public bool Exists => Instance.Exists();
 

@@ -57,7 +57,10 @@ public sealed partial class ScreenFacade
 
     /// <summary>The screen of exactly that class.</summary>
     public T? GetScreenInstance<T>()
-        where T : ScreenBase => (T?)_screenSingletons.GetValueOrDefault(typeof(T)).OrNone();
+        where T : ScreenBase => (T?)GetScreenInstance(typeof(T));
+
+    /// <inheritdoc cref="GetScreenInstance{T}"/>
+    public ScreenBase? GetScreenInstance(Type type) => _screenSingletons.GetValueOrDefault(type).OrNone();
 
     /// <summary>Registers the screens that the scene brings along.</summary>
     protected override void OnStart()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
@@ -16,9 +17,10 @@ public static class ScreenHelper
 {
     private const string DebugLogPrefix = "ScreenManager - ";
 
-    /// <summary>The hub is shown, and nothing covers it.</summary>
+    /// <summary>The hub is shown, and nothing covers it. The printers have a top of their own.</summary>
     public static bool HudOnTop =>
-        Facades<ScreenFacade>.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
+        ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom
+        && Facades<ScreenFacade>.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
         && screens.IsScreenOnTop(hub);
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>

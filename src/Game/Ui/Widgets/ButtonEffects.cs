@@ -39,7 +39,6 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     private Button? _btnParent;
     private FadeGroup _canvasGroup = null!;
     private Vector3 _initScale;
-    private bool _isPressed;
 
     /// <summary>The button could be used when it was pressed. The press itself may switch it off.</summary>
     private bool _wasUsable;
@@ -68,6 +67,22 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     public int RunningFades { get; set; }
 
+    private InterfaceRect Rect => (InterfaceRect)Transform;
+
+    /// <summary>A finger at the edge of the button still presses it when the button has shrunk.</summary>
+    private bool IsPressed
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (PressEffect != PressEffectKind.NONE)
+                Rect.TouchMargin = Math.Max(0, Rect.TouchMargin + ShrinkWidthDeltaPixels / (value ? 2 : -2));
+        }
+    }
+
     public void OnPointerDown(PointerEvent pointer)
     {
         _wasUsable = _btnParent && _btnParent.IsInteractable;
@@ -77,7 +92,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
-            float width = ((InterfaceRect)Transform).Width;
+            float width = Rect.Width;
             float share = Math.Max(0, width - ShrinkWidthDeltaPixels) / Math.Max(1, width);
             AnimationHelper.TweenLocalScale(
                 this,
@@ -87,23 +102,23 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
                 cancellationToken: _shrink
             );
         }
-        _isPressed = true;
+        IsPressed = true;
         HapticManager.DoHaptic(HapticType.Selection);
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
-        if (_isPressed && PressEffect != PressEffectKind.NONE)
+        if (IsPressed && PressEffect != PressEffectKind.NONE)
         {
             _shrink.Cancel();
             Unshrink();
         }
-        _isPressed = false;
+        IsPressed = false;
     }
 
     public void OnPointerExit(PointerEvent pointer)
     {
-        if (_isPressed)
+        if (IsPressed)
             OnPointerUp(pointer);
     }
 
@@ -135,7 +150,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         _shrink.Cancel();
         _unshrink.Cancel();
         Transform.LocalScale = _initScale;
-        _isPressed = false;
+        IsPressed = false;
         OnUpdate();
     }
 
@@ -146,7 +161,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (SetAlphaBasedOnInteractability && RunningFades == 0)
             _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DisabledAlpha;
         if (UiAnim)
-            UiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
+            UiAnim.IsEnabled = _btnParent.IsInteractable && !IsPressed;
     }
 
     /// <summary>Returns to the first scale, with a bounce if the effect has one.</summary>
