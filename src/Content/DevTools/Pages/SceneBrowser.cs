@@ -29,10 +29,8 @@ internal sealed class SceneBrowser
         new("cube-outline", Name, FindGroups)
         {
             Title = () => Current.OrNone() is { } shown ? $"{Name}: {PathOf(shown.Transform)}" : Name,
-            State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => Count(root.Transform)):N0}",
+            State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => root.Transform.GetChildComponentCount<Transform>(includeInactive: true, countMultiple: true)):N0}",
         };
-
-    private static int Count(Transform root) => 1 + root.Children.Sum(Count);
 
     private IEnumerable<DeveloperGroup> FindGroups()
     {
@@ -56,12 +54,15 @@ internal sealed class SceneBrowser
             "Object",
             new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
             new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
+            new FactRow("Inside", () => shown ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on" : ""),
             new FactRow("In the picture", () => FindAreaOf(shown)),
             new FactRow("Found by name", () => DescribeReference(shown)),
             new TextFieldRow("Tag, to find it and its parts again", () => shown ? shown.Tag : "", tag => Tag(shown, tag)),
             new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
             new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
         );
+        if (shown.TryGet(out Camera? camera))
+            yield return new("Camera", new ActionRow("Show in the window what it sees", camera.ShowInGameWindow) { LeavesMenu = true });
         if (TrackManager.Roads.Count > 0 && transform is not InterfaceRect)
             yield return new(
                 "On the nearest road",
