@@ -140,11 +140,11 @@ public sealed class SaveDataTests : IDisposable
         var group = SaveDataFacade.Group("TEC");
         group.Set("a", ValueKind.Int, 2);
         group.Set("b", ValueKind.Double, 0.1);
-        group.Set("c", ValueKind.Text, "x|y");
+        group.Set("c", ValueKind.Text, "x|y ");
         Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         string text = group.Export();
-        Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y", text);
+        Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y \n", text);
         SaveDataFacade.DeleteGroup("TEC");
         group.Set("a", ValueKind.Int, 3);
         Assert.Equal((0, "[SaveDataGroup(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
@@ -153,7 +153,7 @@ public sealed class SaveDataTests : IDisposable
         group = SaveDataFacade.Group("TEC");
         group.Import(text);
         Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
-        Assert.Equal((2, 0.1, "x|y"), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
+        Assert.Equal((2, 0.1, "x|y "), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
         Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
     }
 

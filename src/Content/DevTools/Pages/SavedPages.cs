@@ -41,7 +41,7 @@ internal static class SavedPages
     private static DeveloperPage PageOf(ListedValues group) =>
         new(
             "database",
-            group.Id.Length > 0 ? group.Id : "global",
+            group.Id,
             () =>
                 [
                     new(
@@ -49,7 +49,7 @@ internal static class SavedPages
                         new TextRow(group.Export()),
                         new ActionRow("Copy", () => Clipboard.Text = group.Export()),
                         new ActionRow("Paste", () => Paste(group)) { ChangesPage = true },
-                        new ActionRow("DELETE", () => DeleteAndRestart(group.Id.Length > 0 ? () => SaveDataFacade.DeleteGroup(group.Id) : SaveDataFacade.DeleteAll))
+                        new ActionRow("DELETE", () => DeleteAndRestart(group == SaveDataFacade.AllGroups[0] ? SaveDataFacade.DeleteAll : () => SaveDataFacade.DeleteGroup(group.Id)))
                     ),
                 ]
         );
