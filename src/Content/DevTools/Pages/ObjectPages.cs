@@ -27,10 +27,8 @@ internal static class ObjectPages
     public static DeveloperPage Make() =>
         new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.OrderBy(static root => root.Name, StringComparer.OrdinalIgnoreCase).Select(static root => RowOf(root.Transform))])))
         {
-            State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => Count(root.Transform)):N0}",
+            State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => root.Transform.GetChildComponentCount<Transform>(includeInactive: true, countMultiple: true)):N0}",
         };
-
-    private static int Count(Transform root) => 1 + root.Children.Sum(Count);
 
     private static PageRow RowOf(Transform transform)
     {
@@ -53,6 +51,8 @@ internal static class ObjectPages
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
+            if (shown.TryGet(out Camera? camera))
+                yield return new("Camera", new ActionRow("Show in the window what it sees", camera.ShowInGameWindow) { LeavesMenu = true });
             if (TrackManager.Roads.Count > 0 && transform is not InterfaceRect)
                 yield return new(
                     "On the nearest road",
@@ -62,7 +62,7 @@ internal static class ObjectPages
             if (transform.Parent.OrNone() is { } parent)
                 yield return new("Around it", RowOf(parent) with { Name = "^" });
             if (transform.ChildCount > 0)
-                yield return new("Inside", [.. transform.Children.Select(RowOf)]);
+                yield return new($"Inside: {transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on", [.. transform.Children.Select(RowOf)]);
             yield return new("Components", [.. shown.Components.Select(RowOf)]);
         }
     }
