@@ -13,6 +13,7 @@ using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -24,6 +25,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -161,9 +163,11 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         PressKey();
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
+        Assert.False(ScreenSettings.Instance!.IsShowing);
         _host.AssertNoErrors();
     }
 
