@@ -28,7 +28,7 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     /// <summary>A button that buys or confirms.</summary>
     public static readonly ButtonLook Buy = new(Face(Pal.GoodTop, Pal.Good, Pal.GoodEdge), Color.White);
 
-    /// <summary>The same where the price is in coins.</summary>
+    /// <summary>A button that buys for coins.</summary>
     public static readonly ButtonLook BuyForCoins = new(Face(Pal.Coin, Pal.CoinGround, Color.Hex(0xA9690A)), Color.White);
 
     public static readonly ButtonLook Secondary = new(Face(Color.Hex(0x3D5290), Pal.Ink3, Color.Hex(0x0D1530)), Color.White);

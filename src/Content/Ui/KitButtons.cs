@@ -116,7 +116,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>Lets a button shrink under the finger. Small ones would nearly vanish, and only sink.</summary>
+    /// <summary>Lets a button shrink under the finger. Small buttons do without: each shrinks by the same width, so hardly anything of them would be left.</summary>
     internal static Button GivesWay(this Button button)
     {
         button.Get<ButtonEffects>()!.PressEffect = ButtonEffects.PressEffectKind.SHRINK;

@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Texts;
 using static Quennarvolt.EconomyBalance.Tables.TableText;
 
 namespace Quennarvolt.EconomyBalance.Tables;
@@ -74,7 +76,7 @@ internal static class ShipTable
             ["_itemLevel"] = level,
             ["_class"] = $"{curve.Class}",
             ["_team"] = $"{team.Id}",
-            ["_colour"] = team.Colours[index],
+            ["_colour"] = ColourOf(ShipModels.DesignOf((ItemId)(level - 1)).Paint),
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
@@ -103,6 +105,14 @@ internal static class ShipTable
         }
 
         int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, level - 1) * (100 + percentMore) / 100);
+    }
+
+    /// <summary>The colour by which people call a ship that is painted so. White, grey and black give way to the second one.</summary>
+    private static string ColourOf(ShipPaint paint)
+    {
+        var (r, g, b, _) = paint.Main;
+        bool isColourful = Math.Max(r, Math.Max(g, b)) - Math.Min(r, Math.Min(g, b)) > 0.15f;
+        return (isColourful ? paint.Main : paint.Second).ToRGBHash()[1..];
     }
 
     private static string Id(int level) => $"SHIP_{level:00}";

@@ -57,7 +57,7 @@ internal static class MergePages
         yield return new ActionRow("Empty it", printer.Reset);
     }
 
-    /// <summary>Opens a box as the player would find it, who gets nothing of it.</summary>
+    /// <summary>Opens a box as the player would, who gets nothing out of it.</summary>
     private static ActionRow BoxRow(Rarity rarity) =>
         new($"{rarity} box", () => SceneLoaderHelper.LoadPrinterBoxRewardScene(PrinterBox.Open(rarity, source: null), rarity)) { LeavesMenu = true };
 

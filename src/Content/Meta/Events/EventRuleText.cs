@@ -1,5 +1,5 @@
-using System.Buffers.Binary;
 using System.Globalization;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>Tells which pilots and ships an event admits. The words that matter have a colour of their own.</summary>
 internal sealed class EventRuleText(Color colour)
 {
-    private readonly string _colour = $"#{BinaryPrimitives.ReverseEndianness(colour.ToRgba()):X8}"[..7];
+    private readonly string _colour = colour.ToRGBHash();
 
     public string Describe(RaceCriterion rule) =>
         rule.Type switch

@@ -31,15 +31,13 @@ internal static class KitRaceMenus
     public static void GoSign(this InterfaceRect card, Place place, float delay)
     {
         var sign = card.Decoration("Go", place, ButtonLook.Primary.Shape);
-        var line = sign.Line(Axis.Horizontal, 10);
-        line.AlignX = line.AlignY = 0.5f;
-        line.GivesWidth = line.FillsHeight = true;
+        var content = sign.CentredRow("Content", Place.Fill(), spacing: 10);
         float size = sign.Height * 0.46f;
-        sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2).Rect.FlickersIn(delay);
+        content.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2).Rect.FlickersIn(delay);
         var unfolding = sign.Object.Add<UIAnimExpand>();
         (unfolding.From, unfolding.Delay) = (sign.SizeDelta.X - sign.Width, delay);
         sign.Object.Add<UIAnimFade>().Delay = delay;
-        sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
+        content.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
     /// <summary>An arrow that tells on weapons whom they are for, and on racers which weapons suit them.</summary>

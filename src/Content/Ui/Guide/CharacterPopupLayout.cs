@@ -72,10 +72,11 @@ internal static class CharacterPopupLayout
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;
         panel.TxtName = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);
-        var tap = balloon.ContinueHint("Tap", Place.Bottom(22, 20, 40, 88), TextStyles.Caption.Sized(17));
+        var hint = balloon.CentredRow("Hint", Place.Bottom(24, 20, 40, 40), spacing: 8);
+        var tap = hint.ContinueHint("Tap", Place.Sized(10, 24), TextStyles.Caption.Sized(17));
         tap.Color = Pal.Hot;
         panel.GameObjectTapText = tap.Object;
-        var next = balloon.Icon("Next", Place.BottomRight(62, 19, 24, 24), "chevron-double-right");
+        var next = hint.Icon("Next", Place.Sized(24, 24), "chevron-double-right");
         next.Look = new GlyphPaint(Pal.Hot);
         panel.GameObjectTap = next.Object;
 
