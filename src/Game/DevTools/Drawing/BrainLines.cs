@@ -43,7 +43,7 @@ internal static class BrainLines
             if (!seen.Ship)
                 continue;
             var colour = Seen.WithAlpha(Scalars.Clamp01(seen.Freshness));
-            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, colour);
+            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, colour, seen.Ship.Transform);
             DebugDraw.DrawLine(seen.Ship.TargetPos, actor.TargetPos, colour);
         }
     }
