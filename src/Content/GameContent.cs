@@ -20,6 +20,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -41,6 +42,7 @@ using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -92,6 +94,7 @@ public static class GameContent
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
     private static void FollowGame()
     {
+        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {Facades<ScreenFacade>.Instance.CurrentLocation}");
         AccountPicture.Watch();
         ProjectAdFacade.Watch();
         ControllerUser.Watch();

@@ -8,9 +8,12 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools;
 
@@ -24,6 +27,7 @@ public static class DeveloperTools
     {
         LogData.Capture();
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
+        ScreenFacade.CurrentScreenChanged += static () => Log.Info($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionBegan += static () => Log.Info("A session begins");
         AppSessionEvents.SessionResumed += static () => Log.Info("The player is back in time, and the session goes on");
         AdFacade.AdTypeShown += static type => Log.Info($"An ad was shown: {type}");
@@ -34,7 +38,7 @@ public static class DeveloperTools
         ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
-        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), ObjectPages.Make(), PlacePages.AllScenes(), AssetPages.Make());
+        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), new SceneBrowser().Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
             PlayerPages.Rank(),
             PlayerPages.Money(),

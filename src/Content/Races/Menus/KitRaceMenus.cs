@@ -35,7 +35,7 @@ internal static class KitRaceMenus
         line.AlignX = line.AlignY = 0.5f;
         line.GivesWidth = line.FillsHeight = true;
         float size = sign.Height * 0.46f;
-        sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2);
+        sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2).Rect.FlickersIn(delay);
         var unfolding = sign.Object.Add<UIAnimExpand>();
         (unfolding.From, unfolding.Delay) = (sign.SizeDelta.X - sign.Width, delay);
         sign.Object.Add<UIAnimFade>().Delay = delay;
@@ -79,6 +79,9 @@ internal static class KitRaceMenus
         var way = list.WayToCentre(card) / step;
         return list.IsHorizontal ? -way.X : way.Y;
     }
+
+    /// <summary>Blinks in with the words of a card.</summary>
+    public static void FlickersIn(this InterfaceRect mark, float delay) => mark.Object.Add<UIAnimFlickerIn>().PlayOnEnableDelay = delay;
 
     public static void TypeIn(this Label title, float delay) => title.TickerText(delay, TitleSeconds);
 

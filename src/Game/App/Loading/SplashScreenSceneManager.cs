@@ -16,19 +16,15 @@ public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManag
     /// <summary>The clip that leads from the title to the game.</summary>
     public ClipPlayer? Exit;
 
-    /// <summary>Removes the splash screen as soon as the game behind it is drawn with all its pictures.</summary>
+    /// <summary>
+    /// Removes the splash screen as soon as the game behind it is drawn with all its pictures, and unloads what nobody uses any more.
+    /// </summary>
     public void Unload() => _unloading ??= StartRoutine(UnloadRoutine());
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Object.KeepAcrossScenes();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        UnusedAssets.Unload();
     }
 
     private IEnumerator UnloadRoutine()
@@ -40,5 +36,6 @@ public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManag
         while (Exit.OrNone() is { IsPlaying: true })
             yield return null;
         Object.Destroy();
+        UnusedAssets.Unload();
     }
 }

@@ -250,7 +250,6 @@ public sealed partial class ScreenFacade : Component
             return;
         PreviousLocation = CurrentLocation;
         CurrentLocation = _currentLocationBuilder.ToString();
-        Log.Info($"{LogTag}{CurrentLocation}");
         CurrentLocationChanged.Raise();
     }
 
