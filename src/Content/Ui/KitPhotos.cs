@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -24,7 +25,7 @@ public static class KitPhotos
     /// <summary>Adds the flag and name of the country where a track lies.</summary>
     public static void Location(this InterfaceRect parent, float x, float y, Track track)
     {
-        parent.Image("Flag", Place.At(x, y, 36, 36), track.LocationFlag);
+        parent.Image("Flag", Place.At(x, y, 36, 36), GameData.Instance.GetLocationFlag(track.Location));
         parent.Text("Location", Place.At(x + 46, y + 4, 250, 28), $"LOCATION_{track.Location}", TextStyles.Tag.Sized(21).Shadowed(3)).Color = Pal.Body;
     }
 }

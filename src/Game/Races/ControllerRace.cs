@@ -238,6 +238,9 @@ public static partial class ControllerRace
         return racer with { Weapon = Criterion.Replace(racer.Weapon) };
     }
 
+    /// <summary>The ships and weapons that the player has chosen, by round.</summary>
+    public static IReadOnlyList<Racer> Choices => _playersRacers;
+
     /// <summary>Whether the player flies the ship in any round of the race.</summary>
     public static bool DoesPlayerFly(ItemId ship) => _playersRacers.Any(racer => racer.Ship == ship);
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -49,6 +50,8 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     /// <summary>Names of rivals that stand in for other players.</summary>
     public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
+    public string? GetRandomFakePvPName() => _fakePvPNames.GetRandom();
+
     public Ship? GetShipData(ItemId id) => _shipLookUp.GetValueOrDefault(id);
 
     public Ship? GetShipData(int level)
@@ -63,10 +66,12 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
 
     public Cup? GetCup(CupId id) => ChampionshipData.GetCup(id);
 
-    public Sprite? GetChallengeIcon(Challenge.ChallengeIcon icon) => AssetLibrary.Find<Sprite>($"CHALLENGE_{icon}");
+    public Sprite? GetChallengeIcon(Challenge.ChallengeIcon icon) => AssetLibrary.TryFind<Sprite>($"CHALLENGE_{icon}");
 
     public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>
-        AssetLibrary.Find<Sprite>(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}");
+        Picture(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}", $"{nameof(GetTeamLogoSprite)}() - No sprites found for team {team}");
+
+    public Sprite? GetLocationFlag(Location location) => Picture($"LOCATION_{location}", $"{nameof(GetLocationFlag)}() - No flag found for location {location}");
 
     protected override void Initialise()
     {
@@ -85,6 +90,14 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
             return entries[index];
         Log.Error(DebugLogPrefix + complaint);
         return default;
+    }
+
+    private static Sprite? Picture(string name, string complaint)
+    {
+        var picture = AssetLibrary.TryFind<Sprite>(name);
+        if (picture is null)
+            Log.Error($"{nameof(GameData)}.{complaint}");
+        return picture;
     }
 
     private static T Table<T>()

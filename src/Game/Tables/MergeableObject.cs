@@ -2,6 +2,7 @@ using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -22,6 +23,9 @@ public abstract class MergeableObject
 
     /// <summary>Counts from 1: it is always the id plus one.</summary>
     public int ItemLevel { get; init; }
+
+    /// <summary>The colour by which people call it, also where only a dot stands for it.</summary>
+    public Color Colour { get; init; }
 
     public MergeRule[] MergeData { get; init; } = [];
 

@@ -21,7 +21,7 @@ public enum FillDirection
 /// <summary>A picture, or a plain area of its colour while it has none.</summary>
 public sealed class Image : Graphic
 {
-    private static readonly Sprite Plain = new("plain", new Texture("plain", 1, 1, [255, 255, 255, 255]));
+    private static readonly Sprite Plain = new("plain", Texture.Solid(Color.White, 1, 1));
 
     [Designer]
     private Sprite? _sprite;

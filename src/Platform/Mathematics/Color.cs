@@ -38,9 +38,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Hue as <see cref="FromHue"/> takes it; 0 for greys.</summary>
     public float Hue => Scalars.Repeat(MathF.Atan2(MathF.Sqrt(3) * (G - B), 2 * R - G - B) / MathF.Tau, 1);
 
-    /// <summary>Distance from grey: 0 for greys, up to 1.</summary>
-    public float Colourfulness => MathF.Max(R, MathF.Max(G, B)) - MathF.Min(R, MathF.Min(G, B));
-
     /// <summary>Packs the colour as bytes R, G, B, A in memory order.</summary>
     public uint ToRgba()
     {

@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Mathematics;
+
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>A picture of RGBA bytes, or of one byte for each pixel, first row on top. The renderer uploads it when it is first used.</summary>
@@ -22,6 +25,14 @@ public class Texture(string name, int width, int height, byte[]? pixels)
 
     /// <summary>Keeps smaller versions for far surfaces.</summary>
     public bool HasMipmaps { get; init; } = true;
+
+    /// <summary>A picture of one colour.</summary>
+    public static Texture Solid(Color colour, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(colour.ToRgba());
+        return new("plain", width, height, pixels);
+    }
 
     /// <summary>Called when the renderer needs the room of its copy, whose pixels can still be read.</summary>
     internal virtual void TakeBack(Func<byte[]> readPixels) => Pixels ??= readPixels();

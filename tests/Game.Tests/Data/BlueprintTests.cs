@@ -45,9 +45,11 @@ public sealed class BlueprintTests : IDisposable
     {
         var tank = new SceneObject("tank").Add<Tank>();
         tank.BlueprintName = "grandchild";
-        Assert.Equal(0, tank.Length);
-        _host.Frame();
         Assert.Equal(12, tank.Length);
+        tank.Length = 0;
+        var copy = tank.Object.Copy().Get<Tank>()!;
+        _host.Frame();
+        Assert.Equal((0, 12), (tank.Length, copy.Length));
         tank.BlueprintName = "nonsense";
         Assert.Equal(("grandchild", "Blueprint \"nonsense\" not found!"), (tank.BlueprintName, Assert.Single(_host.Errors)));
     }

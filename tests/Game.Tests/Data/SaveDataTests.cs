@@ -43,17 +43,34 @@ public sealed class SaveDataTests : IDisposable
         var coins = Saved.Int("coins");
         coins.Value = 5;
         SaveDataFacade.SetInt("old", 1);
-        SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
-        Assert.Equal(5, coins.Value);
+        var timer = Saved.Int("timer").In("TEC");
+        timer.Value = 1;
+        SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
+        Assert.Equal((5, 1), (coins.Value, timer.Value));
 
         coins.Value = 7;
+        timer.Value = 2;
         SaveDataFacade.SetInt("new", 1);
         SaveDataFacade.DeleteKey("old");
         Assert.Equal((7, true, false), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        Assert.Equal((5, false, true), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+        Assert.Equal((5, 1, false, true), (coins.Value, timer.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+    }
+
+    [Fact]
+    public void A_group_that_leaves_its_own_store_has_its_old_values_again()
+    {
+        var group = SaveDataFacade.Group("TEC");
+        group.Set("old", ValueKind.Int, 1);
+        group.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+        group.Set("new", ValueKind.Int, 2);
+        group.DeleteKey("old");
+
+        group.SetStore(null);
+        Assert.Equal((1, false), (group.Get("old", ValueKind.Int, 0), group.HasKey("new")));
+        Assert.Equal("old:INT", Preferences.GetString("TEC_SDGKLK"));
     }
 
     [Fact]
@@ -140,11 +157,11 @@ public sealed class SaveDataTests : IDisposable
         var group = SaveDataFacade.Group("TEC");
         group.Set("a", ValueKind.Int, 2);
         group.Set("b", ValueKind.Double, 0.1);
-        group.Set("c", ValueKind.Text, "x|y");
+        group.Set("c", ValueKind.Text, "x|y ");
         Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         string text = group.Export();
-        Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y", text);
+        Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y \n", text);
         SaveDataFacade.DeleteGroup("TEC");
         group.Set("a", ValueKind.Int, 3);
         Assert.Equal((0, "[SaveDataGroup(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
@@ -153,7 +170,7 @@ public sealed class SaveDataTests : IDisposable
         group = SaveDataFacade.Group("TEC");
         group.Import(text);
         Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
-        Assert.Equal((2, 0.1, "x|y"), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
+        Assert.Equal((2, 0.1, "x|y "), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
         Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
     }
 

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
@@ -43,6 +44,33 @@ public sealed class SceneObjectTests : IDisposable
         _host.Frame();
         Assert.Null(SceneObjectReference.FindGameObject("target"));
         Assert.Equal(2, _host.Errors.Count());
+    }
+
+    [Fact]
+    public void Components_are_counted_below_an_object_or_one_for_each_child()
+    {
+        var root = new SceneObject("root");
+        var child = new SceneObject("child", root.Transform);
+        var hidden = new SceneObject("hidden", root.Transform);
+        var grandchild = new SceneObject("grandchild", child.Transform);
+        foreach (var owner in new[] { root, child, child, hidden, grandchild })
+            owner.Add<Part>();
+        hidden.SetActive(false);
+
+        Assert.Equal(1, root.Transform.GetChildComponentCount<Part>(includeInactive: false, countMultiple: false));
+        Assert.Equal(2, root.Transform.GetChildComponentCount<Part>(includeInactive: true, countMultiple: false));
+        Assert.Equal(4, root.Transform.GetChildComponentCount<Part>(includeInactive: false, countMultiple: true));
+        Assert.Equal(5, root.Transform.GetChildComponentCount<Part>(includeInactive: true, countMultiple: true));
+    }
+
+    [Fact]
+    public void The_window_shows_the_camera_that_is_asked_for()
+    {
+        var first = new SceneObject("first").Add<Camera>();
+        var second = new SceneObject("second").Add<Camera>();
+        Assert.Same(second, RenderList.MainCamera);
+        first.ShowInGameWindow();
+        Assert.Same(first, RenderList.MainCamera);
     }
 
     [Fact]

@@ -142,8 +142,8 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Tap("Slot 3");
         _host.Advance(3);
         var list = ScreenAchievements.Instance!;
-        var sought = Array.Find(list.Rows, static row => row.Achievement?.Card == CardId.SOLVEN_SHIP_3);
-        Assert.True(((InterfaceRect)list.ScrollRect.Transform).ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
+        var sought = Array.Find(list.List.GetAllInChildren<ScreenAchievementsRow>(), static row => row.Achievement?.Card == CardId.SOLVEN_SHIP_3);
+        Assert.True(list.List.ScrollRectTrans!.ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
     }
 
     [Fact]

@@ -74,6 +74,7 @@ internal static class ShipTable
             ["_itemLevel"] = level,
             ["_class"] = $"{curve.Class}",
             ["_team"] = $"{team.Id}",
+            ["_colour"] = team.Colours[index],
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),

@@ -115,9 +115,6 @@ public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPatter
     public ShipPaint(uint main, uint second, uint glow, PaintPattern pattern)
         : this(Color.Hex(main), Color.Hex(second), Color.Hex(glow), pattern) { }
 
-    /// <summary>The colour by which people call the ship. White, grey and black give way to the second one.</summary>
-    public Color Signal => Main.Colourfulness > 0.15f ? Main : Second;
-
     /// <summary>Colour of what is plain steel on other ships.</summary>
     public Color? Gilding { get; init; }
 

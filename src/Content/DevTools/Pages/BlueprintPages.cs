@@ -22,6 +22,7 @@ internal static class BlueprintPages
             () =>
                 [
                     new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
+                    new("Points to", [.. NamedBy(blueprint).Select(static named => new PageRow(PageOf(named)))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
                     new("Used by", [.. UsersOf(blueprint).Select(user => new PageRow(PageOf(blueprint, user)))]),
                     new("Passes on to", [.. HeirsOf(blueprint).Select(static heir => new PageRow(PageOf(heir)))]),
@@ -37,6 +38,14 @@ internal static class BlueprintPages
         {
             State = () => MatchOf(blueprint, user),
         };
+
+    /// <summary>The blueprints that stand in its properties, such as the pilot's in that of a ship.</summary>
+    private static IEnumerable<DataBlueprint> NamedBy(DataBlueprint blueprint)
+    {
+        foreach (var property in blueprint.GetAllProperties())
+            if (blueprint.TryGetBlueprint(property.Name, out var named))
+                yield return named;
+    }
 
     private static IEnumerable<DataBlueprint> HeirsOf(DataBlueprint blueprint) =>
         BlueprintManager.Blueprints.Where(other => other != blueprint && other.HasBlueprintAsAncestor(blueprint));

@@ -72,8 +72,8 @@ internal static class PlacePages
             "SCENE LOADER",
             static () =>
                 [
-                    new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
                     new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(SceneRow)]),
+                    new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
                     new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)) { State = () => StateOf(name) })]),
                 ]
         )
@@ -119,9 +119,27 @@ internal static class PlacePages
                 ]
         );
 
-    public static ActionRow SceneRow(string name) => new(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name)) { LeavesMenu = true };
+    public static ActionRow SceneRow(string name) => WayTo(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name));
 
-    private static ActionRow TrackRow(string name, Func<TrackId> track) => new(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track())) { LeavesMenu = true };
+    private static ActionRow TrackRow(string name, Func<TrackId> track) => WayTo(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track()));
+
+    /// <summary>Goes elsewhere, where the popups that are open have no place.</summary>
+    private static ActionRow WayTo(string name, Action go) =>
+        new(
+            name,
+            () =>
+            {
+                Facades<ScreenFacade>.Instance.ForEachActiveScreen(static screen =>
+                {
+                    if (!screen.IsLayer && ScreenDepth.IsPopup(screen.Depth))
+                        screen.EndFlow();
+                });
+                go();
+            }
+        )
+        {
+            LeavesMenu = true,
+        };
 
     /// <summary>Shows a screen without its bars, for pictures.</summary>
     private static FlagRow BarsRow(ScreenBase? screen)
@@ -149,9 +167,9 @@ internal static class PlacePages
 
     private static bool IsComic(ScreenSample sample) => sample.Screen == nameof(ScreenComicPopup);
 
-    private static ActionRow RowOf(ScreenSample sample, string name) => new(name, () => Show(sample)) { LeavesMenu = true };
+    private static ActionRow RowOf(ScreenSample sample, string name) => WayTo(name, () => Show(sample));
 
-    /// <summary>Shows a screen instead of all popups that are open. Players who haven't got that far get the rank for it.</summary>
+    /// <summary>Shows a screen. Players who haven't got that far get the rank for it.</summary>
     private static void Show(ScreenSample sample)
     {
         if (ControllerProgression.PlayerLevel < sample.Player.Rank)
@@ -159,11 +177,6 @@ internal static class PlacePages
             ControllerProgression.SetPlayerLevel(sample.Player.Rank);
             ControllerProgression.MarkRewarded(sample.Player.Rank);
         }
-        Facades<ScreenFacade>.Instance.ForEachActiveScreen(static screen =>
-        {
-            if (!screen.IsLayer && ScreenDepth.IsPopup(screen.Depth))
-                screen.EndFlow();
-        });
         if (Array.Find(FeatureTable.All, feature => feature.Screen.Name == sample.Screen) is not { Travel: { } travel })
         {
             ScreenStage.Show(sample);
@@ -251,5 +264,5 @@ internal static class PlacePages
             State = () => $"{ControllerChampionship.GetRacesWon(cup.Id)} won on {cup.TrackId}, {GlobalDefines.ChallengesPerCup} rounds",
         };
 
-    private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true, State = () => race.IsBoss ? "boss" : "" };
+    private static ActionRow RaceRow(Cup cup, Race race) => WayTo(race.Opponent.Name, () => EvenRace.Begin(cup, race)) with { State = () => race.IsBoss ? "boss" : "" };
 }

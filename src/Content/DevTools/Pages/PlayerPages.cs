@@ -7,6 +7,7 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons;
@@ -24,7 +25,15 @@ internal static class PlayerPages
     private static LevelData Ranks => GameData.Instance.LevelData;
 
     public static DeveloperPage Rank() =>
-        new("medal", "Rank", static () => [new("Go to rank", [.. Enumerable.Range(Ranks.MinLevel, Ranks.MaxLevel).Select(RankRow)])])
+        new(
+            "medal",
+            "Rank",
+            static () =>
+                [
+                    new("Go to rank", [.. Enumerable.Range(Ranks.MinLevel, Ranks.MaxLevel).Select(RankRow)]),
+                    new("The pilot", new ActionRow("Any other name", static () => ControllerUser.Name = GameData.Instance.GetRandomFakePvPName() ?? "") { State = static () => ControllerUser.Name }),
+                ]
+        )
         {
             State = static () => $"{ControllerProgression.PlayerLevel}",
         };
@@ -147,7 +156,7 @@ internal static class PlayerPages
         var opened =
             from feature in Enum.GetValues<Feature>()
             where Ranks.GetMinPlayerLevelForFeature(feature) == rank
-            select feature;
+            select GlobalDefines.GetFeatureString(feature);
         string features = string.Join(", ", opened);
         return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
     }

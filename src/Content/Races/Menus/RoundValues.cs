@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
@@ -39,11 +39,11 @@ internal static class RoundValues
             string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
             var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, StyleOf(oursCounts), align: 1);
             ours.Color =
-                oursCounts ? Pal.Player
+                oursCounts ? Pal.Ink
                 : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
             ours.ShowBoost(slot, stat);
-            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Pal.Opponent : Pal.Body;
+            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Pal.Ink : Color.White;
         }
 
         static TextStyle StyleOf(bool counts) => TextStyles.Number.Sized(counts ? 30 : 19);
@@ -90,7 +90,7 @@ internal static class RoundValues
                 bool standsOut = isPlayer ? oursCounts : counts;
                 var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(standsOut ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
-                    standsOut ? KitRaces.ColourOf(isPlayer)
+                    standsOut ? Pal.Ink
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
                 if (isPlayer)
@@ -110,6 +110,8 @@ internal static class RoundValues
         if (!slot.Screen.IsBoostNew)
             return;
         float unboosted = ShipOnSide.Of(ship)[stat];
-        AnimationHelper.Tween(unboosted, unboosted * slot.Boost, SecondsToRise, shown => value.Text = $"{shown:0}", associatedObject: value.Object);
+        string boosted = value.Text;
+        var rise = Curve.Linear(0, unboosted, SecondsToRise, unboosted * slot.Boost);
+        value.Object.PlaysWhenShown(new AnimationClip("Boost", SecondsToRise).With("", (_, shown) => value.Text = shown < rise.At(SecondsToRise) ? $"{(int)shown}" : boosted, rise));
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
@@ -117,7 +118,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public bool GetBool(string property) => TryGetBool(property, out bool value) && value;
 
     /// <summary>The blueprint that the property names.</summary>
-    public DataBlueprint? GetBlueprint(string property) => BlueprintManager.GetBlueprint(GetString(property));
+    public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
 
     public bool TryGetInt(string property, out int value) => TryGet(property, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
 
@@ -128,6 +129,14 @@ public sealed class DataBlueprint(string name, JsonNode values)
         TryGet(property, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
 
     public bool TryGetBool(string property, out bool value) => TryGet(property, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
+
+    /// <summary>False if the property is no name of a blueprint.</summary>
+    public bool TryGetBlueprint(string property, [NotNullWhen(true)] out DataBlueprint? value)
+    {
+        (GetProperty(property)?.Value).TryGetStringValue(out string name);
+        value = BlueprintManager.GetBlueprint(name);
+        return value is not null;
+    }
 
     private bool TryGet<T>(string property, out T value, T missing, TryRead<T> tryRead)
     {

@@ -10,9 +10,7 @@ public abstract class DataBlueprintBehaviour : Component
     [Designer]
     private string _blueprintName = "";
 
-    /// <summary>
-    /// A component that is alive already gets the values of another blueprint at once. A name that no blueprint has is refused.
-    /// </summary>
+    /// <summary>Whoever sets it gives the component the blueprint's values at once. A name that no blueprint has is refused.</summary>
     public string BlueprintName
     {
         get => _blueprintName;
@@ -24,8 +22,7 @@ public abstract class DataBlueprintBehaviour : Component
                 return;
             }
             _blueprintName = value;
-            if (HasBlueprintBehaviourInitialised)
-                InitialiseBlueprintBehaviour();
+            InitialiseBlueprintBehaviour();
         }
     }
 

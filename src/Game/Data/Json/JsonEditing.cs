@@ -43,6 +43,9 @@ public static class JsonEditing
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
+    /// <summary>The tree with a line for each value, for people to read.</summary>
+    public static string PrettyPrint(this JsonNode data) => ToJson(writer => data.WriteTo(writer), isPretty: true);
+
     /// <summary>The JSON text of a tree. If a part of the tree is missing or can't be written, the text is empty.</summary>
     /// <param name="errorHandler">Gets what is wrong, and the node where it is.</param>
     public static string SafeToJson(this JsonNode? jd, Action<string, object?>? errorHandler = null)

@@ -42,20 +42,17 @@ public sealed class FirstLaunchChecker : InitialisationObject
         Facades<FirstLaunchChecker>.Register(this);
         Object.KeepAcrossScenes();
         base.OnCreated();
+        // Other jobs may write the other preference.
+        _ = IsFirstLaunch;
     }
 
-    protected override void StartInitialising()
-    {
-        _ = IsFirstLaunch;
-        CurrentState = InitialisationState.Finished;
-    }
+    protected override void StartInitialising() => CurrentState = InitialisationState.Finished;
 
     private static bool Decide(string otherKey)
     {
         if (_hasDoneFirstLaunch.Value || (otherKey.Length > 0 && Preferences.Has(otherKey)))
             return false;
         _hasDoneFirstLaunch.Value = true;
-        Preferences.Save();
         return true;
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -22,14 +23,15 @@ public sealed class ListedValues : IStoredValues
     private readonly OrderedDictionary<string, ValueKind?> _kinds = [];
 
     private readonly JobCounter _keyListChanges;
+    private IStoredValues? _ownStore;
     private bool _isDeleted;
 
-    internal ListedValues(IStoredValues store, string name = "")
+    internal ListedValues(string name, bool hasPrefix, IStoredValues? ownStore = null)
     {
-        Store = store;
+        _ownStore = ownStore;
         Id = name;
-        _prefix = name.Length > 0 ? $"{name}_" : "";
-        _logTag = $"[SaveDataGroup({(name.Length > 0 ? name : "global")})] ";
+        _prefix = hasPrefix ? $"{name}_" : "";
+        _logTag = $"[SaveDataGroup({name})] ";
         _keyListChanges = new JobCounter(WriteKeyList);
         ReadKeyList();
     }
@@ -42,7 +44,10 @@ public sealed class ListedValues : IStoredValues
 
     public string Id { get; }
 
-    internal IStoredValues Store { get; private set; }
+    /// <summary>False while the values are in the <see cref="SaveDataFacade.DefaultStore"/>.</summary>
+    public bool HasOwnStore => _ownStore is not null;
+
+    internal IStoredValues Store => _ownStore ?? SaveDataFacade.DefaultStore;
 
     /// <summary>If other code has written the value to the store, it is added to the list.</summary>
     public bool HasKey(string key)
@@ -98,11 +103,12 @@ public sealed class ListedValues : IStoredValues
     public void Load() => Loading.Raise();
 
     /// <summary>Reads and writes another store from now on. The values of the old one stay there.</summary>
-    public void SetStore(IStoredValues store)
+    /// <param name="store">Null: the <see cref="SaveDataFacade.DefaultStore"/> again.</param>
+    public void SetStore(IStoredValues? store)
     {
-        if (Store == store)
+        if (_ownStore == store)
             return;
-        Store = store;
+        _ownStore = store;
         _kinds.Clear();
         ReadKeyList();
     }
@@ -110,13 +116,13 @@ public sealed class ListedValues : IStoredValues
     /// <summary>Writes a line for each value with its key and type, for people to keep or to give away.</summary>
     public string Export()
     {
-        var lines = new List<string>();
+        var lines = new StringBuilder();
         foreach (var (index, (key, kind)) in _kinds.Index())
             if (TryExport(key, kind) is { } value)
-                lines.Add(string.Join(TextSeparator, key, kind, value));
+                lines.AppendJoin(TextSeparator, key, kind, value).Append('\n');
             else
                 Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
-        return string.Join('\n', lines);
+        return $"{lines}";
     }
 
     /// <summary>Sets the values that the text names. All others stay as they are.</summary>
@@ -124,7 +130,7 @@ public sealed class ListedValues : IStoredValues
     {
         // The text contains a key list of its own, which is replaced by this one at the end.
         _keyListChanges.BeginJob();
-        foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (string line in text.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries))
             if (!TryImport(line))
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();
@@ -135,10 +141,9 @@ public sealed class ListedValues : IStoredValues
     {
         if (kind is null)
             Log.Error($"{_logTag}GetValue: Unexpected value type: {UnknownKind}");
-        else if (kind == ValueKind.Text && !Store.HasKey(_prefix + key))
-            Log.Info($"{_logTag}SerializeEntry: Failed to get value string for key: {key}");
-        else
+        else if (kind != ValueKind.Text || Store.HasKey(_prefix + key))
             return kind.Export(this, key);
+        Log.Info($"{_logTag}SerializeEntry: Failed to get value string for key: {key}");
         return null;
     }
 
@@ -147,21 +152,24 @@ public sealed class ListedValues : IStoredValues
     {
         string[] parts = line.Split(TextSeparator, 3);
         if (parts is not [{ Length: > 0 }, { Length: > 0 }, _])
-        {
-            Log.Error($"[SaveDataGroup] DeserializeEntry: Failed to find {(parts.Length == 1 || parts[0].Length == 0 ? "key" : "value type")} string in entry: {line}");
-            Log.Error($"{_logTag}DeserializeEntry: Failed to deserialize entry: {line}");
-            return false;
-        }
+            return Refuse($"Failed to find {(parts.Length == 1 || parts[0].Length == 0 ? "key" : "value type")} string in entry: {line}");
         var (key, word, value) = (parts[0], parts[1], parts[2]);
         if (word == UnknownKind)
             Log.Error($"{_logTag}SetValue: Unexpected value type: {word}");
         else if (ValueKind.Find(word) is not { } kind)
-            Log.Error($"[SaveDataGroup] DeserializeEntry: Failed to find value type: '{word}' for entry '{line}'");
+            return Refuse($"Failed to find value type: '{word}' for entry '{line}'");
         else if (kind.TryImport(this, key, value))
             return true;
         else
             Log.Error($"{_logTag}SetValue: Failed to parse value as {(kind == ValueKind.Moment ? nameof(DateTime) : word.ToLowerInvariant())}: {value}");
         return false;
+
+        bool Refuse(string why)
+        {
+            Log.Error($"[SaveDataGroup] DeserializeEntry: {why}");
+            Log.Error($"{_logTag}DeserializeEntry: Failed to deserialize entry: {line}");
+            return false;
+        }
     }
 
     /// <summary>Deletes all values of the group. Code that still holds the group can't write to it any more.</summary>
@@ -224,8 +232,8 @@ public sealed class ListedValues : IStoredValues
             foreach (var (key, word) in KeyList.DeserializePairs(text))
                 if (ValueKind.Find(word) is null && word != UnknownKind)
                     Log.Error($"{_logTag}DeserializeKeyList: Failed to find value type data for deserialized value type: {word}");
-                else if (Store.HasKey(_prefix + key))
-                    _kinds[key] = ValueKind.Find(word);
+                else if (HasKey(key) && ValueKind.Find(word) is { } kind)
+                    ListAs(key, kind);
         }
         catch (FormatException exception)
         {

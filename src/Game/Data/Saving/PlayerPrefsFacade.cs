@@ -156,14 +156,17 @@ public static class PlayerPrefsFacade
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
     public static void DebugDumpPlayerPrefs()
     {
-        Log.Info($"{LogTag}Dumping player prefs to '{DumpPath}'");
+        string step = $"create directory '{Application.DataFolder}'";
         try
         {
+            Directory.CreateDirectory(Application.DataFolder);
+            Log.Info($"{LogTag}Dumping player prefs to '{DumpPath}'");
+            step = $"write file '{DumpPath}'";
             File.WriteAllText(DumpPath, SerializePlayerPrefs(pretty: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{LogTag}Can not dump player prefs: failed to write file '{DumpPath}': {exception.Message}");
+            Log.Error($"{LogTag}Can not dump player prefs: failed to {step}: {exception.Message}");
         }
     }
 
@@ -205,8 +208,9 @@ public static class PlayerPrefsFacade
             return null;
         }
         var keyData = new OrderedDictionary<string, ValueKind?>();
-        foreach (var (key, name) in record)
-            keyData[key] = ValueKind.Find(name?.ToString());
+        foreach (var (key, value) in record)
+            if (value.TryGetStringValue(out string kind))
+                keyData[key] = ValueKind.Find(kind);
         return keyData;
     }
 

@@ -10,13 +10,14 @@ namespace Quennarvolt.Game.Data.Saving;
 public static class SaveDataFacade
 {
     private const string LogTag = "[SaveDataFacade] ";
-    private const string Global = "";
 
     private static readonly OrderedDictionary<string, ListedValues> Groups = [];
+    private static ListedValues? _values;
 
     static SaveDataFacade() =>
         StaticState.OnReset(static () =>
         {
+            _values = null;
             Groups.Clear();
             DefaultStore = new PlayerPrefsFacade.SaveDataHandler();
         });
@@ -35,20 +36,20 @@ public static class SaveDataFacade
         remove => Values.Loading -= value;
     }
 
-    /// <summary>The store for groups that ask for no other one. It has to be set before the first of them is used.</summary>
+    /// <summary>The store of everything that has no other one.</summary>
     public static IStoredValues DefaultStore { get; set; } = new PlayerPrefsFacade.SaveDataHandler();
 
     /// <summary>The player's progress, and then all groups that somebody has opened, in that order.</summary>
-    public static IReadOnlyList<ListedValues> AllGroups => [Values, .. Groups.Values.Where(static group => group.Id != Global)];
+    public static IReadOnlyList<ListedValues> AllGroups => [Values, .. Groups.Values];
 
-    internal static ListedValues Values => Group(Global);
+    internal static ListedValues Values => _values ??= new ListedValues("global", hasPrefix: false);
 
     /// <summary>A group of values that can be deleted without the others.</summary>
     /// <param name="store">Null: the <see cref="DefaultStore"/>.</param>
     public static ListedValues Group(string name, IStoredValues? store = null)
     {
         if (!Groups.TryGetValue(name, out var group))
-            Groups.Add(name, group = new ListedValues(store ?? DefaultStore, name));
+            Groups.Add(name, group = new ListedValues(name, hasPrefix: true, store));
         else if (store is not null && store.Id != group.Store.Id)
             Log.Error($"{LogTag}FindOrCreateSaveDataGroup: Found group with wrong back-end");
         return group;
@@ -71,9 +72,6 @@ public static class SaveDataFacade
         if (Groups.Remove(name, out var group))
             group.Delete();
     }
-
-    /// <summary>Keeps the player's progress in another store from now on. Groups stay where they are.</summary>
-    public static void SetStore(IStoredValues store) => Values.SetStore(store);
 
     /// <summary>Called once, when the program starts. Every later change is saved after its frame.</summary>
     public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();

@@ -67,7 +67,7 @@ public abstract record ValueKind(string Name)
         "FLOAT",
         Preferences.GetFloat,
         Preferences.SetFloat,
-        static (JsonNode? json, out float number) => json.TryGetFloatValue(out number, allowString: true)
+        static (JsonNode? json, out float number) => json.TryGetFloatValue(out number)
     );
 
     public static readonly ValueKind<long> Long = Number(
@@ -81,14 +81,14 @@ public abstract record ValueKind(string Name)
         "DOUBLE",
         PlayerPrefsUtils.GetDouble,
         PlayerPrefsUtils.SetDouble,
-        static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number, allowString: true)
+        static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number)
     );
 
     public static readonly ValueKind<ulong> ULong = Number(
         "ULONG",
         PlayerPrefsUtils.GetULong,
         PlayerPrefsUtils.SetULong,
-        static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true, allowString: true)
+        static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true)
     );
 
     public static readonly ValueKind<decimal> Decimal = Number(
@@ -128,10 +128,11 @@ public abstract record ValueKind(string Name)
             ToText = PlayerPrefsUtils.ToText,
             FromText = PlayerPrefsUtils.TryParse,
             ToJson = Write,
-            FromJson = fromJson,
+            FromJson = (JsonNode? json, out T number) =>
+                json.TryGetStringValue(out string text) ? PlayerPrefsUtils.TryParse(text, out number) && !T.IsFinite(number) : fromJson(json, out number),
         };
 
-    /// <summary>Infinite numbers are written as texts, because JSON has none.</summary>
+    /// <summary>Only infinite numbers are written as texts, because JSON has none.</summary>
     private static void Write<T>(Utf8JsonWriter writer, T number)
         where T : INumber<T>
     {

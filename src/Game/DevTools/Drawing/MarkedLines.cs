@@ -25,7 +25,7 @@ internal static class MarkedLines
         var place = marked.Transform;
         var bounds = marked.FindMeshBounds();
         var half = bounds.HalfSize * place.WorldScale;
-        DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), half, place.Rotation, Color.White);
+        DebugDraw.DrawBox(bounds.Centre, bounds.HalfSize, Color.White, place);
         DebugDraw.DrawAxes(place.Position, place.Rotation, half + new Vector3(half.Length() / 2));
 
         // Squares of 0.1, 1, 10 or 100 units, so that there are never more than ten to a side.

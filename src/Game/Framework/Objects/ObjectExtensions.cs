@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
@@ -53,6 +54,23 @@ public static class ObjectExtensions
     {
         foreach (var part in sceneObject.GetAllInChildren<Transform>(includeInactive: true))
             part.Object.Tag = tag;
+    }
+
+    /// <summary>
+    /// How many components of a type the object has with all that is below it, or, without <paramref name="countMultiple"/>, how many of
+    /// its direct children have one.
+    /// </summary>
+    public static int GetChildComponentCount<T>(this Transform transform, bool includeInactive, bool countMultiple)
+        where T : Component =>
+        countMultiple
+            ? transform.Object.GetAllInChildren<T>(includeInactive).Length
+            : transform.Children.Count(child => (includeInactive || child.Object.IsActive) && child.Object.TryGet(out T? _));
+
+    /// <summary>Switches the camera off and on, so that it draws last of its depth and the window shows what it sees.</summary>
+    public static void ShowInGameWindow(this Camera camera)
+    {
+        camera.IsEnabled = false;
+        camera.IsEnabled = true;
     }
 
     /// <summary>

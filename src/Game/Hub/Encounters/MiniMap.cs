@@ -125,7 +125,7 @@ public sealed class MiniMap : Graphic
                 continue;
             var place = OnMap(FromAbove(ship.Position));
             var (colour, radius) =
-                ship.ShipData is { } data ? (data.ColourPanelMain, DotRadius * (1 + NewsOf(ship)))
+                ship.ShipData is { } data ? (data.Colour, DotRadius * (1 + NewsOf(ship)))
                 : ship.Allegiance == Allegiance.Neutral ? (GoldenColour, OtherDotRadius)
                 : (TrafficColour, OtherDotRadius);
             _dots.Add((place, colour, radius));

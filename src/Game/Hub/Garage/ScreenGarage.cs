@@ -121,10 +121,8 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         if (level < 1)
             return;
         var content = ListOfShips.ContentTrans!;
-        float view = ListOfShips.ScrollRectTrans!.Height;
-        float place = -ListOfShips.GetElementPosition(level - 1) - (view - ListOfShips.ListElementSize) / 2;
-        if (place > 0)
-            content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Min(place, Math.Max(0, content.Height - view)) };
+        if (ListOfShips.GetScrollToCentre(level - 1) is > 0 and var place)
+            content.AnchoredPosition = content.AnchoredPosition with { Y = place };
     }
 
     private void ShowShards() => TxtShards.Text = ControllerCurrency.Shards.ToString("N0", CultureInfo.CurrentCulture);

@@ -1,15 +1,17 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
 /// <summary>The achievements of one track, with buttons to the tracks before and after it.</summary>
-public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
+public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, ScrollingPooledListBase.IOwner
 {
     private const float ScrollDelay = 0.5f;
     private const float ScrollSeconds = 1;
@@ -23,10 +25,9 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
 
     /// <summary>The track's picture and name, and how many of its achievements are completed.</summary>
     public DrawnElement TrackHead = null!;
-    public ScrollView ScrollRect = null!;
 
-    /// <summary>Enough rows for the longest list.</summary>
-    public ScreenAchievementsRow[] Rows = null!;
+    /// <summary>Its elements are <see cref="ScreenAchievementsRow"/>s.</summary>
+    public VerticalScrollingPooledList List = null!;
 
     private readonly AnimationHelper.CancellationToken _scrolling = new();
 
@@ -35,11 +36,23 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
 
     public TrackId CurrentTrack { get; private set; }
 
+    public int ElementCount => Achievements.Count;
+
+    private IReadOnlyList<AchievementProgress> Achievements => ControllerAchievements.Of(CurrentTrack).All;
+
     protected override string Title => Localise("SCREEN_ACHIEVEMENTS.TITLE");
 
     public void OnBtnLeft() => ShowTrack(CurrentTrack - 1);
 
     public void OnBtnRight() => ShowTrack(CurrentTrack + 1);
+
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx)
+    {
+        elementUI.Name = $"Row {elementIdx}";
+        elementUI.Get<ScreenAchievementsRow>()!.Show(Achievements[elementIdx]);
+    }
+
+    public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
     /// <summary>Opens the list at that achievement.</summary>
     public void Seek(AchievementProgress achievement)
@@ -90,20 +103,18 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     private void ShowTrack(TrackId track)
     {
         CurrentTrack = track;
-        var achievements = ControllerAchievements.Of(track).All;
-        for (int i = 0; i < Rows.Length; i++)
-            Rows[i].Show(i < achievements.Count ? achievements[i] : null);
         TrackHead.Redraw();
         BtnLeft.IsInteractable = track > TrackId.VEXHOLT;
         BtnRight.IsInteractable = track < TrackId.NUM_TRACKS - 1;
         ShowNews(GoldenTrailPipBtnLeft, TrackId.VEXHOLT, track);
         ShowNews(GoldenTrailPipBtnRight, track + 1, TrackId.NUM_TRACKS);
         _scrolling.Cancel();
-        ScrollRect.VerticalPosition = 1;
-        ScrollRect.StopMovement();
-        int aim = Array.FindIndex(Rows, row => _sought is null ? row.Achievement is { IsReady: true } : row.Achievement == _sought);
-        if (aim >= 0)
-            ScrollTo(Rows[aim]);
+        List.FullReset();
+        List.ScrollRect.VerticalPosition = 1;
+        List.ScrollRect.StopMovement();
+        int aim = Achievements.TakeWhile(achievement => _sought is null ? !achievement.IsReady : achievement != _sought).Count();
+        if (aim < ElementCount)
+            ScrollTo(aim);
     }
 
     private static void ShowNews(GoldenTrailPip pip, TrackId from, TrackId to)
@@ -115,15 +126,15 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
         pip.Number = waiting;
     }
 
-    private void ScrollTo(ScreenAchievementsRow row) =>
+    private void ScrollTo(int index) =>
         AnimationHelper.Tween(
             0,
             1,
             ScrollSeconds,
             way =>
             {
-                var content = ScrollRect.Content!;
-                content.AnchoredPosition = content.AnchoredPosition with { Y = ScrollRect.PositionToCentre(row.Rect).Y * way };
+                var content = List.ContentTrans!;
+                content.AnchoredPosition = content.AnchoredPosition with { Y = List.GetScrollToCentre(index) * way };
             },
             Easing.EaseType.EaseInOut,
             ScrollDelay,

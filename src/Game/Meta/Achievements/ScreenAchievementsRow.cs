@@ -8,18 +8,15 @@ public sealed class ScreenAchievementsRow : DrawnElement
 {
     public ScreenAchievements Screen = null!;
 
-    /// <summary>Null while the track doesn't need this row.</summary>
     public AchievementProgress? Achievement { get; private set; }
 
     /// <summary>The picture of the reward, from where it flies to its counter.</summary>
     public InterfaceRect? Reward { get; set; }
 
-    public void Show(AchievementProgress? achievement)
+    public void Show(AchievementProgress achievement)
     {
         Achievement = achievement;
-        Object.SetActive(achievement is not null);
-        if (achievement is not null)
-            Redraw();
+        Redraw();
     }
 
     public void OnBtnClaim() => Screen.Claim(this);

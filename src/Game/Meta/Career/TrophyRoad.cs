@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
@@ -18,7 +17,6 @@ public sealed class TrophyRoad
     private const string IndexKey = "notch";
     private const string PointsKey = "points";
     private static readonly string[] ClaimKeys = ["free", "vip"];
-    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
     private static readonly Saved<string> _savedNotches = Saved.Text("CC_TR");
     private static readonly Saved<int> _notchIndex = Saved.Int("TRPP_NI");
@@ -61,7 +59,7 @@ public sealed class TrophyRoad
     /// <summary>Brings back a road as it was when its season ended.</summary>
     internal static TrophyRoad Resume(JsonNode road)
     {
-        _savedNotches.Value = road.TryGet(NotchesKey)?.ToJsonString(Indented) ?? "";
+        _savedNotches.Value = road.TryGet(NotchesKey)?.PrettyPrint() ?? "";
         _notchIndex.Value = road.TryGetInt(IndexKey, 0);
         _pointsInNotch.Value = road.TryGetInt(PointsKey, 0);
         foreach (var (key, claims) in ClaimKeys.Zip(MakeClaims()))
@@ -122,7 +120,7 @@ public sealed class TrophyRoad
     private static TrophyRoadNotch[] DrawNotches()
     {
         var notches = Array.ConvertAll(GameData.Instance.TrophyRoadData.Notches, TrophyRoadNotch.Draw);
-        _savedNotches.Value = new JsonObject { ["notches"] = new JsonArray([.. notches.Select(static notch => notch.ToJson())]) }.ToJsonString(Indented);
+        _savedNotches.Value = new JsonObject { ["notches"] = new JsonArray([.. notches.Select(static notch => notch.ToJson())]) }.PrettyPrint();
         return notches;
     }
 

@@ -182,13 +182,10 @@ public sealed class RaceEvent
     }
 
     /// <summary>An event without a planned rule may lead anywhere, also where the player hasn't been yet.</summary>
-    private Cup DrawCup()
-    {
-        var cups = GameData.Instance.ChampionshipData.Cups;
-        return _table.BestShips is null
-            ? cups.GetRandom()!
-            : cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id)).TakeLast(CupsToDraw).ToArray().GetRandom()!;
-    }
+    private Cup DrawCup() =>
+        _table.BestShips is null
+            ? ControllerChampionship.GetRandomCup()!
+            : GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id)).TakeLast(CupsToDraw).ToArray().GetRandom()!;
 
     private RaceCriterion DrawRule(Cup cup) =>
         Info.BestShips switch

@@ -57,7 +57,7 @@ public static class ControllerPlayerStats
     /// <summary>Begins to count.</summary>
     public static void Watch()
     {
-        ControllerRace.RaceStarted += CountChoices;
+        ControllerRace.ChallengeDue += CountChoices;
         FinishLine.Approached += static distance => MetresRaced += distance;
         WeaponBase.FirstUsed += static ship =>
         {
@@ -93,12 +93,12 @@ public static class ControllerPlayerStats
         FirstTimeWeaponFiredDuringChallenge.Raise();
     }
 
+    /// <summary>Counts what the player takes into a race. A weapon that is only lent wasn't chosen.</summary>
     private static void CountChoices()
     {
-        for (int round = 0; round < ControllerRace.Race!.Challenges.Length; round++)
-        {
-            var racer = ControllerRace.GetRacer(isPlayer: true, round);
+        if (ControllerRace.ChallengeIndex > 0)
+            return;
+        foreach (var racer in ControllerRace.Choices)
             CountChoice(racer.Ship, racer.Weapon);
-        }
     }
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
@@ -50,6 +51,10 @@ public static class ControllerChampionship
     public static bool GetCupUnlocked(CupId cup) => cup == 0 || HasBeatenBoss(cup - 1);
 
     public static bool GetRaceUnlocked(CupId cup, int raceIndex) => raceIndex == 0 || GetRaceWon(cup, raceIndex - 1);
+
+    /// <summary>Any cup, or any of those that are open or have races. Null if there is none.</summary>
+    public static Cup? GetRandomCup(bool mustBeUnlocked = false, bool mustHaveRaces = false) =>
+        GameData.Instance.ChampionshipData.Cups.GetRandom(cup => (!mustBeUnlocked || GetCupUnlocked(cup.Id)) && (!mustHaveRaces || cup.Races.Length > 0));
 
     public static CupId GetHighestUnlockedCup()
     {

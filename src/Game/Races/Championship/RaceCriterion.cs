@@ -72,7 +72,8 @@ public sealed record RaceCriterion(
             CriterionType.MinShipLevel => HighestShipLevel + 1 - ShipLevel >= ShipsInARace,
             CriterionType.MaxPlayerLevel => ControllerProgression.PlayerLevel <= PlayerLevel,
             CriterionType.MinPlayerLevel => ControllerProgression.PlayerLevel >= PlayerLevel,
-            _ => true,
+            CriterionType.Open or CriterionType.NoWeapons or CriterionType.WeaponType or CriterionType.MaxShipLevel => true,
+            _ => Unsupported(true),
         };
 
     /// <summary>Whether both lesser and better ships are kept out: the first by their level, the others by their class.</summary>
@@ -122,8 +123,16 @@ public sealed record RaceCriterion(
             CriterionType.MinShipLevel => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipLevel,
             CriterionType.MaxPlayerLevel => Localise("RACE_TYPE_MAX_PLAYER_LVL") + PlayerLevel,
             CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,
-            _ => Localise("RACE_TYPE_OPEN"),
+            CriterionType.Open => Localise("RACE_TYPE_OPEN"),
+            _ => Unsupported($"{Type}", "ToString()"),
         };
+
+    /// <summary>Returns the value for a type that this version doesn't know, such as one from damaged save data, and logs an error.</summary>
+    private T Unsupported<T>(T value, [CallerMemberName] string name = "")
+    {
+        Log.Error($"{nameof(RaceCriterion)}.{name} - Unsupported case: {Type}");
+        return value;
+    }
 
     /// <summary>Returns a value that belongs to certain types, and logs an error if the race is of another type.</summary>
     private T AskedAs<T>(T value, CriterionType type, CriterionType? orType = null, [CallerMemberName] string name = "")

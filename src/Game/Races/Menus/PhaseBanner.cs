@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>Tells what to choose next. It sweeps over the page and away, at once if the player touches anything.</summary>
+/// <summary>Tells what to choose next. It sweeps over the page and away, and is gone at once if the player touches anything.</summary>
 public sealed class PhaseBanner : Component
 {
     private const float SweepSeconds = 0.22f;
@@ -21,7 +21,7 @@ public sealed class PhaseBanner : Component
 
     public Label Text = null!;
 
-    /// <summary>Shows the text. The routine ends when the banner begins to leave.</summary>
+    /// <summary>Shows the text. The routine ends when the banner is gone.</summary>
     public Routine Sweep(string text)
     {
         Text.Text = text;
@@ -32,16 +32,16 @@ public sealed class PhaseBanner : Component
 
     private IEnumerator ComeAndGo()
     {
-        Move(-Away, 0, Easing.EaseType.EaseOut);
-        double end = Clock.UnscaledTime + SweepSeconds + StaySeconds;
-        yield return Wait.For(() => Clock.UnscaledTime >= end || LastInput.IsNew);
-        StartRoutine(Leave());
+        var pass = StartRoutine(Pass());
+        yield return Wait.For(() => pass.IsOver || LastInput.IsNew);
+        Object.SetActive(false);
     }
 
-    private IEnumerator Leave()
+    private IEnumerator Pass()
     {
+        yield return Move(-Away, 0, Easing.EaseType.EaseOut);
+        yield return Wait.RealSeconds(StaySeconds);
         yield return Move(0, Away, Easing.EaseType.EaseIn);
-        Object.SetActive(false);
     }
 
     private Routine Move(float from, float to, Easing.EaseType ease)

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -27,8 +26,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     /// <summary>Chooses a single round of any open cup, up to the next race that the player could win there.</summary>
     public void OnBtnQuickRace()
     {
-        var cups = GameData.Instance.ChampionshipData.Cups;
-        var cup = LeadsToFirstRace ? cups[0] : cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
+        var cup = LeadsToFirstRace ? GameData.Instance.ChampionshipData.Cups[0] : ControllerChampionship.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
         var race = LeadsToFirstRace ? cup.Races[0].GetClone().EnsureNumChallenges(1) : QuickRaces.Draw(cup);
         if (race is null)
         {

@@ -87,7 +87,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>Whether the last phase offers boosts. If not, the race begins without that phase.</summary>
     public bool OffersBoosts { get; set; } = true;
 
-    /// <summary>The round for which the player is asked to choose; null while nobody asks.</summary>
+    /// <summary>The round that needs something, even if the player has nothing left for it; null while nobody asks.</summary>
     public int? PromptedRound { get; private set; }
 
     /// <summary>The stat that counts most in the round for which the player is asked to choose; null while nobody asks.</summary>
@@ -281,10 +281,10 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void Prompt()
     {
         _prompt?.Stop();
-        PromptedRound = Loadout.NextRound;
+        PromptedRound = Loadout.Choice?.NextRound;
         IsIntroSequenceRunning = false;
         Refresh();
-        if (PromptedRound is null)
+        if (Loadout.NextRound is null)
             OfferWhenReleased(static screen => screen.BtnConfirm);
     }
 

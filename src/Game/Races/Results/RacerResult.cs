@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 
@@ -18,6 +19,7 @@ public sealed class RacerResult : Component
     public Label TxtRank = null!;
     public Label TxtScore = null!;
 
+    private Routine? _scaling;
     private int _total;
 
     public void Show(string name, string rank, Platform.Rendering.Sprite? avatar, int total)
@@ -38,8 +40,9 @@ public sealed class RacerResult : Component
     public void Scale(bool isWinner, bool isAnimated)
     {
         var scale = new Vector3(isWinner ? WinnerScale : LoserScale);
+        _scaling?.Stop();
         if (isAnimated)
-            AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, easeType: Easing.EaseType.EaseOutCircle);
+            _scaling = AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, easeType: Easing.EaseType.EaseOutCircle);
         else
             Transform.LocalScale = scale;
     }

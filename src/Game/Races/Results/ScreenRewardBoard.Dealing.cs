@@ -56,8 +56,8 @@ public sealed partial class ScreenRewardBoard
     private IEnumerator LayOut(ScreenRewardBoardCard card, int place)
     {
         yield return card.MoveTo(_places[place], place * Stagger);
-        yield return card.Flip();
         card.Glow();
+        yield return card.Flip();
     }
 
     private IEnumerator Gather(ScreenRewardBoardCard card, int place)

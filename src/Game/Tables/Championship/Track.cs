@@ -19,8 +19,6 @@ public sealed class Track
 
     public Location Location { get; init; }
 
-    public Sprite? LocationFlag => AssetLibrary.Find<Sprite>($"LOCATION_{Location}");
-
     /// <summary>The speaker's welcome.</summary>
     public string SoundGroupWelcomeVO { get; init; } = "";
 

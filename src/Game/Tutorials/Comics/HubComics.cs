@@ -53,8 +53,10 @@ public sealed class HubComics : Component
         // Prepare the strip before the player takes aim, which nothing may disturb.
         if (ControllerQte.Instance is { IsActive: true, IsStaged: false } duel)
             ScreenComicPopup.Prepare(StripOf(duel));
-        if (IsTimeForRaces)
-            ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB, onRead: static () => _hasSeenRaces.Value = true);
+        if (!IsTimeForRaces)
+            return;
+        _hasSeenRaces.Value = true;
+        ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB);
     }
 
     private static void OnRead()

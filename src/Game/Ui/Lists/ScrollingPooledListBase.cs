@@ -90,6 +90,13 @@ public abstract partial class ScrollingPooledListBase : Component
         return IsVertical ? -inset : inset;
     }
 
+    /// <summary>How far the list is scrolled when the element stands in its middle, or as near to it as the ends allow.</summary>
+    public float GetScrollToCentre(int elementIdx)
+    {
+        float view = SizeAlongAxis(ScrollRectTrans!);
+        return Math.Clamp(InsetOf(elementIdx) - (view - _listElementSize) / 2, 0, Math.Max(0, SizeAlongAxis(ContentTrans!) - view));
+    }
+
     public void ManualRefresh()
     {
         if (!IsBuilt)

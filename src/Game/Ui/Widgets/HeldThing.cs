@@ -33,5 +33,5 @@ public class HeldThing : DrawnElement
     public void Hide() => Object.SetActive(false);
 
     /// <summary>Fades the thing away when it was dropped where it can't be.</summary>
-    public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, onComplete: Hide, cancellationToken: _fade);
+    public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, onComplete: Hide, cancellationToken: _fade, easeType: Easing.EaseType.EaseOut);
 }
