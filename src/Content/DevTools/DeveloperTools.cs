@@ -38,7 +38,7 @@ public static class DeveloperTools
         ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
-        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), ObjectPages.Make(), PlacePages.AllScenes(), AssetPages.Make());
+        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), new SceneBrowser().Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
             PlayerPages.Rank(),
             PlayerPages.Money(),

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -13,7 +14,6 @@ public sealed class AppOpenCloseEvents : Component
 {
     private static readonly Saved<DateTime> _appClosedTime = Saved.Moment("AOCE_ACT", ofDevice: true);
 
-    private static AppOpenCloseEvents? _instance;
     private static Action? _onAppOpen;
     private static Action? _onAppClose;
 
@@ -23,7 +23,6 @@ public sealed class AppOpenCloseEvents : Component
     static AppOpenCloseEvents() =>
         StaticState.OnReset(() =>
         {
-            _instance = null;
             _onAppOpen = _onAppClose = null;
             HasHandledAppOpen = false;
             _appOpenedTime = 0;
@@ -62,20 +61,16 @@ public sealed class AppOpenCloseEvents : Component
 
     public static void EnsureInstance()
     {
-        if (!_instance)
+        if (!Facades<AppOpenCloseEvents>.Instance.Exists())
             new SceneObject(nameof(AppOpenCloseEvents)).Add<AppOpenCloseEvents>();
     }
 
     protected override void OnCreated()
     {
-        if (_instance)
-        {
-            Log.Error("[AppOpenCloseEvents] Singleton instance already exists", this);
+        if (Facades<AppOpenCloseEvents>.RegisterOnly(this, nameof(AppOpenCloseEvents)))
+            Object.KeepAcrossScenes();
+        else
             Destroy();
-            return;
-        }
-        _instance = this;
-        Object.KeepAcrossScenes();
     }
 
     protected override void OnStart() => Open();
@@ -92,9 +87,9 @@ public sealed class AppOpenCloseEvents : Component
 
     protected override void OnDestroyed()
     {
-        if (!ReferenceEquals(_instance, this))
+        if (!ReferenceEquals(Facades<AppOpenCloseEvents>.Instance, this))
             return;
-        _instance = null;
+        Facades<AppOpenCloseEvents>.Register(null);
         Close();
     }
 

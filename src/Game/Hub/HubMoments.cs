@@ -133,7 +133,13 @@ public static class HubMoments
 
     private static bool IsDue(HubMoment moment) => _inOrder[(int)moment]?.IsDue() == true;
 
-    private static bool IsAnyDueBefore(HubMoment moment) => _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
+    private static bool IsAnyDueBefore(HubMoment moment)
+    {
+        for (var other = (HubMoment)0; other < moment; other++)
+            if (IsDue(other))
+                return true;
+        return false;
+    }
 
     private static float BreathBefore(HubMoment moment) =>
         moment switch

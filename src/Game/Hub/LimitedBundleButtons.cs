@@ -22,10 +22,8 @@ public sealed class LimitedBundleButtons : Component
     private readonly HashSet<LimitedBundle> _shown = [];
     private double _nextUpdate;
 
-    private static IEnumerable<LimitedBundle> Due => LimitedBundle.All.Where(static bundle => bundle.IsDue);
-
     /// <summary>Called by the hub when it starts.</summary>
-    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due.Any(), BeginAll);
+    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => LimitedBundle.All.Any(static bundle => bundle.IsDue), BeginDue);
 
     protected override void OnEnabled() => Show(seconds: 0);
 
@@ -35,10 +33,11 @@ public sealed class LimitedBundleButtons : Component
             Show(SecondsToGrow);
     }
 
-    private static void BeginAll()
+    private static void BeginDue()
     {
-        foreach (var bundle in Due)
-            bundle.Begin();
+        foreach (var bundle in LimitedBundle.All)
+            if (bundle.IsDue)
+                bundle.Begin();
     }
 
     private void Show(float seconds)

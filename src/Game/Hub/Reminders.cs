@@ -3,12 +3,12 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -20,10 +20,6 @@ public sealed class Reminders : Component
     private static readonly string[] Wordings = ["1", "2", "3"];
 
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
-
-    private static Reminders? _instance;
-
-    static Reminders() => StaticState.OnReset(static () => _instance = null);
 
     /// <summary>Reminders begin with the player's first print.</summary>
     public static bool AreOn
@@ -37,19 +33,15 @@ public sealed class Reminders : Component
 
     protected override void OnCreated()
     {
-        if (_instance)
-        {
-            Log.Error("[LocalPushNotificationsFacade] Singleton instance already exists");
+        if (Facades<Reminders>.RegisterOnly(this, "LocalPushNotificationsFacade"))
+            AppOpenCloseEvents.AppClosed += Schedule;
+        else
             Destroy();
-            return;
-        }
-        _instance = this;
-        AppOpenCloseEvents.AppClosed += Schedule;
     }
 
     protected override void OnDestroyed()
     {
-        if (_instance == this)
+        if (ReferenceEquals(Facades<Reminders>.Instance, this))
             AppOpenCloseEvents.AppClosed -= Schedule;
     }
 

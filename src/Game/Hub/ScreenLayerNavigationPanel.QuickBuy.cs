@@ -69,7 +69,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (MergeManager.Instance.OrNone() is not { } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        var price = PriceOf(level);
+        var price = PriceIn(grid.ShipClassForCurrentGrid);
         if (IsBadBargain(level, price.Amount) && !PlayerPrefsFacade.GetBool(HasWarnedOfPriceKey))
             WarnOfPrice();
         else if (grid.BuyShip(level, price, CrateType.STANDARD))
@@ -84,8 +84,8 @@ public sealed partial class ScreenLayerNavigationPanel
         QuickBuyRefused.Raise();
     }
 
-    private static Price PriceOf(int level) =>
-        new(ControllerProgression.GetShipPurchaseCost(level), CurrencyUnit.CREDIT, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+    private static Price PriceIn(ShipClass shipClass) =>
+        new(ControllerProgression.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
 
     private static bool IsBadBargain(int level, double cost) =>
         !GameData.Instance.ShipData.IsMaxLevelInClass(level)
@@ -115,7 +115,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        var price = PriceOf(level);
+        var price = PriceIn(grid.ShipClassForCurrentGrid);
         BtnQuickBuy.IsInteractable = price.IsAffordable && grid.IsThereFreeMergeSlot();
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;
         ShowQuickBuyOff();

@@ -43,17 +43,34 @@ public sealed class SaveDataTests : IDisposable
         var coins = Saved.Int("coins");
         coins.Value = 5;
         SaveDataFacade.SetInt("old", 1);
-        SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
-        Assert.Equal(5, coins.Value);
+        var timer = Saved.Int("timer").In("TEC");
+        timer.Value = 1;
+        SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
+        Assert.Equal((5, 1), (coins.Value, timer.Value));
 
         coins.Value = 7;
+        timer.Value = 2;
         SaveDataFacade.SetInt("new", 1);
         SaveDataFacade.DeleteKey("old");
         Assert.Equal((7, true, false), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        Assert.Equal((5, false, true), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+        Assert.Equal((5, 1, false, true), (coins.Value, timer.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+    }
+
+    [Fact]
+    public void A_group_that_leaves_its_own_store_has_its_old_values_again()
+    {
+        var group = SaveDataFacade.Group("TEC");
+        group.Set("old", ValueKind.Int, 1);
+        group.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+        group.Set("new", ValueKind.Int, 2);
+        group.DeleteKey("old");
+
+        group.SetStore(null);
+        Assert.Equal((1, false), (group.Get("old", ValueKind.Int, 0), group.HasKey("new")));
+        Assert.Equal("old:INT", Preferences.GetString("TEC_SDGKLK"));
     }
 
     [Fact]

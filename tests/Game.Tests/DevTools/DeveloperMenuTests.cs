@@ -4,12 +4,14 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
@@ -65,12 +67,51 @@ public sealed class DeveloperMenuTests : IDisposable
         var place = road.WayPoints[40];
         var sign = new SceneObject("Sign").Transform;
         sign.Position = place.Position + place.Right * place.Width * 0.4f + place.UpNormal * 5;
-        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it there as it is turned")();
+        DeveloperPages.Find("SCENE HIERARCHY/Sign")();
+        DeveloperPages.Find("SCENE HIERARCHY/Put it there as it is turned")();
         Assert.Equal(place.Width * 0.4f, Vector3.Distance(place.Position, sign.Position), 1f);
         Assert.Equal(Quaternion.Identity, sign.Rotation);
-        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it in the middle, along the road")();
+        DeveloperPages.Find("SCENE HIERARCHY/Put it in the middle, along the road")();
         Assert.Equal(0, Vector3.Distance(place.Position, sign.Position), 1f);
         Assert.Equal(0, Vector3.Distance(place.DirForward, sign.Forward), 0.1f);
+    }
+
+    [Fact]
+    public void The_scenes_are_browsed_from_their_objects_down_to_single_values()
+    {
+        var engine = new SceneObject("Engine", new SceneObject("aShip").Transform).Add<Engine>();
+        PressKey();
+        Tap("SCENE HIERARCHY", "aShip", "Engine", "# Engine", "Speeds", "Element 1");
+        Assert.Equal("/aShip/Engine/Engine.Speeds[1] (Int32)", Menu.Page.Title());
+        Assert.Equal("7", TextOfPage());
+        engine.Speeds[1] = 8;
+        Tap("Refresh Info");
+        Assert.Equal("8", TextOfPage());
+        Tap("<--", "<--");
+        Assert.Equal("/aShip/Engine/Engine (Engine)", Menu.Page.Title());
+        engine.Object.Destroy();
+        Tap("Refresh Info");
+        Assert.Equal("null", TextOfPage());
+
+        PressKeyToClose();
+        PressKey();
+        Tap("SCENE HIERARCHY");
+        Assert.Equal("SCENE HIERARCHY", Menu.Page.Title());
+        Tap("aShip", "[ON]", "^");
+        Assert.Equal("SCENE HIERARCHY", Menu.Page.Title());
+        Tap("aShip");
+        PressKeyToClose();
+        PressKey();
+        Tap("SCENE HIERARCHY", "[OFF]");
+        Assert.Equal("SCENE HIERARCHY: /aShip", Menu.Page.Title());
+
+        static string TextOfPage() => Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<TextRow>().Single().Text;
+
+        void PressKeyToClose()
+        {
+            _host.Press(Key.DeveloperMenu);
+            _host.Advance(0.5);
+        }
     }
 
     [Fact]
@@ -255,6 +296,33 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_display_of_the_frame_rate_has_values_without_slots()
+    {
+        DeveloperPages.Find("FPS")();
+        PressKey();
+        OpenPages("FPS position", "Display");
+        Tap("Display.DecimalPlaces/Field");
+        _host.Press(Key.Right);
+        _host.Type("2");
+        _host.Press(Key.Confirm);
+        Assert.Single(Menu.Page.Groups());
+        Assert.Equal("0.00", new DebugFpsDisplay().CurrentFpsString);
+    }
+
+    [Fact]
+    public void A_sound_that_is_tried_ends_with_its_page()
+    {
+        PressKey();
+        OpenPages("Sounds", "All sounds");
+        DeveloperPages.Find($"Sounds/All sounds/{GlobalDefines.AudioGroupGuiQuickBuy}")();
+        _host.Advance(0.2);
+        Assert.Contains(SoundFacade.Instance!.PlayingSFX, static sound => sound.Source.IsLooping && sound.Tag == "sample");
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.DoesNotContain(SoundFacade.Instance.PlayingSFX, static sound => sound.Tag == "sample");
+    }
+
+    [Fact]
     public void All_values_stand_in_one_list_where_they_can_be_changed()
     {
         DeveloperPages.Find("Values/All in one list")();
@@ -316,7 +384,7 @@ public sealed class DeveloperMenuTests : IDisposable
         buffer.Log(new string('y', 29));
         Assert.Equal("[LogBuffer] message too long", Assert.Single(_host.Errors));
         buffer.DumpToLog("Before: ", clears: true);
-        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.Lines[^1].Entry.Message));
+        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.LastLine?.Entry.Message));
     }
 
     [Fact]
@@ -342,11 +410,24 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(["A ship"], LogData.Lines[count..].Select(static line => line.Entry.Message));
     }
 
+    private sealed class Engine : Component
+    {
+        public readonly int[] Speeds = [5, 7];
+    }
+
     private void PressKey()
     {
         _host.Press(Key.DeveloperMenu);
         _host.Advance(0.2);
         Assert.True(Menu.IsShowing);
+    }
+
+    /// <summary>Also opens those whose buttons lie further down.</summary>
+    private void OpenPages(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+            Menu.Open(Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(row => row.Name == name).Page);
+        _host.Advance(0.2);
     }
 
     private void Tap(params ReadOnlySpan<string> buttons)

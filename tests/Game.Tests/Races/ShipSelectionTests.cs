@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Localisation;
@@ -222,6 +223,19 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
+    }
+
+    [Fact]
+    public void The_values_of_a_ship_count_up_to_those_of_the_chosen_boost()
+    {
+        new Contender(_host).Equip();
+        int before = Speed();
+        _host.Tap("Boost 3");
+        int meanwhile = Speed();
+        _host.Advance(0.5);
+        Assert.InRange(meanwhile, before, Speed() - 1);
+
+        static int Speed() => int.Parse(Elements.Find("Round 1/Content/Values/SPEED/Ours")!.Get<Label>()!.Text, CultureInfo.InvariantCulture);
     }
 
     [Fact]

@@ -23,8 +23,16 @@ internal static class DeveloperInfo
 
     public static void Draw(InterfaceRect panel, DeveloperGroup[] groups, ScreenDeveloper screen)
     {
-        var list = panel.ScrollList("Rows", Place.Fill(2), spacing: 0, padding: new Padding(16, 16, 8, 12)).Content!;
         groups = [.. groups.Where(static group => group.Rows.Any(IsInfo))];
+        float left = groups.Any(static group => group.IsAtRight) ? panel.Width / 2 : 0;
+        Draw(panel, Place.Fill(2, 2, 2 + left, 2), groups.Where(static group => !group.IsAtRight), screen);
+        if (left > 0)
+            Draw(panel, Place.Fill(2 + left, 2, 2, 2), groups.Where(static group => group.IsAtRight), screen);
+    }
+
+    private static void Draw(InterfaceRect panel, Place column, IEnumerable<DeveloperGroup> groups, ScreenDeveloper screen)
+    {
+        var list = panel.ScrollList("Rows", column, spacing: 0, padding: new Padding(16, 16, 8, 12)).Content!;
         foreach (var group in groups)
         {
             if (group.Title.Length > 0 && group.Title != screen.Page.Name)
@@ -59,6 +67,8 @@ internal static class DeveloperInfo
             case TextRow report:
                 var label = list.Label("Text", Place.Sized(0, 0), report.Text, report.IsTable ? Table : Reading);
                 label.IsPlain = !report.IsTable;
+                if (report.Refresh is { } read)
+                    screen.KeepFresh(label, read);
                 label.Object.Add<ContentFitter>().FitsWidth = false;
                 break;
         }

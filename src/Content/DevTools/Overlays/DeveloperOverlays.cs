@@ -19,7 +19,7 @@ internal static class DeveloperOverlays
     {
         FloatingTextLayout.Register();
         Add("PROFILER", FrameTimeLayout.Build);
-        Add("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, GlobalDefines.DebugTextHeight), "", TextStyles.Number.Sized(40)));
+        Add("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, GlobalDefines.DebugTextHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
         Add("LOG", LogLayout.Build);
         Add("3D LINES", static page => page.Object.Add<WorldLines>());
         Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());

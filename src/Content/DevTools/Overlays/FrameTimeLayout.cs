@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Content.DevTools.Overlays;
 
 /// <summary>
-/// The panel with the time of each frame. A press opens its second half with the costliest classes, and writes all that is measured to the
-/// log; another one closes it.
+/// The panel with the time of each frame, and below it all sections of the last one. A press writes these to the log, and hides them or
+/// shows them again.
 /// </summary>
 internal static class FrameTimeLayout
 {
@@ -30,17 +30,13 @@ internal static class FrameTimeLayout
         ];
         overlay.Memory = AddRow(panel, 5, Pal.Mute, "Memory");
 
-        var classes = page.Decoration("Classes", Place.At(12, 216, 696, 370), DeveloperOverlays.Glass);
-        var style = TextStyles.Row.Sized(17).Wrapping();
-        overlay.Classes = classes.Label("Names", Place.Fill(18, 12, 90, 12), "", style);
-        overlay.ClassTimes = classes.Label("Times", Place.Right(80, 18, 12, 12), "", style, align: 1);
-        overlay.Classes.AlignY = overlay.ClassTimes.AlignY = 0;
-        classes.Object.SetActive(false);
+        var tree = page.Decoration("Tree", Place.Fill(12, 216, 12, 12), ShapeStyle.Plain(Color.Black.WithAlpha(0.5f), 12));
+        overlay.Tree = tree.Label("Sections", Place.Fill(18, 12, 18, 12), "", TextStyles.Row.Sized(15).Wrapping());
+        (overlay.Tree.AlignY, overlay.Tree.IsPlain) = (0, true);
         panel.Object.Add<Button>().Clicked += () =>
         {
-            classes.Object.SetActive(!classes.Object.IsActive);
-            if (classes.Object.IsActive)
-                Log.Info(Profiler.Dump());
+            Log.Info(Profiler.Dump());
+            tree.Object.SetActive(!tree.Object.IsActive);
         };
     }
 

@@ -22,7 +22,7 @@ internal static class BlueprintPages
             () =>
                 [
                     new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
-                    new("Names", [.. NamedBy(blueprint).Select(static named => new PageRow(PageOf(named)))]),
+                    new("Points to", [.. NamedBy(blueprint).Select(static named => new PageRow(PageOf(named)))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
                     new("Used by", [.. UsersOf(blueprint).Select(user => new PageRow(PageOf(blueprint, user)))]),
                     new("Passes on to", [.. HeirsOf(blueprint).Select(static heir => new PageRow(PageOf(heir)))]),

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
+using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Merge.Printers;
@@ -126,36 +127,49 @@ internal static class MachinePages
         part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");
 
     public static DeveloperPage Log() =>
-        new("text-box", "Log", static () => [new("Keep from now on", new TextFieldRow("Lines with", static () => _wantedText, Want)), new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
+        new("text-box", "Log", static () => [new("Keep from now on", new TextFieldRow("Lines with", static () => _wantedText, Want), new FactRow("Newest", static () => LogData.LastLine?.Shorten(LineLength) ?? "none")), new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
             State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
             HasRefresh = true,
             IsSingleColumn = true,
         };
 
-    public static DeveloperPage System() =>
-        new(
+    public static DeveloperPage System()
+    {
+        var analyser = new Lazy<DeviceAnalyser>(Analyse);
+        return new(
             "memory",
             "SYSTEM INFO",
-            static () => [new("", new PageRow(Quality()), new PageRow(Analyser())), new("", FactsOfDevice()), new("Program", [.. FactsOfProgram()])]
+            () =>
+                [
+                    new("", new TextRow(DescribeDevice()), new PageRow(Quality()), new PageRow(Analyser(analyser))),
+                    new("", new TextRow(DescribeGraphics())) { IsAtRight = true },
+                    new("Program", new TextRow(DescribeProgram())),
+                ]
         )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
+    }
 
-    public static DeveloperPage FrameRate() =>
-        new(
+    public static DeveloperPage FrameRate()
+    {
+        // They begin anew with each start, so they need no slots.
+        var settings = new ExposedValues("Display", "", static () => DebugFpsDisplay.Settings, slotCount: 0);
+        return new(
             "speedometer",
             "FPS position",
-            static () =>
+            () =>
                 [
                     new("PROFILER", new FlagRow("Sums up repeated work", static () => Profiler.ShowsSums, static isOn => Profiler.ShowsSums = isOn)),
+                    new("FPS", new PageRow(settings.Page)),
                     new("", [.. Enum.GetValues<DebugFpsDisplay.Anchor>().Select(static place => new ActionRow(MemberNames.ToWords($"{place}"), () => DebugFpsDisplay.TextPosition = place))]),
                 ]
         )
         {
             State = static () => MemberNames.ToWords($"{DebugFpsDisplay.TextPosition}"),
         };
+    }
 
     /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
     public static DeveloperPage Build() =>
@@ -216,11 +230,14 @@ internal static class MachinePages
             change.Change();
     }
 
-    private static DeveloperPage Analyser()
+    private static DeveloperPage Analyser(Lazy<DeviceAnalyser> analyser) =>
+        new("speedometer", "DEVICE ANALYSER", () => [new("", new TextRow(Describe(analyser.Value)))]) { HasRefresh = true };
+
+    private static DeviceAnalyser Analyse()
     {
         var analyser = new DeviceAnalyser();
         analyser.CalculateScores();
-        return new("speedometer", "DEVICE ANALYSER", () => [new("", new TextRow(Describe(analyser)))]) { State = () => $"{(int)analyser.OverallScore}", HasRefresh = true };
+        return analyser;
     }
 
     private static string Describe(DeviceAnalyser analyser) =>
@@ -228,62 +245,62 @@ internal static class MachinePages
         OVERALL SCORE: {(int)analyser.OverallScore}
         Processor Score: {(int)analyser.ProcessorScore}
         RAM Score: {(int)analyser.RAMScore}
-        Graphics RAM Score: {(Application.GraphicsMemory > 0 ? $"{(int)analyser.GraphicsRAMScore}" : "unknown")}
+        Graphics RAM Score: {(int)analyser.GraphicsRAMScore}
         """;
 
-    /// <summary>What the device and its graphics card are, and what both can.</summary>
-    private static FactRow[] FactsOfDevice()
+    private static string DescribeDevice() =>
+        $"""
+        DeviceModel: {Known(Application.DeviceModel)}
+        DeviceName: {Environment.MachineName}
+        DeviceType: Desktop
+        MaxTextureSize: {Known(Application.Graphics?.MaxTextureSize)}
+        NpotSupport: Full
+        OperatingSystem: {RuntimeInformation.OSDescription}
+        ProcessorCount: {Application.ProcessorCount}
+        ProcessorType: {Known(Application.ProcessorType)}
+        SystemMemorySize: {Application.SystemMemory}
+        SupportedRenderTargetCount: {Known(Application.Graphics?.RenderTargets)}
+        Supports3DTextures: {true}
+        SupportsAccelerometer: {false}
+        SupportsComputeShaders: {Known(Application.Graphics?.HasComputeShaders)}
+        SupportsGyroscope: {false}
+        """;
+
+    private static string DescribeGraphics()
     {
         var graphics = Application.Graphics;
         var ids = Application.HasGraphicsCard ? GraphicsIds.Find() : default;
-        return
-        [
-            Fact("DeviceModel", Application.DeviceModel),
-            Fact("DeviceName", Environment.MachineName),
-            Fact("DeviceType", "Desktop"),
-            Fact("MaxTextureSize", $"{graphics?.MaxTextureSize}"),
-            Fact("NpotSupport", "Full"),
-            Fact("OperatingSystem", RuntimeInformation.OSDescription),
-            Fact("ProcessorCount", $"{Application.ProcessorCount}"),
-            Fact("ProcessorType", Application.ProcessorType),
-            Fact("SystemMemorySize", $"{Application.SystemMemory}"),
-            Fact("SupportedRenderTargetCount", $"{graphics?.RenderTargets}"),
-            Ability("Supports3DTextures", true),
-            Ability("SupportsAccelerometer", false),
-            Ability("SupportsComputeShaders", graphics?.HasComputeShaders),
-            Ability("SupportsGyroscope", false),
-            Ability("SupportsImageEffects", true),
-            Ability("SupportsLocationService", false),
-            Ability("SupportsRenderTextures", true),
-            Ability("SupportsRenderToCubemap", true),
-            Ability("SupportsShadows", true),
-            Ability("SupportsSparseTextures", graphics?.HasSparseTextures),
-            Ability("SupportsVibration", Vibration.IsSupported),
-            Fact("GraphicsDeviceID", ids.Device > 0 ? $"0x{ids.Device:X4}" : ""),
-            Fact("GraphicsDeviceName", Application.GraphicsCard),
-            Fact("GraphicsDeviceType", "OpenGL"),
-            Fact("GraphicsDeviceVendor", graphics?.Vendor),
-            Fact("GraphicsDeviceVendorID", ids.Vendor > 0 ? $"0x{ids.Vendor:X4}" : ""),
-            Fact("GraphicsDeviceVersion", graphics?.Version),
-            Fact("GraphicsMemorySize", Application.GraphicsMemory > 0 ? $"{Application.GraphicsMemory}" : ""),
-            Ability("GraphicsMultiThreaded", false),
-            Fact("GraphicsShaderLevel", graphics?.ShaderLevel),
-        ];
-
-        static FactRow Ability(string name, bool? isThere) => Fact(name, $"{isThere}");
-
-        static FactRow Fact(string name, string? fact) => new(name, () => string.IsNullOrEmpty(fact) ? "unknown" : fact);
+        return $"""
+            SupportsImageEffects: {true}
+            SupportsLocationService: {false}
+            SupportsRenderTextures: {true}
+            SupportsRenderToCubemap: {true}
+            SupportsShadows: {true}
+            SupportsSparseTextures: {Known(graphics?.HasSparseTextures)}
+            SupportsVibration: {Vibration.IsSupported}
+            GraphicsDeviceID: {Known(ids.Device > 0 ? $"0x{ids.Device:X4}" : "")}
+            GraphicsDeviceName: {Known(Application.GraphicsCard)}
+            GraphicsDeviceType: OpenGL
+            GraphicsDeviceVendor: {Known(graphics?.Vendor)}
+            GraphicsDeviceVendorID: {Known(ids.Vendor > 0 ? $"0x{ids.Vendor:X4}" : "")}
+            GraphicsDeviceVersion: {Known(graphics?.Version)}
+            GraphicsMemorySize: {Known(Application.GraphicsMemory > 0 ? Application.GraphicsMemory : null)}
+            GraphicsMultiThreaded: {false}
+            GraphicsShaderLevel: {Known(graphics?.ShaderLevel)}
+            """;
     }
 
-    private static IEnumerable<FactRow> FactsOfProgram()
-    {
-        yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
-        yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
-        yield return new("Started", static () => RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own");
-        yield return new("Language asked for at the start", static () => BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none");
-        yield return new("Data", static () => Application.DataFolder);
-        yield return new("Saved values", static () => BootParams.ValidateUrl("preferences.json"));
-    }
+    private static string Known(object? fact) => $"{fact}" is { Length: > 0 } text ? text : "unknown";
+
+    private static string DescribeProgram() =>
+        $"""
+        Window: {Screen.Width} x {Screen.Height}
+        Runtime: {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}
+        Started: {(RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own")}
+        Language asked for at the start: {(BootParams.GetBootParam("lang", doValidate: false) is { Length: > 0 } language ? language : "none")}
+        Data: {Application.DataFolder}
+        Saved values: {BootParams.ValidateUrl("preferences.json")}
+        """;
 
     private static void Want(string text)
     {

@@ -49,6 +49,7 @@ internal static class SavedPages
                         new TextRow(group.Export()),
                         new ActionRow("Copy", () => Clipboard.Text = group.Export()),
                         new ActionRow("Paste", () => Paste(group)) { ChangesPage = true },
+                        new FlagRow("Kept only in memory", () => group.HasOwnStore, isOn => group.SetStore(isOn ? new ForgetfulValues(SaveDataFacade.DefaultStore) : null)),
                         new ActionRow("DELETE", () => DeleteAndRestart(group == SaveDataFacade.AllGroups[0] ? SaveDataFacade.DeleteAll : () => SaveDataFacade.DeleteGroup(group.Id)))
                     ),
                 ]
@@ -65,7 +66,7 @@ internal static class SavedPages
     private static void Forget()
     {
         SaveDataFacade.Save();
-        SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+        SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
     }
 
     /// <summary>Starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.</summary>

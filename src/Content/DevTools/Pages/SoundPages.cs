@@ -42,9 +42,20 @@ internal static class SoundPages
             HasRefresh = true,
         };
 
-    /// <summary>Plays any sound again and again, until another one is chosen.</summary>
-    private static DeveloperPage Samples() =>
-        new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundFacade.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])]);
+    /// <summary>Plays any sound again and again, until another one is chosen or the page is left. Meanwhile there is no music.</summary>
+    private static DeveloperPage Samples()
+    {
+        SoundFacadeGroupSettings.VolumeMultiplier? silence = null;
+        return new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundFacade.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])])
+        {
+            Shown = () => silence = SoundFacade.Instance.OrNone()?.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, volume: 0),
+            Hidden = () =>
+            {
+                StopSample();
+                SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, silence);
+            },
+        };
+    }
 
     private static void PlaySample(string group)
     {

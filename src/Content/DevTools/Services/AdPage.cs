@@ -57,7 +57,7 @@ internal static class AdPage
 
     private static DeveloperRow[] RowsOf(Trial trial) =>
         [
-            ObjectPages.RowOf(typeof(Trial).GetField(nameof(Trial.PlacementId))!, "", trial),
+            .. ChoiceRows.FindAll(trial),
             new ActionRow("Load it", () => AdFacade.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
             new ActionRow("Show it", () => trial.Show(AdFacade.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
             new ActionRow("Show it if one is due", () => trial.Show(AdFacade.CheckShowInterstitial)) { LeavesMenu = true },

@@ -69,7 +69,7 @@ internal static class DownloadPage
                         new ActionRow("Log its address with the form", () => Log.Info(last?.RequestUrlWithFormData ?? "None yet.")),
                         new ActionRow("Send it again", () => Begin(last)),
                         new ActionRow("Unscramble it into the log", Unscramble),
-                        new TextRow(TextOf(last))
+                        TextRow.Live(() => TextOf(last))
                     ),
                 ]
         )
@@ -145,7 +145,7 @@ internal static class DownloadPage
         request switch
         {
             null => "None yet.",
-            { IsOver: false } => $"It runs, {request.Progress:P0} are here. Refresh the page.",
+            { IsOver: false } => $"It runs, {request.Progress:P0} are here.",
             { Error: { } error } => error,
             TextDownload { Text: { } text } => text.Shorten(LongestText),
             PictureDownload { Picture: { } picture } => $"{picture.Width} x {picture.Height} pixels",

@@ -23,6 +23,7 @@ internal static class ServicePages
                         "Now",
                         new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline"),
                         new FactRow("Time", DescribeTime),
+                        new FactRow("Today began", static () => $"{InternetTime.FallbackToday:u}"),
                         new ActionRow("Ask for the time again", InternetTime.RequestServerTimeSync)
                     ),
                     new(

@@ -40,7 +40,7 @@ internal static class ShopPage
 
     /// <summary>Leads to the item, where another product can be chosen for it.</summary>
     private static PageRow RowOf(PremiumStoreItem item) =>
-        ObjectPages.FieldsRow(item.Name, item.Name, item) with { State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale" };
+        new(new DeveloperPage("cart", item.Name, () => [new("", [.. ChoiceRows.FindAll(item)])]) { State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale" });
 
     private static FactRow RowOf(string productId) =>
         new(productId, () => ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");

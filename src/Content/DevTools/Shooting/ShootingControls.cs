@@ -34,7 +34,8 @@ internal static class ShootingControls
 
         WorldSpeed.Chosen = 1;
         Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
-        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayersSpeedFactor = speed);
+        // In the middle the ships have their own speed.
+        Slide(1, "Ships", 0.1f, 1, 0.5f, static speed => ActorDataShip.PlayersSpeedFactor = 2 * speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
@@ -46,7 +47,7 @@ internal static class ShootingControls
         leave.Get<Button>()!.IsInteractable = Facades<ScreenFacade>.Instance.OrNone()?.FindScreen(GlobalDefines.NameScreenLoadGeneric).OrNone() is not null;
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
-        Sign("More targets", 3, "target", range.ChangeTargetCount);
+        Sign("More targets", 3, "target", range.SpawnEnemy);
         Sign("Slow stretch", 4, "clock-outline", () => slowStretch.SetActive(!slowStretch.IsActive));
         var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
         LogLayout.Build(log);

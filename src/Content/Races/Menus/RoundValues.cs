@@ -1,9 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
@@ -110,6 +110,8 @@ internal static class RoundValues
         if (!slot.Screen.IsBoostNew)
             return;
         float unboosted = ShipOnSide.Of(ship)[stat];
-        AnimationHelper.Tween(unboosted, unboosted * slot.Boost, SecondsToRise, shown => value.Text = $"{(int)shown}", associatedObject: value.Object);
+        string boosted = value.Text;
+        var rise = Curve.Linear(0, unboosted, SecondsToRise, unboosted * slot.Boost);
+        value.Object.PlaysWhenShown(new AnimationClip("Boost", SecondsToRise).With("", (_, shown) => value.Text = shown < rise.At(SecondsToRise) ? $"{(int)shown}" : boosted, rise));
     }
 }

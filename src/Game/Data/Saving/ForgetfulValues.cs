@@ -19,5 +19,5 @@ public sealed class ForgetfulValues(IStoredValues kept) : IStoredValues
 
     public void DeleteKey(string key) => _changed[key] = null;
 
-    public void Save() { }
+    public void Save() => kept.Save();
 }

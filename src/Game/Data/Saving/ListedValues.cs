@@ -44,6 +44,9 @@ public sealed class ListedValues : IStoredValues
 
     public string Id { get; }
 
+    /// <summary>False while the values are in the <see cref="SaveDataFacade.DefaultStore"/>.</summary>
+    public bool HasOwnStore => _ownStore is not null;
+
     internal IStoredValues Store => _ownStore ?? SaveDataFacade.DefaultStore;
 
     /// <summary>If other code has written the value to the store, it is added to the list.</summary>

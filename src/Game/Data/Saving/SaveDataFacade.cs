@@ -73,9 +73,6 @@ public static class SaveDataFacade
             group.Delete();
     }
 
-    /// <inheritdoc cref="ListedValues.SetStore"/>
-    public static void SetStore(IStoredValues? store) => Values.SetStore(store);
-
     /// <summary>Called once, when the program starts. Every later change is saved after its frame.</summary>
     public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
 

@@ -128,10 +128,11 @@ public abstract record ValueKind(string Name)
             ToText = PlayerPrefsUtils.ToText,
             FromText = PlayerPrefsUtils.TryParse,
             ToJson = Write,
-            FromJson = (JsonNode? json, out T number) => json.TryGetStringValue(out string text) ? PlayerPrefsUtils.TryParse(text, out number) && !T.IsFinite(number) : fromJson(json, out number),
+            FromJson = (JsonNode? json, out T number) =>
+                json.TryGetStringValue(out string text) ? PlayerPrefsUtils.TryParse(text, out number) && !T.IsFinite(number) : fromJson(json, out number),
         };
 
-    /// <summary>Infinite numbers are written as texts, because JSON has none.</summary>
+    /// <summary>Only infinite numbers are written as texts, because JSON has none.</summary>
     private static void Write<T>(Utf8JsonWriter writer, T number)
         where T : INumber<T>
     {

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Shows what a brain is doing, how much waits until that is done, whom it sees, and whom it is after.</summary>
+/// <summary>Shows what a brain is doing, how much waits until that is done, whom it sees and is after, and what it holds the best target worth.</summary>
 internal static class BrainLines
 {
     private const float BelowActor = 6;
@@ -27,6 +27,8 @@ internal static class BrainLines
             lines.Add($"after {target.Object.Name} for {brain.TimeSinceTargetAssigned:0} s{(brain.TargetInfo is { IsFullyOnScreen: false } ? ", out of sight" : "")}");
             DebugDraw.DrawLine(actor.LookOrigin, target.TargetPos, Thought);
         }
+        if (brain.KnowledgeSystem?.KnowledgeList is [var best, ..] known)
+            lines.Add($"knows {known.Count}, the best worth {best.ThreatValue:0}");
         if (brain is BrainSpliner { KnowledgeSysSpliner: { } radar })
             DrawRadar(actor, radar);
         for (int i = 0; i < lines.Count; i++)
@@ -41,7 +43,7 @@ internal static class BrainLines
             if (!seen.Ship)
                 continue;
             var colour = Seen.WithAlpha(Scalars.Clamp01(seen.Freshness));
-            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, colour);
+            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, colour, seen.Ship.Transform);
             DebugDraw.DrawLine(seen.Ship.TargetPos, actor.TargetPos, colour);
         }
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
@@ -13,35 +14,40 @@ public static partial class DebugDraw
 
     private const int FewestCorners = 4;
 
-    public static void DrawBox(Vector3 centre, Vector3 extents, Quaternion turn, Color color)
+    /// <param name="space">Centre and extents are meant in its space. By default that is the world.</param>
+    public static void DrawBox(Vector3 centre, Vector3 extents, Color color, Transform? space = null)
     {
-        var up = Vector3.Transform(Vector3.UnitY, turn) * extents.Y;
-        DrawRectangle(centre - up, extents.X * 2, extents.Z * 2, turn, color);
-        DrawRectangle(centre + up, extents.X * 2, extents.Z * 2, turn, color);
-        foreach (var corner in CornersOf(centre, extents.X * 2, extents.Z * 2, turn))
-            DrawLine(corner - up, corner + up, color);
+        Func<Vector3, Vector3>? transformPoint = space ? space.ToWorldPoint : null;
+        var up = Vector3.UnitY * extents.Y;
+        DrawRectangle(centre - up, extents.X * 2, extents.Z * 2, color, transformPoint);
+        DrawRectangle(centre + up, extents.X * 2, extents.Z * 2, color, transformPoint);
+        DrawUprights(CornersOf(centre, extents.X * 2, extents.Z * 2), up, color, transformPoint);
     }
 
     /// <summary>Draws it in the plane of x and z.</summary>
-    public static void DrawRectangle(Vector3 centre, float width, float height, Quaternion turn, Color color) =>
-        DrawOutline(color, CornersOf(centre, width, height, turn));
+    /// <param name="transformPoint">Moves each corner before it is drawn.</param>
+    public static void DrawRectangle(Vector3 centre, float width, float height, Color color, Func<Vector3, Vector3>? transformPoint = null) =>
+        DrawOutline(color, transformPoint, CornersOf(centre, width, height));
 
     /// <summary>Draws a small cube with a tip on each side, which marks a point from wherever it is seen.</summary>
     /// <param name="innerRadius">Half the length of the cube's edges.</param>
     /// <param name="outerRadius">The distance of the tips.</param>
-    public static void DrawStar(Vector3 centre, float innerRadius, float outerRadius, Color color)
+    /// <param name="space">The star is turned and as large as if it were in this space.</param>
+    public static void DrawStar(Vector3 centre, float innerRadius, float outerRadius, Color color, Transform? space = null)
     {
+        var place = space ? space.LocalToWorld : Matrix4x4.Identity;
+        place.Translation = centre;
         for (int axis = 0; axis < 3; axis++)
-        for (int line = 0; line < 8; line++)
-        {
-            var corner = new Vector3(line >> 2);
-            corner[(axis + 1) % 3] = line & 1;
-            corner[(axis + 2) % 3] = line >> 1 & 1;
-            corner = corner * 2 - Vector3.One;
-            var tip = Vector3.Zero;
-            tip[axis] = corner[axis];
-            DrawLine(centre + corner * innerRadius, centre + tip * outerRadius, color);
-        }
+            for (int line = 0; line < 8; line++)
+            {
+                var corner = new Vector3(line >> 2);
+                corner[(axis + 1) % 3] = line & 1;
+                corner[(axis + 2) % 3] = line >> 1 & 1;
+                corner = corner * 2 - Vector3.One;
+                var tip = Vector3.Zero;
+                tip[axis] = corner[axis];
+                DrawLine(Vector3.Transform(corner * innerRadius, place), Vector3.Transform(tip * outerRadius, place), color);
+            }
     }
 
     /// <summary>Draws a square grid on the plane, around the place that is nearest to the point.</summary>
@@ -94,68 +100,100 @@ public static partial class DebugDraw
         DrawLine(tip, tip + Vector3.Transform(new Vector3(-size, 0, -size), turn), color);
     }
 
-    /// <summary>Draws it in the plane of x and z.</summary>
+    /// <summary>Draws it in the plane of x and y.</summary>
     /// <param name="arcLength">Longest side of the circle.</param>
-    public static void DrawCircle(Vector3 centre, float radius, Quaternion turn, Color color, float arcLength = ArcLength) =>
-        DrawOutline(color, CornersOf(centre, radius, turn, arcLength));
+    /// <inheritdoc cref="DrawRectangle"/>
+    public static void DrawCircle(Vector3 centre, float radius, Color color, float arcLength = ArcLength, Func<Vector3, Vector3>? transformPoint = null) =>
+        DrawOutline(color, transformPoint, CornersOf(centre, radius, arcLength, static (sine, cosine) => new Vector3(cosine, sine, 0)));
 
-    /// <summary>Draws a cylinder that stands on the circle.</summary>
+    /// <summary>Draws it in the plane of x and z.</summary>
     /// <inheritdoc cref="DrawCircle"/>
-    public static void DrawCylinder(Vector3 foot, float radius, float height, Quaternion turn, Color color, float arcLength = ArcLength)
+    public static void DrawCircleXZ(Vector3 centre, float radius, Color color, float arcLength = ArcLength, Func<Vector3, Vector3>? transformPoint = null) =>
+        DrawOutline(color, transformPoint, CornersOf(centre, radius, arcLength, OnGround));
+
+    /// <summary>Draws an upright cylinder.</summary>
+    /// <inheritdoc cref="DrawCircle"/>
+    public static void DrawCylinder(Vector3 centre, float radius, float height, Color color, float arcLength = ArcLength, Func<Vector3, Vector3>? transformPoint = null)
     {
-        var up = Vector3.Transform(Vector3.UnitY, turn) * height;
-        DrawCircle(foot, radius, turn, color, arcLength);
-        DrawCircle(foot + up, radius, turn, color, arcLength);
-        foreach (var corner in CornersOf(foot, radius, turn, arcLength))
-            DrawLine(corner, corner + up, color);
+        var up = Vector3.UnitY * height / 2;
+        DrawCircleXZ(centre - up, radius, color, arcLength, transformPoint);
+        DrawCircleXZ(centre + up, radius, color, arcLength, transformPoint);
+        DrawUprights(CornersOf(centre, radius, arcLength, OnGround), up, color, transformPoint);
     }
 
-    /// <summary>Draws a part of a ring, filled. Angles are in turns, from z towards x.</summary>
+    /// <summary>Draws a part of a ring, filled, in the plane of x and y. Angles are in radians, from x towards y.</summary>
+    /// <param name="maxEdgeLength">Longest side of the ring.</param>
     /// <inheritdoc cref="DrawTriangle"/>
-    public static void DrawSector(Vector3 centre, float innerRadius, float outerRadius, float from, float to, Quaternion turn, Color face, Color edge = default)
+    public static void DrawSector(
+        Vector3 centre,
+        Quaternion turn,
+        float innerRadius,
+        float outerRadius,
+        float from,
+        float to,
+        Color face,
+        Color edge = default,
+        float maxEdgeLength = ArcLength,
+        Func<Vector3, Vector3>? transformPoint = null
+    )
     {
-        int parts = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) * MathF.Tau * outerRadius / ArcLength));
+        int parts = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) * outerRadius / maxEdgeLength));
         var inner = new Vector3[parts + 1];
         var outer = new Vector3[parts + 1];
         for (int i = 0; i <= parts; i++)
         {
-            float angle = from + (to - from) * i / parts;
-            (inner[i], outer[i]) = (OnCircle(centre, innerRadius, turn, angle), OnCircle(centre, outerRadius, turn, angle));
+            var (sine, cosine) = MathF.SinCos(from + (to - from) * i / parts);
+            var way = Vector3.Transform(new Vector3(cosine, sine, 0), turn);
+            (inner[i], outer[i]) = (centre + way * innerRadius, centre + way * outerRadius);
             if (i > 0)
-                DrawQuad(inner[i - 1], outer[i - 1], outer[i], inner[i], face);
+                DrawQuad(inner[i - 1], outer[i - 1], outer[i], inner[i], face, transformPoint: transformPoint);
         }
-        DrawOutline(edge, [.. inner, .. outer.Reverse()]);
+        DrawOutline(edge, transformPoint, [.. inner, .. outer.Reverse()]);
     }
 
     /// <inheritdoc cref="DrawTriangle"/>
-    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color face, Color edge = default)
+    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color face, Color edge = default, Func<Vector3, Vector3>? transformPoint = null)
     {
-        DrawTriangle(a, b, c, face);
-        DrawTriangle(a, c, d, face);
-        DrawOutline(edge, a, b, c, d);
+        DrawTriangle(a, b, c, face, transformPoint: transformPoint);
+        DrawTriangle(a, c, d, face, transformPoint: transformPoint);
+        DrawOutline(edge, transformPoint, a, b, c, d);
     }
 
     /// <summary>Draws lines from corner to corner and back to the first.</summary>
-    private static void DrawOutline(Color color, params ReadOnlySpan<Vector3> corners)
+    private static void DrawOutline(Color color, Func<Vector3, Vector3>? transformPoint, params ReadOnlySpan<Vector3> corners)
     {
         if (color.A == 0)
             return;
         for (int i = 0; i < corners.Length; i++)
-            DrawLine(corners[i], corners[(i + 1) % corners.Length], color);
+            DrawLine(corners[i], corners[(i + 1) % corners.Length], color, transformPoint);
     }
 
-    private static Vector3[] CornersOf(Vector3 centre, float width, float height, Quaternion turn) =>
-        [.. new Vector3[] { new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1) }.Select(corner => centre + Vector3.Transform(corner * new Vector3(width, 0, height) / 2, turn))];
+    private static void DrawUprights(Vector3[] middles, Vector3 up, Color color, Func<Vector3, Vector3>? transformPoint)
+    {
+        foreach (var middle in middles)
+            DrawLine(middle - up, middle + up, color, transformPoint);
+    }
 
-    private static Vector3[] CornersOf(Vector3 centre, float radius, Quaternion turn, float arcLength)
+    private static void DrawLine(Vector3 from, Vector3 to, Color color, Func<Vector3, Vector3>? transformPoint) =>
+        DrawLine(transformPoint?.Invoke(from) ?? from, transformPoint?.Invoke(to) ?? to, color);
+
+    private static Vector3[] CornersOf(Vector3 centre, float width, float height)
+    {
+        var (right, forward) = (Vector3.UnitX * width / 2, Vector3.UnitZ * height / 2);
+        return [centre - right - forward, centre - right + forward, centre + right + forward, centre + right - forward];
+    }
+
+    private static Vector3[] CornersOf(Vector3 centre, float radius, float arcLength, Func<float, float, Vector3> place)
     {
         int count = Math.Max(FewestCorners, (int)MathF.Ceiling(radius * MathF.Tau / arcLength));
-        return [.. Enumerable.Range(0, count).Select(corner => OnCircle(centre, radius, turn, (float)corner / count))];
+        return
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(corner => MathF.SinCos(MathF.Tau * corner / count))
+                .Select(angle => centre + place(angle.Sin, angle.Cos) * radius),
+        ];
     }
 
-    private static Vector3 OnCircle(Vector3 centre, float radius, Quaternion turn, float angle)
-    {
-        var (sine, cosine) = MathF.SinCos(angle * MathF.Tau);
-        return centre + Vector3.Transform(new Vector3(sine, 0, cosine) * radius, turn);
-    }
+    private static Vector3 OnGround(float sine, float cosine) => new(sine, 0, cosine);
 }

@@ -44,11 +44,12 @@ internal static class ShipLines
             DebugDraw.DrawText(threat.Position, $"hits in {Vector3.Distance(threat.Position, ship.Position):0} u", Aim);
     }
 
-    /// <summary>Draws a ring around the target, which closes as the weapon locks on.</summary>
+    /// <summary>Draws a circle around the target, and on it a ring that closes as the weapon locks on.</summary>
     private static void DrawAim(ActorLogicShip ship, IWeapon weapon, ActorLogicShip target)
     {
         DebugDraw.DrawLine(ship.Position, target.Position, Aim);
-        DebugDraw.DrawSector(target.Position, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised, target.Transform.Rotation, Aim.WithAlpha(0.5f), edge: Aim);
+        DebugDraw.DrawCircle(Vector3.Zero, AimRadius, Aim, transformPoint: target.Transform.ToWorldPoint);
+        DebugDraw.DrawSector(target.Position, target.Transform.Rotation, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised * MathF.Tau, Aim.WithAlpha(0.5f), edge: Aim);
     }
 
     private static string Describe(ActorLogicShip ship)

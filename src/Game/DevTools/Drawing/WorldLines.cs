@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -57,14 +58,14 @@ public sealed class WorldLines : Component
         ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, Reach, _shots, isFlat: true);
         foreach (var (shot, _) in _shots)
             if (shot.BlastRadius > 0)
-                DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
+                DebugDraw.DrawCylinder(Vector3.Zero, shot.BlastRadius, height: 4, Blast, transformPoint: shot.Transform.ToWorldPoint);
         if (ActorDataProjectile.GetNearestProjectileToPos(camera.Transform.Position, out float distance).OrNone() is { } nearest)
             DebugDraw.DrawText(nearest.Position, $"{nearest.WeaponType}, {distance:0} u away", Blast);
         if (World.FindFirst<ActorDummyTarget>() is { } dummy)
             DebugDraw.DrawText(dummy.TargetPos, $"{dummy.HealthNormalised:P0} left", Blast);
         if (ShowsColliders)
             foreach (var collider in World.FindAll<Collider>())
-                DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
+                DebugDraw.DrawBox(Vector3.Zero, collider.Size / 2, Touch, collider.Transform);
         if (Marked.OrNone() is not { } marked)
             return;
         MarkedLines.Draw(marked);

@@ -42,6 +42,15 @@ public static class LogData
         }
     }
 
+    public static LogLine? LastLine
+    {
+        get
+        {
+            lock (Guard)
+                return Places.Active.LastOrDefault()?.Line;
+        }
+    }
+
     public static void Capture() => Log.Written += Keep;
 
     public static void Reset()

@@ -7,20 +7,33 @@ namespace Quennarvolt.Game.DevTools.Menu;
 /// <param name="Groups">Called whenever the page opens.</param>
 public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<DeveloperGroup>> Groups)
 {
+    /// <summary>Heads the page. Unlike its name, it may change while the page is open.</summary>
+    public Func<string> Title { get; init; } = () => Name;
+
     /// <summary>The page's state in a word.</summary>
     public Func<string> State { get; init; } = static () => "";
+
+    /// <summary>Called whenever the page is shown, also when a deeper one leads back to it.</summary>
+    public Action Shown { get; init; } = static () => { };
+
+    /// <summary>Called when the page is left. It isn't left for the pages that it leads to.</summary>
+    public Action Hidden { get; init; } = static () => { };
 
     /// <summary>Adds a button that draws the page anew, for pages whose rows come and go.</summary>
     public bool HasRefresh { get; init; }
 
-    /// <summary>Text of the button that leads back.</summary>
-    public string BackText { get; init; } = "...";
+    /// <summary>Text of the button that leads back, in place of three points.</summary>
+    public string BackText { get; init; } = "";
 
     /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
 }
 
-public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows);
+public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows)
+{
+    /// <summary>What it tells stands in a second column beside everything else.</summary>
+    public bool IsAtRight { get; init; }
+}
 
 public abstract record DeveloperRow(string Name);
 
@@ -69,4 +82,10 @@ public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name
 
 /// <summary>A text that can only be read, on as many lines as it needs.</summary>
 /// <param name="IsTable">All letters have the same width, and no line is broken.</param>
-public sealed record TextRow(string Text, bool IsTable = false) : DeveloperRow("Text");
+public sealed record TextRow(string Text, bool IsTable = false) : DeveloperRow("Text")
+{
+    /// <summary>Reads the text again in each frame.</summary>
+    public Func<string>? Refresh { get; init; }
+
+    public static TextRow Live(Func<string> read) => new(read()) { Refresh = read };
+}

@@ -15,6 +15,7 @@ internal sealed class MenuFocus : DpadUI.IScreen
     public MenuFocus(ScreenDeveloper menu)
     {
         _menu = menu;
+        _focus.FocusElementChanged += static (_, chosen) => Focus.Current = ((Row?)chosen)?.Control;
         menu.Showing += Begin;
         menu.Shown += () => _focus.OnShowScreenComplete(this);
         menu.Exiting += End;
@@ -102,7 +103,7 @@ internal sealed class MenuFocus : DpadUI.IScreen
                 Rect = control.Rect.GetScreenArea();
         }
 
-        public void OnGainedFocus() => Focus.Current = control;
+        public void OnGainedFocus() { }
 
         public void OnLostFocus() { }
     }

@@ -33,7 +33,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     public void Open(DeveloperPage page)
     {
         _pages.Push(page);
-        Redraw();
+        ShowPage();
     }
 
     public void GoBack()
@@ -43,8 +43,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
             EndFlow();
             return;
         }
-        _pages.Pop();
-        Redraw();
+        _pages.Pop().Hidden();
+        ShowPage();
     }
 
     /// <summary>While the profiler is on, the log tells how long it took.</summary>
@@ -84,14 +84,14 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     {
         base.OnShowScreen();
         UIInputBlocker.RequestInputFree(true, this);
-        while (_pages.Count > 1)
-            _pages.Pop();
-        Redraw();
+        ShowPage();
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        while (_pages.Count > 1)
+            _pages.Pop().Hidden();
         UIInputBlocker.RequestInputFree(false, this);
     }
 
@@ -99,6 +99,12 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     {
         base.OnUpdate();
         _refreshes.ForEach(static refresh => refresh());
+    }
+
+    private void ShowPage()
+    {
+        Redraw();
+        Page.Shown();
     }
 
     public void Redraw()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Interface;
@@ -10,9 +11,15 @@ public sealed class DebugFpsDisplay : Component
 {
     private static readonly Saved<int> _textPosition = Saved.Int("FPS_POS", (int)Anchor.UpperCentre).In("DEV");
 
+    private const int MostDecimals = 6;
+
+    /// <summary>Written in the usual size.</summary>
     public Label Text = null!;
 
-    private readonly FrameRateTracker _frameRateTracker = new();
+    private FrameRateTracker _frameRateTracker = new();
+    private float _measurePeriod;
+
+    static DebugFpsDisplay() => StaticState.OnReset(static () => Settings = new FpsSettings());
 
     public enum Anchor
     {
@@ -27,6 +34,11 @@ public sealed class DebugFpsDisplay : Component
         LowerRight,
     }
 
+    public static FpsSettings Settings { get; private set; } = new();
+
+    /// <summary>The frame rate as it is shown.</summary>
+    public string CurrentFpsString => _frameRateTracker.CurrentFps.ToString($"F{Math.Clamp(Settings.DecimalPlaces, 0, MostDecimals)}", CultureInfo.InvariantCulture);
+
     public static Anchor TextPosition
     {
         get => (Anchor)_textPosition.Value;
@@ -37,12 +49,16 @@ public sealed class DebugFpsDisplay : Component
 
     protected override void OnUpdate()
     {
+        if (_measurePeriod != Settings.MeasurePeriod)
+            _frameRateTracker = new FrameRateTracker(_measurePeriod = Settings.MeasurePeriod);
         if (_frameRateTracker.Update())
-            Text.Text = $"{_frameRateTracker.CurrentFps:0}";
+            Text.Text = CurrentFpsString;
         var place = new Vector2((int)TextPosition % 3, 2 - (int)TextPosition / 3) / 2;
         Text.Rect.SetAnchors(place, place);
         Text.Rect.Pivot = place;
-        Text.Rect.AnchoredPosition = Vector2.Zero;
+        var window = ((InterfaceRect)Transform).Area;
+        Text.Rect.AnchoredPosition = new Vector2(Settings.MoveRight * window.Width, -Settings.MoveDown * window.Height);
+        Text.Transform.LocalScale = new Vector3(Settings.FontSize / FpsSettings.UsualFontSize);
         Text.AlignX = place.X;
     }
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Ui.Widgets;
@@ -9,7 +10,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Shooting;
 
 /// <summary>A ship to shoot at. A press marks it among the 3D lines.</summary>
-internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
+internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject, IBrowsedTarget
 {
     /// <summary>A target has so little health that it is soon shot down once the shield is gone.</summary>
     private const float Health = 30;
@@ -20,6 +21,8 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
     public ShootingRange Range = null!;
 
     public ObjectSpawner? Spawner { get; set; }
+
+    public IEnumerable<ActionRow> Actions => [new("Replace it", ((ObjectSpawner.ISpawnObject)this).Despawn)];
 
     public void OnSpawned()
     {

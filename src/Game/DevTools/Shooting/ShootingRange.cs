@@ -36,7 +36,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
 
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
-    private const int MostTargets = 5;
     private const float TargetGap = 20;
     private const float LengthOfNormal = 12;
 
@@ -51,6 +50,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     public SceneObject Cover = null!;
 
     private ObjectSpawner _targets = null!;
+    private int _targetCount = 1;
     private bool _isReady;
     private PoolActorHook<ActorDummyTarget> _dummy = null!;
     private ActorLogicSpliner.DistancePassedCallback? _lapMark;
@@ -78,8 +78,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     public WeaponType Type { get; private set; }
 
     public int Level { get; private set; } = 1;
-
-    public int TargetCount { get; private set; } = 1;
 
     /// <summary>
     /// Distance to the first target along the track. It is negative for mines and bombs, whose target has to be behind.
@@ -116,6 +114,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         set
         {
             field = value;
+            _targetCount = 1;
             _targets.DespawnAll();
             if (_dummy.IsOut)
                 _dummy.Actor.ReturnActor();
@@ -140,13 +139,8 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         Equip();
     }
 
-    /// <summary>Adds a target. After the highest number it begins again with one.</summary>
-    public void ChangeTargetCount()
-    {
-        TargetCount = TargetCount % MostTargets + 1;
-        if (TargetCount == 1)
-            _targets.DespawnAll();
-    }
+    /// <summary>Adds a target. The dummy takes all of them away again.</summary>
+    public void SpawnEnemy() => _targetCount++;
 
     /// <summary>Begins to time laps from where the ship is.</summary>
     public void TimeLaps()
@@ -223,7 +217,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             return;
         }
         ActorLogicShip[] targets = [.. Targets];
-        _targets.SpawnObjects(TargetCount - targets.Length);
+        _targets.SpawnObjects(_targetCount - targets.Length);
         for (int i = 0; i < targets.Length; i++)
         {
             KeepDistance(targets[i], TargetAhead + i * TargetGap);

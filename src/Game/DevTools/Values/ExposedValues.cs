@@ -11,10 +11,9 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// </summary>
 /// <param name="key">The preferences of the slots begin with it.</param>
 /// <param name="find">Finds the object. Null while there is none.</param>
-public sealed class ExposedValues(string name, string key, Func<object?> find)
+/// <param name="slotCount">With 0, or without a key, nothing is kept.</param>
+public sealed class ExposedValues(string name, string key, Func<object?> find, int slotCount = 3)
 {
-    private const int SlotCount = 3;
-
     /// <summary>The slot with the values that the object had before anybody changed them.</summary>
     private const string OriginalSlot = "0";
 
@@ -31,19 +30,24 @@ public sealed class ExposedValues(string name, string key, Func<object?> find)
             "tune-variant",
             name,
             () =>
-                [
-                    Values,
-                    new(
-                        "Slots",
-                        [new ActionRow("Restore", () => Load(OriginalSlot)) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
-                    ),
-                ]
+                HasSlots
+                    ?
+                    [
+                        Values,
+                        new(
+                            "Slots",
+                            [new ActionRow("Restore", () => Load(OriginalSlot)) { ChangesPage = true }, .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
+                        ),
+                    ]
+                    : [Values]
         )
         {
             State = () => ChangedCount is > 0 and var count ? $"{count} changed" : "",
         };
 
     public int ChangedCount => Find().Count(IsChanged);
+
+    private bool HasSlots => slotCount > 0 && key.Length > 0;
 
     private string LastSlotKey => $"EXDM_{key}_SLOT";
 
@@ -76,6 +80,8 @@ public sealed class ExposedValues(string name, string key, Func<object?> find)
         _originals.Clear();
         foreach (var value in ExposedValue.FindIn(owner))
             _originals.Add(value.Path, $"{value}");
+        if (!HasSlots)
+            return;
         ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
         if (Preferences.Has(LastSlotKey))
             ExposePrefs.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);

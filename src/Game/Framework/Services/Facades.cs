@@ -23,4 +23,18 @@ public static class Facades<T>
             Log.Warning("Overwritten pre-existing singleton reference for " + typeof(T).FullName);
         _instance = instance;
     }
+
+    /// <summary>Registers a service that stays the only one of its kind.</summary>
+    /// <param name="name">What the log calls the service.</param>
+    /// <returns>False, with an error in the log, if there is one already. The new one has to go then.</returns>
+    public static bool RegisterOnly(T instance, string name)
+    {
+        if (_instance.Exists())
+        {
+            Log.Error($"[{name}] Singleton instance already exists", instance);
+            return false;
+        }
+        _instance = instance;
+        return true;
+    }
 }

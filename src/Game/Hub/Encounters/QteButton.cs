@@ -228,7 +228,7 @@ public sealed class QteButton : Component
 
     private void Stop()
     {
-        // Who fires without the button has no timing.
+        // A shot that didn't come from the button can't be well timed.
         if (_state is State.Intro or State.Running)
             DuelEnded.Raise(ControllerQte.Instance is { HasFired: true } ? Accuracy.Ok : null);
         BtnFire.Object.SetActive(false);

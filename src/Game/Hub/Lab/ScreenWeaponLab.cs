@@ -232,11 +232,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
-    private Price PriceIn(CurrencyUnit currency)
-    {
-        var price = ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency);
-        return IsFuseFree ? price with { Amount = 0 } : price;
-    }
+    private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency, IsFuseFree);
 
     private void Fuse(CurrencyUnit currency)
     {

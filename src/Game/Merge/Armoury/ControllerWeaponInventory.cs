@@ -89,10 +89,11 @@ public static class ControllerWeaponInventory
     }
 
     /// <summary>Price of a fuse. In coins it is what all tracks earn in as many minutes as the price in gems.</summary>
-    public static Price GetFusePrice(int level, CurrencyUnit currency) =>
+    /// <param name="isFree">The price is 0.</param>
+    public static Price GetFusePrice(int level, CurrencyUnit currency, bool isFree = false) =>
         new(
-            currency == CurrencyUnit.CREDIT
-                ? GameData.Instance.GetWeaponFuseCostInCoins(level, Earnings.GetSumOfEarningsPerSecondForAllGrids())
+            isFree ? 0
+                : currency == CurrencyUnit.CREDIT ? GameData.Instance.GetWeaponFuseCostInCoins(level, Earnings.GetSumOfEarningsPerSecondForAllGrids())
                 : GameData.Instance.GetWeaponFuseCost(level),
             currency,
             ControllerCurrency.CurrencySpendReason.FUSE_WEAPONS
@@ -118,9 +119,7 @@ public static class ControllerWeaponInventory
             Log.Error(DebugLogPrefix + obstacle);
             return false;
         }
-        var price = GetFusePrice(level, currency);
-        if (isFree)
-            price = price with { Amount = 0 };
+        var price = GetFusePrice(level, currency, isFree);
         return (isFree || price.Amount > 0)
             && price.Pay(() =>
             {

@@ -90,7 +90,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             ShowNext();
             return;
         }
-        // The result of another event that ended follows as soon as the last one has gone.
+        // If several events have ended, each result follows the one before at once.
         bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
         if (isMenuInFront && _secondsOver >= SecondsBeforeResult && RaceEvents.NextWithResult == Event)
             ScreenEventResults.ShowFor(Event, onOver: ShowNext);

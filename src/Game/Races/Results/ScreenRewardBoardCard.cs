@@ -16,7 +16,9 @@ public sealed class ScreenRewardBoardCard : DrawnElement
     private const float WiggleSeconds = 0.5f;
     private const float WiggleDistance = 50;
     private const float MoveSeconds = 0.3f;
-    private const float GlowSeconds = 1.5f;
+
+    /// <summary>Seconds for which a card shines that was turned to its face.</summary>
+    public const float GlowSeconds = 1.5f;
 
     public ScreenRewardBoard Screen = null!;
 
@@ -57,11 +59,10 @@ public sealed class ScreenRewardBoardCard : DrawnElement
 
     internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
-    internal void Glow() => Glow(SideGlows);
+    internal void Glow() => AnimationHelper.Tween(0, 1, GlowSeconds, time => SetGlow(SideGlows, time), associatedObject: SideGlows);
 
-    /// <summary>Lets the light around a card shine up once.</summary>
-    public static void Glow(SceneObject light) =>
-        AnimationHelper.Tween(0, 1, GlowSeconds, time => light.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2), associatedObject: light);
+    /// <summary>Shows the light around a card at a moment of its shining, from 0 to 1.</summary>
+    public static void SetGlow(SceneObject light, float time) => light.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2);
 
     /// <summary>Moves the card out to one side and to the other, so that nobody can keep an eye on it.</summary>
     internal Routine Wiggle(Vector2 direction, float delay)

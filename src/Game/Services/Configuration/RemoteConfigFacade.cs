@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Framework.Timing;
@@ -41,8 +42,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
-    private static RemoteConfigFacade? _instance;
-
     private static JsonObject? _configData;
     private static string _configVersion = "";
 
@@ -53,7 +52,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
     static RemoteConfigFacade() =>
         StaticState.OnReset(static () =>
         {
-            _instance = null;
             _configData = null;
             _configVersion = "";
             IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
@@ -154,13 +152,11 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     protected override void OnCreated()
     {
-        if (_instance)
+        if (!Facades<RemoteConfigFacade>.RegisterOnly(this, nameof(RemoteConfigFacade)))
         {
-            Log.Error(LogTag + "Singleton instance already exists");
             Object.Destroy();
             return;
         }
-        _instance = this;
         base.OnCreated();
         AreValuesExpected = (IsWanted || AreTextsWanted) && PublisherPages.Instance.ConfigServer.Length > 0;
     }

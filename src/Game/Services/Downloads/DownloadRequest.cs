@@ -87,8 +87,12 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What is sent in a field of the form.</summary>
     public string FindFormData(string key, string defaultValue) => Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
 
-    /// <summary>Forgets how the download ended, so that it can be sent again.</summary>
-    internal void ClearDownload() => (_steps, _hasBegun, _isOver, Error) = (null, false, false, null);
+    /// <summary>Forgets how the download ended, so that it can be sent again. One that runs is broken off.</summary>
+    internal void ClearDownload()
+    {
+        _steps?.Dispose();
+        (_steps, _hasBegun, _isOver, Error) = (null, false, false, null);
+    }
 
     internal void Begin() => _hasBegun = true;
 
@@ -123,6 +127,13 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>False when the file isn't of the kind that was asked for.</summary>
     protected abstract bool TryRead(byte[] file);
 
+    /// <summary>Writes a line to the log, if developers want that.</summary>
+    protected void Tell(string step)
+    {
+        if (IsLogged)
+            Log.Info($"DownloadRequest: {step}");
+    }
+
     private IEnumerator<WebCall> Run()
     {
         Tell("Starting download...");
@@ -154,7 +165,7 @@ public abstract class DownloadRequest(string address) : Wait
             using var call = NewCall().With(Headers).Within(RequestTimeout < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(RequestTimeout), LongestFile).Send();
             Tell($"Request sent [{_requestUrl}]");
             yield return call;
-            Error = FindProblem(call);
+            Error = ReadAnswer(call);
             if (Error is not null)
             {
                 Tell(Error);
@@ -177,20 +188,13 @@ public abstract class DownloadRequest(string address) : Wait
         : PostData.Length > 0 ? WebCall.PostJson(_requestUrl, PostData)
         : WebCall.Get(_requestUrl);
 
-    /// <summary>Null if the answer can be used.</summary>
-    private string? FindProblem(WebCall call) =>
+    /// <summary>Reads the answer. Null if it can be used, otherwise the reason why not.</summary>
+    private string? ReadAnswer(WebCall call) =>
         call.HasTimedOut ? string.Create(CultureInfo.InvariantCulture, $"Timed out after [{RequestTimeout}] seconds.")
         : call.Error is { } error ? $"Error [{error}]"
         : call.Status == (int)HttpStatusCode.PartialContent ? "Download had response code 206 ( partial content )"
         : call.Status == (int)HttpStatusCode.OK && TryRead(call.Bytes) ? null
         : "Download has failed external verification.";
-
-    /// <summary>Writes a line to the log, if developers want that.</summary>
-    protected void Tell(string step)
-    {
-        if (IsLogged)
-            Log.Info($"DownloadRequest: {step}");
-    }
 
     /// <summary>
     /// How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other,

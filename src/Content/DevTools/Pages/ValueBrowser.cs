@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Reflection;
+using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>A component, what it holds, and what that holds, as deep as it goes. The page keeps nothing of it alive.</summary>
+internal sealed class ValueBrowser
+{
+    private const int LongestValue = 24;
+    private const int MostElements = 200;
+
+    private readonly Stack<Level> _levels = new();
+    private readonly DeveloperPage _page;
+
+    public ValueBrowser() => _page = new("cog", "COMPONENT", FindGroups) { Title = () => $"{_levels.Peek().Path} ({_levels.Peek().Type.Name})", HasRefresh = true };
+
+    /// <summary>Opens the page with that value.</summary>
+    public void View(string path, object value)
+    {
+        var found = new WeakReference<object>(value);
+        _levels.Clear();
+        _levels.Push(new(path, value.GetType(), () => found.TryGetTarget(out object? target) ? target : null));
+        ScreenDeveloper.Instance!.Open(_page);
+    }
+
+    private IEnumerable<DeveloperGroup> FindGroups()
+    {
+        var level = _levels.Peek();
+        object? value = level.Value;
+        yield return new("", [new TextRow($"{value ?? "null"}"), .. _levels.Count > 1 ? [new ActionRow("<--", () => _levels.Pop()) { ChangesPage = true }] : Array.Empty<ActionRow>(), .. FindParts(level, value)]);
+        if (value is IBrowsedTarget target)
+            yield return new("Can do", [.. target.Actions]);
+    }
+
+    private IEnumerable<DeveloperRow> FindParts(Level level, object? value) =>
+        value switch
+        {
+            null => [],
+            IList elements => Enumerable.Range(0, Math.Min(elements.Count, MostElements)).Select(index => RowOf($"Element {index}", ElementOf(level, index))),
+            _ when level.Type.IsPrimitive => [],
+            _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(ChoiceRows.NameOf(field), FieldOf(level, field))),
+        };
+
+    private ActionRow RowOf(string name, Level part) => new(name, () => _levels.Push(part)) { ChangesPage = true, State = () => Shorten(part.Value) };
+
+    /// <summary>Tells plain values at once.</summary>
+    private static string Shorten(object? value) =>
+        value switch
+        {
+            null => "null",
+            Color colour => colour.ToRGBHash(),
+            string or bool or IFormattable => $"{value}".Shorten(LongestValue),
+            _ => "",
+        };
+
+    private static Level FieldOf(Level owner, FieldInfo field) =>
+        new($"{owner.Path}.{ChoiceRows.NameOf(field)}", field.FieldType, () => owner.Value is { } value ? field.GetValue(value) : null);
+
+    private static Level ElementOf(Level owner, int index) =>
+        new($"{owner.Path}[{index}]", MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object), () => owner.Value is IList elements && index < elements.Count ? elements[index] : null);
+
+    /// <param name="Read">Reads the value anew, so that it is never an old one.</param>
+    private sealed record Level(string Path, Type Type, Func<object?> Read)
+    {
+        /// <summary>Null also for what has been destroyed.</summary>
+        public object? Value => Read() is var value and not PlatformObject { IsAlive: false } ? value : null;
+    }
+}
