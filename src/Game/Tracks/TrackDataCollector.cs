@@ -130,6 +130,20 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         return wayPoint;
     }
 
+    /// <summary>The road's cross-section so far ahead of the actor, also where that lies on another road.</summary>
+    public Matrix4x4 GetMatrixAhead(float way)
+    {
+        if (TrackPathCurrent.OrNone() is not { } path)
+            return Matrix4x4.CreateTranslation(owner.Position);
+        var ahead = FindAhead(path, way);
+        if (ahead.GapShare is <= 0 or >= 1)
+            return ahead.Path.GetMatrixAtPos(ahead.Path.StandardizePathDistance(ahead.Distance), PositionUnits.Distance);
+        var (from, to) = (_junction!.Value.From, _junction.Value.To);
+        return Matrix4x4.Lerp(MatrixOf(from), MatrixOf(to), ahead.GapShare);
+
+        static Matrix4x4 MatrixOf(WayPoint wayPoint) => wayPoint.PathOwner!.GetMatrixAtPos(wayPoint.Index, PositionUnits.PathUnits);
+    }
+
     private (Vector3 Position, Vector3 Tangent) SplineHere => TrackPathCurrent.OrNone()?.Evaluate(_dataPositionTrack.SplineUnit) ?? default;
 
     private void LookUpStartingData()
@@ -215,14 +229,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (TrackPathCurrent.OrNone() is not { } path)
             return;
-        ahead.SplineDistance = DistTrackSpline + owner.LookAheadDistance;
-        float gapShare = 0;
-        if (_junction is { TurnsOff: true } junction)
-        {
-            gapShare = junction.ShareOfGap(ahead.SplineDistance);
-            if (gapShare >= 1)
-                (path, ahead.SplineDistance) = (junction.To.PathOwner!, junction.PlaceBeyond(ahead.SplineDistance));
-        }
+        (path, ahead.SplineDistance, float gapShare) = FindAhead(path, owner.LookAheadDistance);
         ahead.PlaceOn(path);
         bool isInGap = gapShare is > 0 and < 1;
         if (isInGap)
@@ -242,6 +249,19 @@ public sealed class TrackDataCollector(ITrackFollower owner)
                     : Vector3.Lerp(ahead.PosEdgeLeft, ahead.PosEdgeRight, Scalars.Clamp01((_offsetLookAheadActual + 1) / 2))
             )
             + current.UpNormal * owner.HeightAboveTrack;
+    }
+
+    /// <summary>
+    /// Finds a place ahead of the actor as a distance along a road. Where the actor turns off, a straight gap lies between both roads:
+    /// there the place is given as a share of the gap.
+    /// </summary>
+    private (TrackPath Path, float Distance, float GapShare) FindAhead(TrackPath path, float way)
+    {
+        float distance = DistTrackSpline + way;
+        if (_junction is not { TurnsOff: true } junction)
+            return (path, distance, 0);
+        float gapShare = junction.ShareOfGap(distance);
+        return gapShare < 1 ? (path, distance, gapShare) : (junction.To.PathOwner!, junction.PlaceBeyond(distance), gapShare);
     }
 
     /// <summary>The last waypoint before roads part or meet, and the one that the actor flies to from there.</summary>

@@ -164,6 +164,26 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
+    public void The_place_ahead_glides_onto_the_road_that_is_taken()
+    {
+        var (lap, line) = Load("VEXHOLT");
+        var side = line.SideRoads[0];
+        var road = lap.WayPoints[side.First - 1].Branches[0].PathOwner!;
+        var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Heading = road };
+        walker.Update();
+        var place = walker.Track.GetMatrixAhead(34).Translation;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            _host.Frame();
+            walker.Update();
+            var last = place;
+            place = walker.Track.GetMatrixAhead(34).Translation;
+            Assert.InRange(Vector3.Distance(last, place) * 60 / walker.Speed, 0, 2);
+        }
+        Assert.InRange(Vector3.Distance(road.EvaluatePosition(road.FindClosestPoint(place)), place), 0, 0.5f);
+    }
+
+    [Fact]
     public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
     {
         var parent = new SceneObject("Paths").Transform;

@@ -245,6 +245,7 @@ public sealed class FirstMergeTests : IDisposable
 
     private void CloseGame()
     {
+        _host.Quit();
         _host.AssertNoErrors();
         _host.Dispose();
     }

@@ -17,6 +17,9 @@ public sealed class TargetMarker : Component
     private const float SizeWhenLocked = 96;
     private const float FadeSeconds = 0.15f;
 
+    /// <summary>Distance from a ship's middle to its wing tips.</summary>
+    private const float ShipRadius = 3.5f;
+
     /// <summary>The four corners of the frame.</summary>
     public Graphic[] Corners = [];
     public FadeGroup Fade = null!;
@@ -44,7 +47,18 @@ public sealed class TargetMarker : Component
     {
         bool isAiming = Weapon is { } weapon && Follow(weapon);
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isAiming ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
-        SpeechBubble.Sight = isAiming ? SeenArea : null;
+        SpeechBubble.Sight = isAiming ? SeenArea : AreaOfRival();
+    }
+
+    /// <summary>Where the rival is on the screen; null when that is behind the camera.</summary>
+    private static Rect? AreaOfRival()
+    {
+        if (ControllerRace.ChallengeBehaviour.OrNone()?.OpponentShip.OrNone() is not { } rival || GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+            return null;
+        var place = rival.TargetTrans.Position;
+        var middle = camera.WorldToScreen(place);
+        float radius = camera.WorldToScreen(place + camera.Transform.Right * ShipRadius).X - middle.X;
+        return middle.Z > 0 ? new Rect(middle.X, middle.Y, 0, 0).GrownBy(radius) : null;
     }
 
     /// <summary>Moves the frame to the target. False when the target is out of the picture.</summary>
