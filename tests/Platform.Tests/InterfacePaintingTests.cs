@@ -57,18 +57,6 @@ public sealed class InterfacePaintingTests : InterfaceTest
     }
 
     [Fact]
-    public void What_is_turned_in_space_is_lower_where_it_goes_away()
-    {
-        Root.Panel("card", Place.Centre(200, 200), Red).Object.Add<Perspective>().Angles = new Vector2(0, 60);
-        Host.Frame();
-        var sides = PaintList.Current!.Vertices.ToArray().ToLookup(static corner => corner.Depth > 0);
-        Assert.All(sides[true], static corner => Assert.True(corner.Position.X > 360));
-        Assert.True(HeightOf(sides[true]) < 200 && HeightOf(sides[false]) > 200);
-
-        static float HeightOf(IEnumerable<PaintVertex> side) => side.Max(static corner => corner.Position.Y) - side.Min(static corner => corner.Position.Y);
-    }
-
-    [Fact]
     public void Elements_in_the_world_show_where_the_camera_sees_them_the_nearest_in_front()
     {
         var camera = new SceneObject("camera").Add<Camera>();

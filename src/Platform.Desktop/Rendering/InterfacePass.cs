@@ -24,7 +24,6 @@ internal sealed class InterfacePass(TextureStore textures)
             (4, VertexNumber.Byte),
             (4, VertexNumber.Float),
             (4, VertexNumber.Float),
-            (1, VertexNumber.Float),
         ]
     );
 

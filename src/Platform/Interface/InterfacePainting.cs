@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
@@ -22,16 +21,8 @@ internal static class InterfacePainting
 
     private static readonly Painter Painter = new();
 
-    [NeedsNoReset]
-    private static PaintList _picture = new();
-
-    /// <summary>Perspective of the element that is being painted, or of one around it.</summary>
-    [NeedsNoReset]
-    private static PerspectiveView? _view;
-
     public static void Paint(List<Canvas> canvases, PaintList picture)
     {
-        _picture = picture;
         Painter.Begin(picture);
         foreach (var canvas in canvases)
             if (canvas.IsSortedAlone && canvas.Transform is InterfaceRect rect)
@@ -70,26 +61,6 @@ internal static class InterfacePainting
         if (alpha <= 0 || !TryGetPlace(rect, canvas, out var place))
             return;
         place.Translation += shift;
-        if (rect.Parts.Perspective is { } perspective)
-            PaintInSpace(rect, canvas, alpha, shift, place, perspective.ViewOf(rect, place));
-        else
-            Paint(rect, canvas, alpha, shift, place);
-    }
-
-    /// <summary>
-    /// Paints the element as if it lay flat in the window, and then moves the corners to where the perspective shows them.
-    /// </summary>
-    private static void PaintInSpace(InterfaceRect rect, Canvas canvas, float alpha, Vector2 shift, in Matrix3x2 place, PerspectiveView view)
-    {
-        int first = _picture.VertexCount;
-        _view = view;
-        Paint(rect, canvas, alpha, shift, place);
-        _view = null;
-        view.Turn(_picture.Since(first));
-    }
-
-    private static void Paint(InterfaceRect rect, Canvas canvas, float alpha, Vector2 shift, in Matrix3x2 place)
-    {
         var clipAround = Painter.Clip;
         if (rect.Parts.Mask is { } mask)
         {
@@ -139,18 +110,12 @@ internal static class InterfacePainting
     private static bool CanBeSeen(InterfaceRect rect, in Matrix3x2 place) =>
         Bounds(rect.Area.GrownBy(Overhang), place).Overlaps(Painter.Clip?.Area ?? new Rect(0, 0, Screen.Width, Screen.Height));
 
-    private static Vector2 Seen(Vector2 point, in Matrix3x2 place)
-    {
-        var flat = Vector2.Transform(point, place);
-        return _view is { } view ? view.PlaceOf(flat) : flat;
-    }
-
     private static Rect Bounds(Rect area, in Matrix3x2 place)
     {
-        var a = Seen(area.Min, place);
-        var b = Seen(area.Max, place);
-        var c = Seen(new Vector2(area.X, area.Max.Y), place);
-        var d = Seen(new Vector2(area.Max.X, area.Y), place);
+        var a = Vector2.Transform(area.Min, place);
+        var b = Vector2.Transform(area.Max, place);
+        var c = Vector2.Transform(new Vector2(area.X, area.Max.Y), place);
+        var d = Vector2.Transform(new Vector2(area.Max.X, area.Y), place);
         return Rect.FromCorners(
             Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
             Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))

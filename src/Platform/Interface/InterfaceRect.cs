@@ -352,7 +352,6 @@ internal struct InterfaceParts
     public FadeGroup? Group;
     public Graphic? Graphic;
     public Mask? Mask;
-    public Perspective? Perspective;
     public LayoutGroup? Layout;
     public LayoutItem? Item;
     public Fitter? Fitter;

@@ -18,9 +18,6 @@ public struct PaintVertex
     public uint Line;
     public Vector4 Shape;
     public Vector4 Kind;
-
-    /// <summary>How much farther away than the window the corner lies, as a share of the eye's distance.</summary>
-    public float Depth;
 }
 
 /// <summary>A rectangle outside of which nothing shows, in window pixels, y down. It fades over the softness inside its edges.</summary>
@@ -57,9 +54,6 @@ public sealed class PaintList
         VertexCount = 0;
         Commands.Clear();
     }
-
-    /// <summary>The vertices from the given one on, to be changed after they were painted.</summary>
-    public Span<PaintVertex> Since(int first) => _vertices.AsSpan(first, VertexCount - first);
 
     /// <summary>Makes room for that many new vertices and returns it.</summary>
     public Span<PaintVertex> Append(int count)

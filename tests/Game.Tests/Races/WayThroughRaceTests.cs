@@ -137,6 +137,27 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_shortly_before_the_end_gets_no_result_any_more()
+    {
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
+        var round = ControllerRace.ChallengeBehaviour!;
+        round.Decide(isWon: true);
+        _player.WaitFor(() => round.HasAnyRacerFinished);
+        int results = 0;
+        ControllerRace.ChallengeFinished += _ => results++;
+        bool isOver = false;
+        round.Finished += _ => isOver = true;
+        ControllerRace.Leave();
+        // The other ship comes in while the track is still there.
+        Clock.RequestTimeScale(this, 8);
+        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        Clock.ReleaseTimeScale(this);
+        Assert.Equal((true, 0), (isOver, results));
+    }
+
+    [Fact]
     public void Whoever_leaves_before_the_start_hears_no_engine_any_more()
     {
         _player.Tap("Quick race");

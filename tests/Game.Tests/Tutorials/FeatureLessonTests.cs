@@ -479,6 +479,9 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Frame();
         string folder = KilledGame.CopyDataOf(_host);
         _folders.Add(folder);
+        int faults = _host.Errors.Count();
+        _host.Quit();
+        Assert.Equal(faults, _host.Errors.Count());
         _host.Dispose();
         _host = new HeadlessHost(GameContent.Register, folder);
     }

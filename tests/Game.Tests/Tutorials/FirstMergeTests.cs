@@ -78,6 +78,16 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
+    [Fact]
+    public void The_game_can_be_closed_while_a_button_is_shown()
+    {
+        Start();
+        while (ScreenLayerTutorialHand.Instance is not { IsShowing: true })
+            DoWhatIsShown();
+        _host.Quit();
+        _host.AssertNoErrors();
+    }
+
     [Theory]
     [InlineData("Quick buy")]
     [InlineData("Settings")]

@@ -133,7 +133,8 @@ public static partial class DebugDraw
         float to,
         Color face,
         Color edge = default,
-        float maxEdgeLength = ArcLength
+        float maxEdgeLength = ArcLength,
+        Func<Vector3, Vector3>? transformPoint = null
     )
     {
         int parts = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) * outerRadius / maxEdgeLength));
@@ -145,17 +146,17 @@ public static partial class DebugDraw
             var way = Vector3.Transform(new Vector3(cosine, sine, 0), turn);
             (inner[i], outer[i]) = (centre + way * innerRadius, centre + way * outerRadius);
             if (i > 0)
-                DrawQuad(inner[i - 1], outer[i - 1], outer[i], inner[i], face);
+                DrawQuad(inner[i - 1], outer[i - 1], outer[i], inner[i], face, transformPoint: transformPoint);
         }
-        DrawOutline(edge, transformPoint: null, [.. inner, .. outer.Reverse()]);
+        DrawOutline(edge, transformPoint, [.. inner, .. outer.Reverse()]);
     }
 
     /// <inheritdoc cref="DrawTriangle"/>
-    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color face, Color edge = default)
+    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color face, Color edge = default, Func<Vector3, Vector3>? transformPoint = null)
     {
-        DrawTriangle(a, b, c, face);
-        DrawTriangle(a, c, d, face);
-        DrawOutline(edge, transformPoint: null, a, b, c, d);
+        DrawTriangle(a, b, c, face, transformPoint: transformPoint);
+        DrawTriangle(a, c, d, face, transformPoint: transformPoint);
+        DrawOutline(edge, transformPoint, a, b, c, d);
     }
 
     /// <summary>Draws lines from corner to corner and back to the first.</summary>

@@ -50,14 +50,15 @@ internal static class MarkedLines
         if (!Pointer.IsHeld || RenderList.MainCamera is not { } camera)
             return;
         var (vertices, indices) = (mesh.Vertices, mesh.Indices);
-        int pressed = indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
+        int pressed = indices.FindTriangle((_, a, b, c) => IsPressed(ToWorld(vertices[a].Position), ToWorld(vertices[b].Position), ToWorld(vertices[c].Position), camera));
         if (pressed < 0)
             return;
-        var (first, second, third) = (CornerAt(indices[pressed * 3]), CornerAt(indices[pressed * 3 + 1]), CornerAt(indices[pressed * 3 + 2]));
-        DebugDraw.DrawTriangle(first, second, third, Grid, edge: Color.White);
-        DebugDraw.DrawText((first + second + third) / 3, $"triangle {pressed} of {mesh.Name}", Color.White);
+        var (first, second, third) = (CornerOfPressed(0), CornerOfPressed(1), CornerOfPressed(2));
+        DebugDraw.DrawTriangle(first, second, third, Grid, edge: Color.White, ToWorld);
+        DebugDraw.DrawText(ToWorld((first + second + third) / 3), $"triangle {pressed} of {mesh.Name}", Color.White);
 
-        Vector3 CornerAt(int index) => Vector3.Transform(vertices[index].Position, place);
+        Vector3 CornerOfPressed(int corner) => vertices[indices[pressed * 3 + corner]].Position;
+        Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, place);
     }
 
     /// <summary>True only for the front of a triangle, whose corners follow each other clockwise.</summary>

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -82,6 +84,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     private bool MayTakeOff => GameData.Instance.AutoDeploy && IsAmongBest;
 
+    /// <summary>A ship that is in a duel makes room for a better one only afterwards.</summary>
+    private bool IsInDuel => GameShip is { } ship && Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor);
+
     private MergeSlotContent Content
     {
         get => _grid![_index];
@@ -158,10 +163,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
                 if (_mergeCounter >= MergeTime)
                     CompleteMerge();
                 break;
-            case MergeSlotState.Full when !IsDragged && MayTakeOff:
+            case MergeSlotState.Full when !IsDragged && MayTakeOff && !_manager.AreMaxShipsInPlay():
                 PutItemInPlay();
                 break;
-            case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff:
+            case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff && !IsInDuel:
                 CallShipBack();
                 break;
         }

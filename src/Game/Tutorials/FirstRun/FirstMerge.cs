@@ -28,8 +28,6 @@ internal sealed class FirstMerge : Lesson
 
     private static MergeManager Grid => MergeManager.Instance!;
 
-    private static ScreenLayerNavigationPanel Panel => ScreenLayerNavigationPanel.Instance!;
-
     /// <summary>What the ships on the grid ask for next.</summary>
     private static Stage StageOfGrid =>
         Grid.FindDuplicates(notMax: true).Length > 0 ? Stage.Merge
@@ -100,15 +98,17 @@ internal sealed class FirstMerge : Lesson
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
         bool isBought = false;
-        Panel.BtnQuickBuyPressed += OnBought;
+        // When the game closes, the panel may be gone before the lesson.
+        var panel = ScreenLayerNavigationPanel.Instance!;
+        panel.BtnQuickBuyPressed += OnBought;
         try
         {
-            var press = PointAt(Panel.BtnQuickBuy, () => isBought, Tight);
-            yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(Panel.BtnQuickBuy, press));
+            var press = PointAt(panel.BtnQuickBuy, () => isBought, Tight);
+            yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(panel.BtnQuickBuy, press));
         }
         finally
         {
-            Panel.BtnQuickBuyPressed -= OnBought;
+            panel.BtnQuickBuyPressed -= OnBought;
         }
 
         void OnBought() => isBought = true;

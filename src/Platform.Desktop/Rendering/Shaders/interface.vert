@@ -4,7 +4,6 @@ layout(location = 2) in vec4 fillColor;
 layout(location = 3) in vec4 lineColor;
 layout(location = 4) in vec4 shapeValues;
 layout(location = 5) in vec4 kindValues;
-layout(location = 6) in float depth;
 uniform vec2 size;
 out vec2 uv;
 out vec4 fill;
@@ -19,6 +18,5 @@ void main()
     line = lineColor;
     shape = shapeValues;
     kind = kindValues;
-    // What lies in the window has no depth; of anything else, near parts take more room than far ones.
-    gl_Position = vec4(position.x / size.x * 2.0 - 1.0, 1.0 - position.y / size.y * 2.0, 0, 1) * (1.0 + depth);
+    gl_Position = vec4(position.x / size.x * 2.0 - 1.0, 1.0 - position.y / size.y * 2.0, 0, 1);
 }

@@ -255,6 +255,25 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void A_better_ship_takes_off_when_the_duel_of_a_weaker_one_is_over()
+    {
+        var grid = MergeManager.Instance!;
+        Assert.True(_host.AdvanceUntil(grid.AreMaxShipsInPlay, 20));
+        var flying = grid.MergeSlots.Where(static slot => slot.GameShip).OrderBy(static slot => slot.MergeableObject!.ItemId).ToArray();
+        var weakest = flying[0];
+        var pairs = flying[1..].Select(slot => new DuelPair(weakest.GameShip!, slot.GameShip!)).ToArray();
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced, 60));
+        int free = Array.FindIndex(grid.MergeSlots, static slot => slot.State == MergeSlotState.Empty);
+        MergeGrid.Of(TrackId.VEXHOLT)[free] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
+        _host.Advance(1);
+        Assert.True(Duel.IsActive);
+        Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Full), (weakest.State, grid.MergeSlots[free].State));
+        Duel.Cancel();
+        _host.Advance(0.2);
+        Assert.Equal((MergeSlotState.Full, MergeSlotState.InPlay), (weakest.State, grid.MergeSlots[free].State));
+    }
+
+    [Fact]
     public void A_duel_waits_for_the_end_of_a_comic()
     {
         ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB);
