@@ -15,7 +15,8 @@ internal static class HubPictures
     public static void MakeAhead(TrackId track)
     {
         var ships = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
-        int forSale = ControllerProgression.GetShipLevelQuickBuy(GameData.Instance.TrackData.GetTrack(track)?.MergeModeShipClass ?? default);
+        var data = GameData.Instance.TrackData.GetTrack(track);
+        int forSale = ControllerProgression.GetShipLevelQuickBuy(data?.MergeModeShipClass ?? default);
         Sprite?[] others =
         [
             GameData.Instance.GetShipData(forSale)?.ShipRender,
@@ -23,7 +24,7 @@ internal static class HubPictures
             PropPictures.Experience,
             PropPictures.Of(CurrencyUnit.CREDIT),
             PropPictures.Of(CurrencyUnit.GEM),
-            GameData.Instance.TrackData.GetTrack(track)?.Icon,
+            data?.Icon,
         ];
         foreach (var picture in ships.Concat(others).Select(static sprite => sprite?.Texture).OfType<ModelPicture>().Distinct())
             picture.MakeAhead();

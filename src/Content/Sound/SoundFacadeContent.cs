@@ -58,7 +58,11 @@ public static class SoundFacadeContent
             MixerGroup = isInWorld || family == Family.Ambience ? game : gui,
             PoolPriority = family.Priority,
             IsSpoken = family == Family.Voice,
-            AudioSourceSettingsAsset = isInWorld ? family.FliesPast ? FliesPast : StaysBehind : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd : null,
+            AudioSourceSettingsAsset =
+                isInWorld && family.FliesPast ? FliesPast
+                : isInWorld ? StaysBehind
+                : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd
+                : null,
         };
     }
 
@@ -72,7 +76,7 @@ public static class SoundFacadeContent
                 DopplerLevel = dopplerLevel,
                 VolumeRolloff = AudioRolloff.Custom,
                 MaxDistance = 420,
-                CustomRolloffCurve = new Curve(new Platform.Mathematics.CurveKey(0, 1), new Platform.Mathematics.CurveKey(0.05f, 1, 0, -3), new Platform.Mathematics.CurveKey(0.3f, 0.35f, -0.9f, -0.9f), new Platform.Mathematics.CurveKey(1, 0)),
+                CustomRolloffCurve = new Curve(new(0, 1), new(0.05f, 1, 0, -3), new(0.3f, 0.35f, -0.9f, -0.9f), new(1, 0)),
             },
         };
 

@@ -59,7 +59,7 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 
     public static bool FindActorLogicSpliner(int idActor, out ActorLogicSpliner? found)
     {
-        found = ListSpliners.FirstOrDefault(spliner => spliner.IdActor == idActor);
+        found = FindActor(idActor, out var actor) ? actor as ActorLogicSpliner : null;
         return found is not null;
     }
 

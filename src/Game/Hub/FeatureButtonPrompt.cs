@@ -57,7 +57,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
             return;
         }
         _secondsLeft -= Clock.Delta;
-        if (_secondsLeft <= 0 || Pointer.IsPressed || HubMoments.IsDuelRunning || HubMoments.HasToMakeRoom(HubMoment.NewFeature))
+        if (_secondsLeft <= 0 || Pointer.IsPressed || !HubMoments.MayCome(HubMoment.NewFeature))
             Dismiss();
     }
 

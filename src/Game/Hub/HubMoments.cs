@@ -81,7 +81,7 @@ public static class HubMoments
     internal static bool AreHandsFull => Pointer.IsHeld || IsShipDragged;
 
     /// <summary>Two ships fight, or are on their way to each other.</summary>
-    internal static bool IsDuelRunning => ControllerQte.Instance is { IsActive: true };
+    private static bool IsDuelRunning => ControllerQte.Instance is { IsActive: true };
 
     private static bool IsShipDragged => MergeManager.Instance.OrNone() is { Dragging: true };
 
@@ -175,7 +175,7 @@ public static class HubMoments
     /// A new ship shows itself at once, also during a duel, because the player has just made it. Behind anything longer than that
     /// celebration, the shot at a golden ship would be missed.
     /// </summary>
-    private static bool MayCome(HubMoment moment) =>
+    internal static bool MayCome(HubMoment moment) =>
         moment switch
         {
             HubMoment.NewShip => !IsShipDragged,

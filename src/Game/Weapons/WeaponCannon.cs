@@ -4,7 +4,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
@@ -52,7 +51,7 @@ public sealed class WeaponCannon : WeaponBase
 
     public override bool IsHeldToFire => true;
 
-    private bool IsInDuel => IsAnyDuelWhere(duel => duel.IsAttacker(Owner.IdActor));
+    private bool IsInDuel => IDuel.IsAnyWhere(duel => duel.IsAttacker(Owner.IdActor));
 
     /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
     public override bool FireTap(ActorLogicSpliner? sureTarget)
@@ -157,9 +156,7 @@ public sealed class WeaponCannon : WeaponBase
     /// <summary>Whether bullets stop at the ship. They fly through friends, but not through the target of a duel.</summary>
     private bool IsEnemy(ActorLogicShip ship) =>
         !ReferenceEquals(ship, Owner)
-        && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IsAnyDuelWhere(duel => ReferenceEquals(duel.Victim, ship)));
-
-    private static bool IsAnyDuelWhere(Predicate<IDuel> isMeant) => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && isMeant(duel);
+        && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IDuel.IsAnyWhere(duel => ReferenceEquals(duel.Victim, ship)));
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {

@@ -226,7 +226,7 @@ internal static class MachinePages
 
     private static void SimplifyScene()
     {
-        foreach (var change in World.FindAll<LowFidelityChange>().ToArray())
+        foreach (var change in World.FindAll<LowFidelityChange>())
             change.Change();
     }
 

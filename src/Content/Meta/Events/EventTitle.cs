@@ -43,10 +43,11 @@ internal static class EventTitle
         var colour = competition.Info.Reward.GetColor();
         var style = ShapeStyle.Gradient(colour, colour.Darker(0.3f), height * 0.22f, 2, Color.White).Leaning(Styles.Lean);
         var (width, icon) = (height * 1.5f, height * 0.72f);
+        int left = competition.Tickets.Left;
         InterfaceRect? last = null;
         for (int i = 0; i < competition.Tickets.Count; i++)
         {
-            bool isLeft = i < competition.Tickets.Left;
+            bool isLeft = i < left;
             var ticket = room.Decoration(isLeft ? "Ticket" : "Used ticket", Place.At(i * width * 1.15f, 0, width, height), isLeft ? style : UsedTicket);
             ticket.Icon("Icon", Place.Centre(icon, icon), "ticket", isLeft ? Color.White : Color.White.WithAlpha(0.25f));
             last = isLeft ? ticket : last;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -34,19 +35,17 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>Start-up waits no longer than this, in seconds.</summary>
     public float InitWaitTimeout = 3;
 
-    private static InternetTime? _instance;
-
     private Routine? _synchronisation;
     private double _startTime;
     private double _nextSynchronisation;
 
-    static InternetTime() => StaticState.OnReset(static () => (ServerLead, _instance) = (null, null));
+    static InternetTime() => StaticState.OnReset(static () => ServerLead = null);
 
     /// <summary>How far the server's clock is ahead of the device's. Null as long as no server has told the time.</summary>
     public static TimeSpan? ServerLead { get; private set; }
 
     /// <summary>False as long as the server that is to tell the time hasn't done so.</summary>
-    public static bool HasInternetTime => ServerLead is not null || _instance is { TimeServer: "" };
+    public static bool HasInternetTime => ServerLead is not null || Facades<InternetTime>.Instance is { TimeServer: "" };
 
     /// <summary>The time for whoever can't do with a clock that the player may have set. Only to be asked if <see cref="HasInternetTime"/> is true.</summary>
     public static DateTime InternetNow
@@ -68,13 +67,13 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>Asks the server again with the next frame.</summary>
     public static void RequestServerTimeSync()
     {
-        if (_instance.OrNone() is { } time)
+        if (Facades<InternetTime>.Instance.OrNone() is { } time)
             time._nextSynchronisation = 0;
     }
 
     protected override void OnCreated()
     {
-        _instance = this;
+        Facades<InternetTime>.Register(this);
         Object.KeepAcrossScenes();
         base.OnCreated();
     }

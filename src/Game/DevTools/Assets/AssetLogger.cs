@@ -22,7 +22,7 @@ public static class AssetLogger
 
     public static AssetSnapshot CreateSnapshot()
     {
-        var components = World.FindAll<Component>(includeInactive: true).ToArray();
+        var components = World.FindAll<Component>(includeInactive: true);
         var renderers = components.OfType<MeshRenderer>().ToArray();
         var materials = renderers.SelectMany(static renderer => renderer.Materials).Distinct().ToArray();
         var textures = materials.Select(static material => material.Texture).Concat(components.OfType<Image>().Select(static image => image.Sprite?.Texture)).OfType<Texture>();

@@ -17,9 +17,10 @@ public static class EarningBonuses
         get
         {
             float multiplier = 1;
-            foreach (var (tier, bonus) in Tiers.Zip(GameData.Instance.EarningPSMultiplier))
-                if (tier.Value)
-                    multiplier += bonus;
+            float[] bonuses = GameData.Instance.EarningPSMultiplier;
+            for (int tier = 0; tier < Math.Min(Tiers.Length, bonuses.Length); tier++)
+                if (Tiers[tier].Value)
+                    multiplier += bonuses[tier];
             return multiplier;
         }
     }

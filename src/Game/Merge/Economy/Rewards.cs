@@ -52,14 +52,13 @@ public static class Rewards
 
     /// <summary>Gives a reward at once. Icons fly only to show it.</summary>
     /// <param name="place">Where the player sees the reward, in window pixels. Null if something else shows it.</param>
-    /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
-    public static void GiveAtOnce(RewardAmount reward, RewardSource source, Vector2? place = null, int iconsHeard = int.MaxValue)
+    public static void GiveAtOnce(RewardAmount reward, RewardSource source, Vector2? place = null)
     {
         if (!(reward.Amount > 0))
             return;
         reward.Kind.Claim(reward.Amount, source);
         if (place is { } seen)
-            Show(reward.Kind, reward.Amount, seen, iconsHeard: iconsHeard);
+            Show(reward.Kind, reward.Amount, seen);
     }
 
     /// <summary>Lets icons fly to their counter for something that the player already has.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
@@ -85,7 +84,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private bool MayTakeOff => GameData.Instance.AutoDeploy && IsAmongBest;
 
     /// <summary>A ship that is in a duel makes room for a better one only afterwards.</summary>
-    private bool IsInDuel => GameShip is { } ship && Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor);
+    private bool IsInDuel => GameShip is { } ship && IDuel.IsAnyWhere(duel => duel.IsShipInvolvedWithQte(ship.IdActor));
 
     private MergeSlotContent Content
     {

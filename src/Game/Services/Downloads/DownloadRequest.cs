@@ -137,19 +137,14 @@ public abstract class DownloadRequest(string address) : Wait
     private IEnumerator<WebCall> Run()
     {
         Tell("Starting download...");
-        bool isKeptOneMissing = false;
-        if (Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept)
+        var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Read(_requestUrl) : null;
+        if (kept is not null)
         {
-            var kept = KeptDownload.Read(_requestUrl);
-            isKeptOneMissing = kept is null;
-            if (kept is not null)
-            {
-                Tell("Downloading local file.");
-                if (!kept.IsFresh && Source != DownloadSource.OnlyKept)
-                    Tell("Locally cached copy was out of date. Downloading remotely");
-                else if (TryRead(kept.File))
-                    yield break;
-            }
+            Tell("Downloading local file.");
+            if (!kept.IsFresh && Source != DownloadSource.OnlyKept)
+                Tell("Locally cached copy was out of date. Downloading remotely");
+            else if (TryRead(kept.File))
+                yield break;
         }
         if (Source == DownloadSource.OnlyKept)
         {
@@ -157,7 +152,7 @@ public abstract class DownloadRequest(string address) : Wait
             Tell(Error);
             yield break;
         }
-        Tell(isKeptOneMissing ? $"No local copy of asset [{Name}] exists. Starting download from [{_requestUrl}]" : $"Forcing new download from [{_requestUrl}]");
+        Tell(Source == DownloadSource.KeptOrServer && kept is null ? $"No local copy of asset [{Name}] exists. Starting download from [{_requestUrl}]" : $"Forcing new download from [{_requestUrl}]");
         for (int attempt = 0; attempt <= MaxRetries; attempt++)
         {
             if (attempt > 0)

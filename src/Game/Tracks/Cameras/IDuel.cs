@@ -1,3 +1,6 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>What cameras and pilots need to know of a duel on the merge track. The duel registers itself as a facade.</summary>
@@ -18,6 +21,9 @@ public interface IDuel
 
     /// <summary>Whether the actor is one of the two ships.</summary>
     bool IsShipInvolvedWithQte(int actorId);
+
+    /// <summary>Whether a duel is going on for which this holds.</summary>
+    static bool IsAnyWhere(Predicate<IDuel> isMeant) => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && isMeant(duel);
 
     /// <summary>Shows the explosion of a shot that has hit a ship.</summary>
     void Explosion(IWatchable ship);

@@ -37,7 +37,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// <summary>The light covers a whole screen, so nothing is dark.</summary>
     public static bool IsWholeScreenLit => IsOn && !Instance!.Light.Object.IsActive;
 
-    /// <summary>The bright place that can be touched, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.</summary>
+    /// <summary>
+    /// The bright place that can be touched, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.
+    /// </summary>
     public static Rect? BrightPlace =>
         IsOn && Instance is { Hole: { Object.IsActive: true } hole }
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
