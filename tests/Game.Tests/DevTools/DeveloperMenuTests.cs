@@ -126,6 +126,16 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_button_that_led_to_a_page_is_found_again_by_it()
+    {
+        DeveloperPage[] pages = [new("bug", "A", static () => []), new("bug", "B", static () => []), new("bug", "B", static () => [])];
+        DeveloperGroup[] groups = [new("", new ActionRow("B", static () => { })), new("", [.. pages.Select(static (page, i) => new PageRow(page) { State = () => $"{i}" })])];
+        Assert.Equal("2", DeveloperGroup.FindButtonTo(pages[2], groups)?.State());
+        Assert.Equal("1", DeveloperGroup.FindButtonTo(pages[1] with { IsSingleColumn = true }, groups)?.State());
+        Assert.Null(DeveloperGroup.FindButtonTo(new("bug", "C", static () => []), groups));
+    }
+
+    [Fact]
     public void Every_page_opens_and_leads_back()
     {
         PressKey();

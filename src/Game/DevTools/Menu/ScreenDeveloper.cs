@@ -19,6 +19,9 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
 
     public DeveloperPage Page => _pages.Peek();
 
+    /// <summary>The page from which a button led back to this one.</summary>
+    public DeveloperPage? PageBefore { get; private set; }
+
     protected override Action BackAction => GoBack;
 
     /// <summary>The menu always opens with its first page.</summary>
@@ -33,6 +36,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     public void Open(DeveloperPage page)
     {
         _pages.Push(page);
+        PageBefore = null;
         ShowPage();
     }
 
@@ -43,7 +47,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
             EndFlow();
             return;
         }
-        _pages.Pop().Hidden();
+        PageBefore = _pages.Pop();
+        PageBefore.Hidden();
         ShowPage();
     }
 
@@ -92,6 +97,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
         base.OnExitScreen();
         while (_pages.Count > 1)
             _pages.Pop().Hidden();
+        PageBefore = null;
         UIInputBlocker.RequestInputFree(false, this);
     }
 
