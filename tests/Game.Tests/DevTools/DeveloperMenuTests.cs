@@ -199,6 +199,22 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Empty(_host.Problems);
     }
 
+    [Theory]
+    [InlineData("TrackQuormant")]
+    [InlineData("Main")]
+    public void The_menu_stays_where_it_is_while_a_scene_is_loaded(string scene)
+    {
+        PressKey();
+        Tap("SCENE LOADER", scene);
+        _host.Advance(15);
+        Assert.False(DefaultSceneLoader.IsLoading);
+        Assert.Equal((true, "SCENE LOADER"), (Menu.IsShowing, Menu.Page.Name));
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.False(Menu.IsShowing);
+        Assert.Empty(_host.Problems);
+    }
+
     [Fact]
     public void A_game_that_takes_no_input_says_why_and_goes_on()
     {

@@ -73,7 +73,7 @@ internal static class PlacePages
             "SCENE LOADER",
             static () =>
                 [
-                    new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(SceneRow)]),
+                    new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(static name => SceneRow(name) with { LeavesMenu = false })]),
                     new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
                     new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)) { State = () => StateOf(name) })]),
                 ]
