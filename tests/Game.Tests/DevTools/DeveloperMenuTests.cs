@@ -199,6 +199,24 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Empty(_host.Problems);
     }
 
+    [Fact]
+    public void A_page_stays_scrolled_as_it_is_until_it_shows_something_else()
+    {
+        var parent = new SceneObject("aParent").Transform;
+        for (int i = 0; i < 40; i++)
+            _ = new SceneObject($"Child {i}", parent);
+        PressKey();
+        Tap("SCENE HIERARCHY", "aParent");
+        var buttons = Menu.Content.GetAllInChildren<ScrollView>().Last();
+        buttons.VerticalPosition = 0.5f;
+        Menu.Redraw();
+        _host.Frame();
+        Assert.Equal(0.5f, Menu.Content.GetAllInChildren<ScrollView>().Last().VerticalPosition, 0.01f);
+        Menu.Press(Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<ActionRow>().First(static row => row.Name == "Child 30"));
+        _host.Frame();
+        Assert.Equal(1, Menu.Content.GetAllInChildren<ScrollView>().Last().VerticalPosition, 0.01f);
+    }
+
     [Theory]
     [InlineData("TrackQuormant")]
     [InlineData("Main")]
