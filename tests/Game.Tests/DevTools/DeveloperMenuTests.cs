@@ -200,6 +200,22 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_buttons_fill_the_page_whatever_size_the_window_gets()
+    {
+        _host.Resize(1920, 1080);
+        PressKey();
+        foreach (var (width, height) in ((int, int)[])[(720, 1280), (720, 900), (1600, 700)])
+        {
+            _host.Resize(width, height);
+            _host.Advance(0.1);
+            var page = Menu.Content.Rect.GetScreenArea();
+            var lastInView = Menu.Content.GetAllInChildren<Button>().ElementAt(23).Rect.GetScreenArea();
+            Assert.InRange(page.Max.X - lastInView.Max.X, 0, 10);
+            Assert.InRange(lastInView.Y - page.Y, 0, 10);
+        }
+    }
+
+    [Fact]
     public void A_page_stays_scrolled_as_it_is_until_it_shows_something_else()
     {
         var parent = new SceneObject("aParent").Transform;

@@ -21,6 +21,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     /// <summary>What the page was called when it was last drawn.</summary>
     private string _title = "";
 
+    private Vector2 _size;
+
     public DeveloperPage Page => _pages.Peek();
 
     /// <summary>The page from which a button led back to this one.</summary>
@@ -110,6 +112,9 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        // The buttons fill the window, which may have another size now.
+        if (Content.Rect.Size != _size)
+            Draw();
         _refreshes.ForEach(static refresh => refresh());
     }
 
@@ -133,7 +138,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
 
     private void Draw()
     {
-        _title = Page.Title();
+        (_title, _size) = (Page.Title(), Content.Rect.Size);
         _refreshes.Clear();
         Content.Redraw();
         NotifyLayoutChanged(hasContentChanged: true);
