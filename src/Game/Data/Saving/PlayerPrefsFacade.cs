@@ -27,6 +27,11 @@ public static class PlayerPrefsFacade
     private static OrderedDictionary<string, ValueKind?> KeyData =>
         _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
+    public static bool HasKey(string key) => Preferences.Has(key);
+
+    /// <summary>Writes everything to the disk.</summary>
+    public static void Save() => Preferences.Save();
+
     public static string GetString(string key, string defaultValue = "") => Preferences.GetString(key, defaultValue);
 
     public static float GetFloat(string key, float defaultValue = 0) => Preferences.GetFloat(key, defaultValue);
