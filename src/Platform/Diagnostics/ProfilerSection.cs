@@ -36,18 +36,19 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     /// <summary>Average over the latest frames.</summary>
     public float Milliseconds { get; private set; }
 
-    /// <summary>How many things the section did in the last frame, without those of its parts.</summary>
+    /// <summary>How many things the section's last run did, without those of its parts.</summary>
     public IReadOnlyDictionary<string, int> Counts => _lastCounts;
 
     internal bool IsStep => isStep;
 
-    /// <summary>How many such things were done in the last frame, those of all parts included.</summary>
+    /// <summary>How many such things the section's last run did, those of all parts included.</summary>
     public int CountOf(string things) => _lastCounts.GetValueOrDefault(things) + _parts.Values.Sum(part => part.CountOf(things));
 
     internal ProfilerSection Begin(string part, bool isStep = false)
     {
         if (!_parts.TryGetValue(part, out var section))
             _parts.Add(part, section = new ProfilerSection(part, this, isStep));
+        section._counts.Clear();
         section._hasRun = true;
         section._start = Stopwatch.GetTimestamp();
         return section;

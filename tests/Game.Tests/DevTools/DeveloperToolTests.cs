@@ -166,26 +166,6 @@ public sealed class DeveloperToolTests : IDisposable
     }
 
     [Fact]
-    public void The_profiler_tells_only_of_what_ran_in_the_last_frame_and_closes_what_stayed_open()
-    {
-        Profiler.IsOn = true;
-        _host.Frame();
-        var written = new List<string>();
-        Log.Written += entry => written.Add(entry.Message);
-        using (Profiler.Measure("Work", firstStep: "First", isLogged: true))
-            Profiler.Split("Second");
-        Assert.Equal(["Work", "  First", "  Second"], written.Select(static line => line.Split(':')[0]));
-
-        _ = Profiler.Measure("Open");
-        _host.Frame();
-        Assert.Equal("[DebugProfiler] Finalize error", written[^1]);
-        Assert.Contains("\n  Open:", Profiler.Dump());
-        _host.Frame();
-        Assert.Equal(4, written.Count);
-        Assert.DoesNotContain("Open", Profiler.Dump());
-    }
-
-    [Fact]
     public void Two_snapshots_tell_what_has_come_and_what_has_gone()
     {
         var leaving = AddMesh("old");

@@ -76,8 +76,10 @@ public static class PlayerPrefsFacade
 
     public static void DeleteKey(string key)
     {
+        // The record has to be read first, as it may be what is deleted.
+        bool wasRecorded = KeyData.Remove(key);
         Preferences.Delete(key);
-        if (KeyData.Remove(key))
+        if (wasRecorded)
             WriteKeyData();
     }
 
