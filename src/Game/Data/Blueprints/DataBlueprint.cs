@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
@@ -67,21 +66,20 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>True for the blueprint itself, too.</summary>
     public bool HasBlueprintAsAncestor(DataBlueprint blueprint) => Ancestors.Prepend(this).Contains(blueprint);
 
-    /// <summary>Gives the marked members of the object their values.</summary>
+    /// <summary>Gives the marked members of the object their values. A value of another type changes nothing.</summary>
     public void ApplyTo(object target)
     {
         _byMember ??= GetAllProperties().ToLookup(static property => property.ObjectMemberName);
         foreach (var member in ExposedValue.MembersOf(target))
             foreach (var property in _byMember[member.Path])
-                if (!member.TrySet(property.Value))
-                    TellMistake(property, member.Type);
+                member.TrySet(property.Data);
     }
 
     /// <summary>The properties that the object has a marked member for, of the right type.</summary>
     public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target)
     {
         var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => member.Accepts(property.Value)));
+        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => member.Accepts(property.Data)));
     }
 
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
@@ -140,17 +138,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     private bool TryGet<T>(string property, out T value, T missing, TryRead<T> tryRead)
     {
-        value = missing;
-        if (GetProperty(property) is not { } found)
-            return false;
-        if (tryRead(found.Value, out value))
+        if (GetProperty(property)?.Value is { } data && tryRead(data, out value))
             return true;
-        TellMistake(found, typeof(T));
         value = missing;
         return false;
     }
-
-    /// <summary>Logs a value of the wrong type, because mistakes in the tables are hard to find otherwise.</summary>
-    private void TellMistake(DataBlueprintProperty property, Type type) =>
-        Log.Error($"Blueprint {name} needs {property.Name} as {type.Name}, but has {property.Value.SafeToJson(Log.Warning)}");
 }

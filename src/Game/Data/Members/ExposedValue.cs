@@ -103,7 +103,7 @@ public sealed class ExposedValue
             : FindMarked(type.BaseType)
                 .Concat(
                     from member in type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own))
-                    let mark = member.GetCustomAttribute<ExposeAttribute>()
+                    let mark = member.GetCustomAttribute<ExposeAttribute>(inherit: false)
                     where mark is not null
                     select (member, mark)
                 );
