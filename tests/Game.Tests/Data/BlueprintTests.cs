@@ -59,9 +59,10 @@ public sealed class BlueprintTests : IDisposable
     [Fact]
     public void A_value_of_another_kind_is_as_if_it_were_missing()
     {
-        var crate = new Crate { Mass = 4 };
+        var crate = new Crate { Mass = 4, Speed = 4 };
         Child.ApplyTo(crate);
-        Assert.Equal((1, 9898989, 4), (Child.Read("Mass", 1), Child.GetInt("Mass"), crate.Mass));
+        Assert.Equal((4, 4), (crate.Mass, crate.Speed));
+        Assert.Equal((1, 9898989, 98989896f), (Child.Read("Mass", 1), Child.GetInt("Mass"), Child.GetFloat("Speed")));
         _host.AssertNoErrors();
         Assert.Equal("INVALID", Child.GetString("Wings"));
         Assert.Contains("Use _pValues instead", Assert.Single(_host.Errors));
@@ -105,6 +106,9 @@ public sealed class BlueprintTests : IDisposable
 
     private sealed class Crate
     {
+        [Expose]
+        public float Speed = 0;
+
         [Expose]
         public int Mass = 0;
     }

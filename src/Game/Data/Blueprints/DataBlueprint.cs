@@ -7,7 +7,10 @@ using Quennarvolt.Game.Framework.Collections;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
-/// <summary>A named set of values. Values that it lacks come from its parent.</summary>
+/// <summary>
+/// A named set of values. Values that it lacks come from its parent. A number with a point, such as "80.0", is a float, and one without is
+/// an int.
+/// </summary>
 public sealed class DataBlueprint(string name, JsonNode values)
 {
     private const string ParentKey = "parent";
@@ -72,14 +75,15 @@ public sealed class DataBlueprint(string name, JsonNode values)
         _byMember ??= GetAllProperties().ToLookup(static property => property.ObjectMemberName);
         foreach (var member in ExposedValue.MembersOf(target))
             foreach (var property in _byMember[member.Path])
-                member.TrySet(property.Data);
+                if (property.DoesMatchSystemType(member.Type))
+                    member.TrySet(property.Data);
     }
 
     /// <summary>The properties that the object has a marked member for, of the right type.</summary>
     public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target)
     {
         var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => member.Accepts(property.Data)));
+        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => property.DoesMatchSystemType(member.Type)));
     }
 
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
@@ -118,27 +122,29 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>The blueprint that the property names.</summary>
     public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
 
-    public bool TryGetInt(string property, out int value) => TryGet(property, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
+    public bool TryGetInt(string property, out int value) =>
+        TryGet(property, JsonKind.Int, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
 
     public bool TryGetFloat(string property, out float value) =>
-        TryGet(property, out value, GlobalDefines.InvalidFloat, static (JsonNode data, out float result) => data.TryGetFloatValue(out result));
+        TryGet(property, JsonKind.Double, out value, GlobalDefines.InvalidFloat, static (JsonNode data, out float result) => data.TryGetFloatValue(out result));
 
     public bool TryGetString(string property, out string value) =>
-        TryGet(property, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
+        TryGet(property, JsonKind.String, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
 
-    public bool TryGetBool(string property, out bool value) => TryGet(property, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
+    public bool TryGetBool(string property, out bool value) =>
+        TryGet(property, JsonKind.Boolean, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
 
     /// <summary>False if the property is no name of a blueprint.</summary>
     public bool TryGetBlueprint(string property, [NotNullWhen(true)] out DataBlueprint? value)
     {
-        (GetProperty(property)?.Value).TryGetStringValue(out string name);
+        (GetProperty(property)?.Data).TryGetStringValue(out string name);
         value = BlueprintManager.GetBlueprint(name);
         return value is not null;
     }
 
-    private bool TryGet<T>(string property, out T value, T missing, TryRead<T> tryRead)
+    private bool TryGet<T>(string property, JsonKind kind, out T value, T missing, TryRead<T> tryRead)
     {
-        if (GetProperty(property)?.Value is { } data && tryRead(data, out value))
+        if (GetProperty(property) is { } found && found.Kind == kind && found.Value is { } data && tryRead(data, out value))
             return true;
         value = missing;
         return false;

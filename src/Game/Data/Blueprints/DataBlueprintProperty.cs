@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
@@ -10,6 +11,9 @@ namespace Quennarvolt.Game.Data.Blueprints;
 public sealed record DataBlueprintProperty(string Name, string ObjectMemberName, JsonNode Data)
 {
     public bool IsArray => Data is JsonArray;
+
+    /// <summary>The kind of the value, or of the values in the array.</summary>
+    public JsonKind Kind { get; } = (Data is JsonArray values ? values.FirstOrDefault() : Data).GetKind();
 
     /// <summary>Null for an array.</summary>
     public JsonNode? Value
@@ -38,6 +42,21 @@ public sealed record DataBlueprintProperty(string Name, string ObjectMemberName,
     /// <summary>A plain value is for the member with the property's own name. An object names another member.</summary>
     public static DataBlueprintProperty Read(string name, JsonNode value) =>
         value is JsonObject ? new(name, value.TryGetString("objectMemberName", name), value.TryGet("value") ?? value) : new(name, name, value);
+
+    /// <summary>Whether a member of that type can get the value. A text may also name what the member refers to.</summary>
+    public bool DoesMatchSystemType(Type systemType)
+    {
+        var type = IsArray ? MemberAccess.GetArrayOrListElementType(systemType) : systemType;
+        return Kind switch
+        {
+            _ when type is null => false,
+            JsonKind.Int => type == typeof(int),
+            JsonKind.Double => type == typeof(float),
+            JsonKind.Boolean => type == typeof(bool),
+            JsonKind.String => !type.IsPrimitive,
+            _ => IsArray,
+        };
+    }
 
     public override string ToString() => IsArray ? string.Join(", ", Values!) : $"{Value}";
 }
