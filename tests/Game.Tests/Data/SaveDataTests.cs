@@ -243,7 +243,12 @@ public sealed class SaveDataTests : IDisposable
         Assert.Empty(results);
         TextScrambler.ScrambleLater(text + "b", key, results.Add);
         Assert.Single(results);
-        Assert.True(_host.AdvanceUntil(() => results.Count == 2));
+        // Each of four steps rests after its first character and after every 200 that follow.
+        for (int i = 0; i < 5 + 20 + 27 + 27; i++)
+        {
+            Assert.Single(results);
+            _host.Frame();
+        }
         Assert.Equal([text + "b", text], results.Select(static scrambled => TextScrambler.Unscramble(scrambled, key)));
     }
 

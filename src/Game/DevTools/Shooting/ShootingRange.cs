@@ -49,6 +49,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     /// <summary>The loading screen, which goes when the start-up is complete.</summary>
     public SceneObject Cover = null!;
 
+    private ObjectSpawner _shooters = null!;
     private ObjectSpawner _targets = null!;
     private int _targetCount = 1;
     private bool _isReady;
@@ -172,10 +173,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
         var target = ShipTemplate.Copy(Transform, isActive: false);
         target.Add<RangeTarget>().Range = this;
-        var targets = Object.Add<BasicPrefabInstantiator>();
-        targets.Prefab = target;
-        _targets = Object.Add<ObjectSpawner>();
-        (_targets.Owner, _targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (this, targets, this);
+        _shooters = AddSpawner(ShipTemplate);
+        _targets = AddSpawner(target);
+        (_targets.Owner, _targets.DefaultSpawnPoints) = (this, this);
         _dummy = MakeDummy();
     }
 
@@ -205,8 +205,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             return;
         if (Shooter is not { IsActorAlive: true })
         {
-            var place = PlaceAt(Start);
-            Shooter = (ActorLogicShip)ActorDataBase.CreateActor(ShipTemplate, place.Position, place.Rotation)!;
+            Shooter = _shooters.SpawnObject(PlaceAt(Start))!.Get<ActorLogicShip>()!;
             SetUp(Shooter, Allegiance.Player);
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
@@ -227,6 +226,15 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             else if (!targets[i].HasWeaponValid)
                 targets[i].AttachWeapon(Type, Level);
         }
+    }
+
+    private ObjectSpawner AddSpawner(SceneObject template)
+    {
+        var copies = Object.Add<BasicPrefabInstantiator>();
+        copies.Prefab = template;
+        var spawner = Object.Add<ObjectSpawner>();
+        spawner.ObjectInstantiator = copies;
+        return spawner;
     }
 
     private void Begin()
