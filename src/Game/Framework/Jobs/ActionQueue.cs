@@ -127,7 +127,7 @@ public sealed class ActionQueue(string name = "unnamed queue")
     public void CancelGroup(object group)
     {
         foreach (var action in _actions.FindAll(action => Equals(action.Group, group)).OrderBy(static action => action.Id))
-            End(action, ActionState.Cancelled);
+            Cancel(action.Id);
     }
 
     /// <summary>Forgets all actions.</summary>

@@ -150,4 +150,10 @@ public abstract class InstanceManager<InstanceT, SingletonT> : InstanceManager<I
         Facades<SingletonT>.Register((SingletonT)this);
         base.OnCreated();
     }
+
+    protected override void OnStart()
+    {
+        if (Instance == this)
+            base.OnStart();
+    }
 }

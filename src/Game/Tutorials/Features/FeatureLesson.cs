@@ -65,8 +65,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             var way = Hub.GetFeatureButton(aim)!;
             if (look > 0)
             {
-                // In the spotlight, the player couldn't shut a drawer that covers the way.
-                Hub.DailyGoalsDrawer.Shut();
+                Hub.DailyGoalsDrawer.MakeRoomFor(way);
                 ShowSpotlight(way);
                 yield return Pause(look);
             }

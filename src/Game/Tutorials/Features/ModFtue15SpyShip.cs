@@ -32,7 +32,6 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         {
             if (!GoldenShipPrize.IsAnyWaiting)
                 yield return Shoot(laser);
-            yield return FreeHands();
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
