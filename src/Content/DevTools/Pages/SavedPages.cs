@@ -90,6 +90,7 @@ internal static class SavedPages
                 PlayerPrefsFacade.SerializeToStream(before);
             using var file = File.OpenRead(PlayerPrefsFacade.DumpPath);
             PlayerPrefsFacade.DeserializeFromStream(file);
+            PlayerPrefsFacade.Save();
         };
         Application.Restart();
     }

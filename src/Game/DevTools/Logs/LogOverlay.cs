@@ -16,7 +16,7 @@ public sealed class LogOverlay : Component
 
     private LogLine[] _all = [];
 
-    /// <summary>Set by any thread that writes to the log.</summary>
+    /// <summary>Set by any thread that writes to the log, and when lines go.</summary>
     private volatile bool _hasChanged = true;
 
     public LogLevel Least { get; private set; }
@@ -45,11 +45,16 @@ public sealed class LogOverlay : Component
             Log.Info($"The log is in {file}");
     }
 
-    protected override void OnEnabled() => LogData.LineAdded += MarkChanged;
+    protected override void OnEnabled()
+    {
+        LogData.LineAdded += MarkChanged;
+        LogData.LineRemoved += MarkChanged;
+    }
 
     protected override void OnDisabled()
     {
         LogData.LineAdded -= MarkChanged;
+        LogData.LineRemoved -= MarkChanged;
         LogData.IsPaused = false;
     }
 
