@@ -4,7 +4,9 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
@@ -17,6 +19,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -118,7 +121,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         var wasHeld = new List<bool>();
-        HubMoments.Add(HubMoment.Achievement, static () => true, () => wasHeld.Add(Pointer.IsHeld));
+        HubMoments.Add(HubMoment.Remark, static () => true, () => wasHeld.Add(Pointer.IsHeld));
         _host.Drag("Slot 1", onto: end, seconds: 3);
         _host.Advance(2);
         Assert.Contains(false, wasHeld);
@@ -132,7 +135,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
-        HubMoments.Add(HubMoment.Achievement, static () => true, () => times++);
+        HubMoments.Add(HubMoment.Remark, static () => true, () => times++);
         for (int i = 0; i < 8; i++)
         {
             _host.Drag($"Slot {1 + i % 2}", onto: $"Slot {2 - i % 2}");
@@ -183,6 +186,33 @@ public sealed class HubMomentsTests : IDisposable
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         _host.Advance(0.1);
         Assert.Equal([false], wasDragged);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_prize_and_a_new_ship_take_a_dragged_ship_out_of_the_players_hand(bool isPrize)
+    {
+        var slots = MergeGrid.Of(TrackId.VEXHOLT);
+        slots[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        _host.StartOnHub();
+        _host.Advance(1);
+        var (from, to) = (Elements.MiddleOf(Elements.Find("Slot 1")!), Elements.MiddleOf(Elements.Find("Slot 2")!));
+        InterfaceEvents.TouchSource = () => (from, true);
+        _host.Advance(0.1);
+        InterfaceEvents.TouchSource = () => (to, true);
+        _host.Advance(0.1);
+        Assert.True(MergeManager.Instance!.Dragging);
+
+        if (isPrize)
+            new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
+        else
+            ControllerProgression.ShipToReveal = 3;
+        WaitFor(() => isPrize ? ScreenGoldenShipClaim.Instance!.IsShowing : ScreenShipReveal.Instance!.IsShowing);
+        Assert.False(MergeManager.Instance.Dragging);
+        InterfaceEvents.TouchSource = () => (to, false);
+        _host.Advance(1);
+        Assert.Equal((ItemId.SHIP_03, MergeSlotState.Empty), (slots[0].Item, slots[1].State));
     }
 
     [Fact]

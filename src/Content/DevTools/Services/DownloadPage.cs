@@ -141,7 +141,7 @@ internal static class DownloadPage
         void Begin(DownloadRequest? request)
         {
             last = request;
-            if (request is { IsRunning: false })
+            if (request is not null)
                 GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
         }
 
@@ -166,6 +166,7 @@ internal static class DownloadPage
         request switch
         {
             null => "None yet.",
+            { IsOver: false, IsRunning: false } => "It waits.",
             { IsOver: false } => $"It runs, {request.Progress:P0} are here.",
             { Error: { } error } => error,
             TextDownload { Text: { } text } => text.Shorten(LongestText),

@@ -87,7 +87,7 @@ public static partial class ProjectGameServices
     {
         if (entry is null)
             Log.Error(LogTag + problem);
-        return entry?.IdAt(service.Name);
+        return entry?.IdAt(service.ShortName);
     }
 
     private static T? Find<T>(T[] entries, string id)
@@ -162,9 +162,9 @@ public static partial class ProjectGameServices
     /// <param name="problem">What the log says if the table has no id, or no name for that service.</param>
     private static void Report(Reportable entry, IGameService service, string problem, Action<string> report)
     {
-        if (entry.Id.Length > 0 && entry.IdAt(service.Name) is { Length: > 0 } id)
+        if (entry.Id.Length > 0 && entry.IdAt(service.ShortName) is { Length: > 0 } id)
             report(id);
         else
-            Log.Error($"[GameServicesProvider( {service.Name})] {problem}: {entry.Id}");
+            Log.Error($"[GameServicesProvider( {service.ShortName})] {problem}: {entry.Id}");
     }
 }
