@@ -86,6 +86,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         _host.Resize(width, height);
         Begin();
+        var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);
@@ -98,6 +99,7 @@ public sealed class FeatureLessonTests : IDisposable
         // This lesson comes with the first weapon, whenever that is.
         Assert.True(_learnt.Remove(MODFTUE_23));
         Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_23), _learnt);
+        Assert.Empty(watch.Jumps);
     }
 
     [Theory]

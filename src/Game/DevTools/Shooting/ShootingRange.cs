@@ -104,6 +104,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         set
         {
             field = value;
+            Shooter.OrNone()?.RemoveWeapon();
             Equip();
         }
     }
@@ -154,10 +155,10 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         _lapMark = Shooter.AddDistancePassedCallback(road, Shooter.DistTrackSpline, (_, _) => CompleteLap(), ActorLogicSpliner.Frequency.Repeating);
     }
 
-    /// <summary>Gives the ship the chosen weapon, or a new one if the old one is spent.</summary>
+    /// <summary>Gives the ship the chosen weapon, unless it has just that.</summary>
     public void Equip()
     {
-        if (!Shooter)
+        if (!Shooter || (Shooter.Weapon is WeaponBase weapon && (weapon.Type, weapon.Level) == (Type, Level)))
             return;
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);

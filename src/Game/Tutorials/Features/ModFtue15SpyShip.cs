@@ -55,9 +55,10 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             ControllerQte.Instance.OrNone()?.Cancel();
             yield return null;
         }
-        yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
-        var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
-        yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(fire, () => laser.Laser.IsFiring));
+        var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
+        yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
+        ShowSpotlight(button.BtnFire);
+        yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(button.BtnFire, () => laser.Laser.IsFiring));
         yield return Wait.For(static () => GoldenShipPrize.IsAnyWaiting);
     }
 }
