@@ -96,6 +96,28 @@ public sealed class DownloadTests : IDisposable
         Assert.Empty(_host.Problems);
     }
 
+    [Fact]
+    public void One_that_is_sent_again_while_it_runs_waits_for_its_new_place()
+    {
+        _server.Files["a"] = _server.Files["b"] = "é";
+        var queue = GlobalDownloadQueue.Instance;
+        var (again, other) = (new TextDownload(_server.Address + "a"), new TextDownload(_server.Address + "b"));
+        queue.Download(again);
+        Assert.True(_host.PlayUntil(() => again.IsRunning));
+        queue.Download(other);
+        GlobalDownloadQueue.Pause(true, this);
+        queue.Download(again);
+        Assert.Equal([other.Name, again.Name], queue.Downloads.Select(static download => download.Name));
+        _host.Advance(0.5);
+        Assert.False(again.IsRunning || again.IsOver);
+        GlobalDownloadQueue.Pause(false, this);
+        Assert.True(_host.PlayUntil(() => other.IsOver));
+        Assert.False(again.IsOver);
+        Assert.True(_host.PlayUntil(() => again.IsOver));
+        Assert.Equal("é", again.Text);
+        Assert.Empty(_host.Problems);
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 4)]

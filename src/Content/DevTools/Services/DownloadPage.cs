@@ -126,7 +126,7 @@ internal static class DownloadPage
         void Begin(DownloadRequest? request)
         {
             last = request;
-            if (request is { IsRunning: false })
+            if (request is not null)
                 GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
         }
 
@@ -145,6 +145,7 @@ internal static class DownloadPage
         request switch
         {
             null => "None yet.",
+            { IsOver: false, IsRunning: false } => "It waits.",
             { IsOver: false } => $"It runs, {request.Progress:P0} are here.",
             { Error: { } error } => error,
             TextDownload { Text: { } text } => text.Shorten(LongestText),

@@ -87,7 +87,7 @@ public static partial class ProjectGameServices
     {
         if (entry is null)
             Log.Error(LogTag + problem);
-        return entry?.IdAt(service.Name);
+        return entry?.IdAt(service.ShortName);
     }
 
     private static T? Find<T>(T[] entries, string id)
@@ -165,6 +165,6 @@ public static partial class ProjectGameServices
         if (translate(entry.Id, service) is { Length: > 0 } id)
             report(id);
         else
-            Log.Error($"[GameServicesProvider( {service.Name})] {problem}: {entry.Id}");
+            Log.Error($"[GameServicesProvider( {service.ShortName})] {problem}: {entry.Id}");
     }
 }

@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Http.Headers;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Platform.Web;
 
@@ -32,6 +34,7 @@ public abstract class DownloadRequest(string address) : Wait
 
     private string _requestUrl = address;
     private IEnumerator<WebCall>? _steps;
+    private UpdateForwarder? _updates;
     private bool _hasBegun;
     private bool _isOver;
 
@@ -90,11 +93,24 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Forgets how the download ended, so that it can be sent again. One that runs is broken off.</summary>
     internal void ClearDownload()
     {
+        EndUpdates();
         _steps?.Dispose();
         (_steps, _hasBegun, _isOver, Error) = (null, false, false, null);
     }
 
-    internal void Begin() => _hasBegun = true;
+    internal void Begin(Action onOver)
+    {
+        _hasBegun = true;
+        _updates = new SceneObject($"Download [{Name}]").Add<UpdateForwarder>();
+        _updates.OnUpdateFunction = () =>
+        {
+            Update();
+            if (!_isOver)
+                return;
+            EndUpdates();
+            onOver();
+        };
+    }
 
     /// <summary>Ends a download that hasn't begun. One that runs goes on, so that its file can be kept.</summary>
     internal void GiveUp()
@@ -105,11 +121,25 @@ public abstract class DownloadRequest(string address) : Wait
         _isOver = true;
     }
 
-    /// <summary>Called in each frame until the download is over.</summary>
-    internal void Update()
+    /// <summary>False when the file isn't of the kind that was asked for.</summary>
+    protected abstract bool TryRead(byte[] file);
+
+    /// <summary>Writes a line to the log, if developers want that.</summary>
+    protected void Tell(string step)
     {
-        if (_isOver)
-            return;
+        if (IsLogged)
+            Log.Info($"DownloadRequest: {step}");
+    }
+
+    private void EndUpdates()
+    {
+        if (_updates)
+            _updates.Object.Destroy();
+        _updates = null;
+    }
+
+    private void Update()
+    {
         _steps ??= Run();
         if (_steps.Current is { IsOver: false })
             return;
@@ -122,16 +152,6 @@ public abstract class DownloadRequest(string address) : Wait
             Log.Exception(exception, Name);
             _isOver = true;
         }
-    }
-
-    /// <summary>False when the file isn't of the kind that was asked for.</summary>
-    protected abstract bool TryRead(byte[] file);
-
-    /// <summary>Writes a line to the log, if developers want that.</summary>
-    protected void Tell(string step)
-    {
-        if (IsLogged)
-            Log.Info($"DownloadRequest: {step}");
     }
 
     private IEnumerator<WebCall> Run()

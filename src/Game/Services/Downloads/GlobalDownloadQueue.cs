@@ -1,8 +1,6 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
@@ -33,24 +31,21 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
     /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
-    /// <returns>The given request, which may have been sent before. A routine can wait for it.</returns>
+    /// <returns>
+    /// The given request. A routine can wait for it. If it has been sent before and still waits or runs, it begins anew, and gives up
+    /// the place that it had.
+    /// </returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
+        _requests.FirstOrDefault(sent => sent.Value == request).Key?.Cancel();
         request.ClearDownload();
-        _queue.AddLong(action => Begin(request, action), request.Name, place, group, onAdded: action => _requests[action] = request);
+        _queue.AddLong(action => request.Begin(onOver: () => EndActive(action)), request.Name, place, group, onAdded: action => _requests[action] = request);
         return request;
     }
 
     /// <summary>Removes the downloads of a group that wait. Those that run go on, but nothing waits for their places any more.</summary>
     /// <param name="group">Null: all groups.</param>
-    public void CancelDownloads(object? group = null)
-    {
-        if (group is not null)
-            _queue.CancelGroup(group);
-        else
-            foreach (var download in _queue.Actions.ToArray())
-                download.Cancel();
-    }
+    public void CancelDownloads(object? group = null) => _queue.CancelGroup(group);
 
     /// <param name="group">Null: all groups.</param>
     public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
@@ -81,18 +76,10 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
             request.GiveUp();
     }
 
-    private static void Begin(DownloadRequest request, QueuedAction action)
+    /// <summary>One that was cancelled while it ran has left the queue.</summary>
+    private static void EndActive(QueuedAction action)
     {
-        request.Begin();
-        var steps = new SceneObject($"Download [{request.Name}]").Add<UpdateForwarder>();
-        steps.OnUpdateFunction = () =>
-        {
-            request.Update();
-            if (!request.IsOver)
-                return;
-            steps.Object.Destroy();
-            if (action.State == ActionState.Active)
-                action.End();
-        };
+        if (action.State == ActionState.Active)
+            action.End();
     }
 }
