@@ -223,8 +223,10 @@ public sealed class TemplatePoolTests : IDisposable
         manager.DestroyInstance(second);
         Assert.Equal("begin end", second.Story);
         Assert.Equal([first], manager.Instances);
+        manager.SetPrefabPool(MakePool(1, template: "Living"));
+        Assert.NotNull(manager.CreateInstance());
         manager.DestroyAllInstances();
-        Assert.Empty(pool.Active);
+        Assert.Equal((0, 0, 0), (manager.Instances.Count(), pool.Usage!.Out, manager.PrefabPool!.Usage!.Out));
     }
 
     [Fact]
