@@ -24,10 +24,10 @@ public sealed class ProfilerTests : IDisposable
         var slow = objects.Parts.Single(static part => part.Name == nameof(Slow));
         Assert.InRange(slow.LastMilliseconds, 2 * Slow.Milliseconds, objects.LastMilliseconds);
         Assert.InRange(objects.LastMilliseconds, 0, Profiler.Frame.LastMilliseconds);
-        Assert.Equal((2, 2, 0), (slow.Counts["naps"], Profiler.Frame.CountOf("naps"), objects.Counts.Count));
+        Assert.Equal((1, 1, 0), (slow.Counts["naps"], Profiler.Frame.CountOf("naps"), objects.Counts.Count));
         Assert.InRange(slow.MillisecondsOfRun, Slow.Milliseconds, slow.LastMilliseconds - Slow.Milliseconds);
         Assert.Matches(@"^root:\d+\.\d\dms\n", Profiler.Dump());
-        Assert.Matches(@"\n    Slow:\d+\.\d\dms\n      naps:2\n", Profiler.Dump());
+        Assert.Matches(@"\n    Slow:\d+\.\d\dms\n      naps:1\n", Profiler.Dump());
 
         Profiler.IsOn = false;
         using (Profiler.Measure("Nobody measures"))
@@ -46,6 +46,26 @@ public sealed class ProfilerTests : IDisposable
         var meal = Profiler.Frame.Parts.First();
         Assert.Equal(["Meal", "Walk"], Profiler.Frame.Parts.Select(static part => part.Name));
         Assert.Equal(["Soup", "Cake"], meal.Parts.Select(static part => part.Name));
+    }
+
+    [Fact]
+    public void Only_what_ran_in_the_last_frame_is_told_and_a_section_that_stayed_open_is_closed()
+    {
+        Profiler.IsOn = true;
+        _host.Frame();
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        using (Profiler.Measure("Work", firstStep: "First", isLogged: true))
+            Profiler.Split("Second");
+        Assert.Equal(["Work", "  First", "  Second"], written.Select(static line => line.Split(':')[0]));
+
+        _ = Profiler.Measure("Open");
+        _host.Frame();
+        Assert.Equal("[DebugProfiler] Finalize error", written[^1]);
+        Assert.Contains("\n  Open:", Profiler.Dump());
+        _host.Frame();
+        Assert.Equal(4, written.Count);
+        Assert.DoesNotContain("Open", Profiler.Dump());
     }
 
     [Fact]

@@ -4,6 +4,8 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
@@ -75,7 +77,8 @@ internal static class MotionGallery
         var tank = grid.NamedTile("Bubbles");
         var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
         bubbles.Count = tank.Label("Count", Place.Top(20, 4, 4, 4), "", TextStyles.Caption, align: 0.5f);
-        bubbles.Initialize();
+        bubbles.InitType = InitializeType.InitFacade;
+        bubbles.Object.Add<InitialisationProxy>();
     }
 
     private static void Buttons(InterfaceRect row)

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Ui;
 /// Moves an element to its place whenever it appears: panels rise from below, popups grow and then fill one part after
 /// another. Not for elements that a layout places.
 /// </summary>
-public sealed class Entrance : Component
+public sealed class Entrance : Component, IArrival
 {
     private const float SmallScale = 0.85f;
     private const float SecondsUntilSolid = 0.04f;
@@ -27,9 +27,20 @@ public sealed class Entrance : Component
     private Vector2 _place;
     private float _time;
 
+    public bool IsArriving => _time < Length;
+
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
     private float Length => IsPopup ? MathF.Max(Motion.Popup, PartStart(_parts.Count) + SecondsOfAPart) : Motion.Panel;
+
+    public void Pose(bool isAtRest)
+    {
+        float time = isAtRest ? Length : _time;
+        if (IsPopup)
+            Grow(time);
+        else
+            Rise(time / Motion.Panel);
+    }
 
     protected override void OnCreated()
     {
@@ -47,32 +58,24 @@ public sealed class Entrance : Component
     protected override void OnEnabled()
     {
         _time = -Delay;
-        Show();
+        Pose(isAtRest: false);
     }
 
     protected override void OnDisabled() => Rect.AnchoredPosition = _place;
 
     protected override void OnUpdate()
     {
-        if (_time >= Length)
+        if (!IsArriving)
             return;
         _time += Clock.UnscaledDelta;
-        Show();
+        Pose(isAtRest: false);
     }
 
-    private void Show()
+    private void Grow(float time)
     {
-        if (IsPopup)
-            Grow();
-        else
-            Rise(_time / Motion.Panel);
-    }
-
-    private void Grow()
-    {
-        Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(_time / Motion.Popup)));
+        Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(time / Motion.Popup)));
         for (int i = 0; i < _parts.Count; i++)
-            _parts[i].Alpha = Scalars.Clamp01((_time - PartStart(i)) / SecondsOfAPart);
+            _parts[i].Alpha = Scalars.Clamp01((time - PartStart(i)) / SecondsOfAPart);
     }
 
     private void Rise(float progress) => Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));

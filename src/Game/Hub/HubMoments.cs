@@ -30,7 +30,6 @@ public enum HubMoment
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
-    DailyGoals,
     Remark,
     IdleHint,
     FullGrid,
@@ -88,11 +87,13 @@ public static class HubMoments
     private static bool IsGoldenShipInPlay => ControllerGoldenShip.Instance is { IsInPlay: true };
 
     /// <summary>A player who comes back has yet to get the earnings or the day's gift.</summary>
-    private static bool IsWelcomeDue => IsDue(HubMoment.OfflineEarnings) || IsDue(HubMoment.DailyGift);
+    internal static bool IsWelcomeDue => IsDue(HubMoment.OfflineEarnings) || IsDue(HubMoment.DailyGift);
 
     private static bool IsShipSpawnCam => GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
 
-    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || ScreenMainUI.Instance is { IsEncounterOn: true };
+    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || IsEncounterOn;
+
+    private static bool IsEncounterOn => ScreenMainUI.Instance is { IsEncounterOn: true };
 
     private static bool IsPlayerUnableToAnswer => AreHandsFull || AdFacade.IsShowingFullScreenAd;
 
@@ -128,6 +129,9 @@ public static class HubMoments
         if (!ScreenHelper.HudOnTop || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
+        // The player goes on playing below an achievement. All else takes the ship out of the player's hand.
+        if (due != HubMoment.Achievement)
+            MergeManager.Instance.OrNone()?.EndDrag();
         _inOrder[(int)due]!.Value.Show();
     }
 
@@ -147,11 +151,11 @@ public static class HubMoments
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
             HubMoment.NewTrack or HubMoment.DailyGift => BreathBeforePresent,
             // They follow at once from what the player has done.
-            HubMoment.NewShip or HubMoment.NewRank or HubMoment.GoldenShipPrize => 0,
+            HubMoment.NewShip or HubMoment.NewRank or HubMoment.Achievement or HubMoment.GoldenShipPrize => 0,
             // They explain the place where the player has just arrived.
             HubMoment.FirstRun or HubMoment.Lesson => 0,
-            // Their own clocks run from the player's arrival on.
-            HubMoment.NewFeature or HubMoment.DailyGoals => 0,
+            // Its own clock runs from the player's arrival on.
+            HubMoment.NewFeature => 0,
             _ => Breath,
         };
 
@@ -178,7 +182,7 @@ public static class HubMoments
     internal static bool MayCome(HubMoment moment) =>
         moment switch
         {
-            HubMoment.NewShip => !IsShipDragged,
+            HubMoment.NewShip => true,
             HubMoment.NewRank => !IsDue(HubMoment.OfflineEarnings)
                 && ControllerProgression.ShipToReveal == 0
                 && !IsCalm
@@ -188,8 +192,11 @@ public static class HubMoments
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsCalm && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
-            HubMoment.DailyGoals => !IsCalm && !IsWelcomeDue,
-            HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay && !IsShipDragged,
+            // A popup would end a duel.
+            HubMoment.OfflineEarnings => !IsCalm && !IsEncounterOn,
+            HubMoment.DailyGift => !IsCalm && !IsEncounterOn && !IsDue(HubMoment.OfflineEarnings),
+            HubMoment.Achievement => !IsEncounterOn && !IsWelcomeDue,
+            HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay,
             _ => !IsPlayerBusy && !IsInFullSwing && !IsCalm && !IsGoldenShipInPlay,
         };
 }

@@ -66,7 +66,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnBtnQuickBuy()
     {
-        if (MergeManager.Instance.OrNone() is not { } grid)
+        if (IsInputBlocked || MergeManager.Instance.OrNone() is not { } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);

@@ -1,7 +1,9 @@
+using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Timing;
@@ -15,11 +17,8 @@ public sealed partial class ScreenMainUI
 
     public DailyGoalsDrawer DailyGoalsDrawer = null!;
 
-    /// <summary>
-    /// In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub: from this
-    /// moment on, by the clock of real time.
-    /// </summary>
-    private double? _goalsDueFrom;
+    /// <summary>The player has been on the hub since the game was started.</summary>
+    private bool _wasShown;
 
     private void PrepareRewards()
     {
@@ -29,16 +28,25 @@ public sealed partial class ScreenMainUI
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
         HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowAll);
-        HubMoments.Add(
-            HubMoment.DailyGoals,
-            () => Clock.RealTime >= _goalsDueFrom && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
-            () =>
-            {
-                _goalsDueFrom = double.MaxValue;
-                DailyGoalsDrawer.Open();
-            }
-        );
         ScreenFacade.ScreenRegistered += WatchStore;
+    }
+
+    /// <summary>In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub.</summary>
+    private void OfferGoals()
+    {
+        if (!_wasShown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed())
+            StartRoutine(OpenGoals());
+        _wasShown = true;
+    }
+
+    /// <summary>Opens the drawer after the popups that welcome the player, whatever else goes on.</summary>
+    private IEnumerator OpenGoals()
+    {
+        yield return Wait.RealSeconds(SecondsBeforeGoals);
+        yield return Wait.While(static () =>
+            HubMoments.IsWelcomeDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
+        );
+        DailyGoalsDrawer.Open();
     }
 
     private static void WatchStore(ScreenBase screen)

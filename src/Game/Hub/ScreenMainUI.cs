@@ -14,7 +14,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -92,7 +91,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         RefreshLockedButtons();
         _prompt.OnHubShown();
         ShowWayToTracks();
-        _goalsDueFrom ??= DailyGoalsDrawer.Object.IsActive ? Clock.RealTime + SecondsBeforeGoals : double.MaxValue;
+        OfferGoals();
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
     }

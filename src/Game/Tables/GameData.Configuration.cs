@@ -15,7 +15,7 @@ public sealed partial class GameData
         {
             if (entry is not JsonObject)
                 continue;
-            values ??= new ConfigurableValues(this, AdData.Instance);
+            values ??= new ConfigurableValues(this);
             string key = entry.TryGetString("Key", "");
             if (key.Length == 0)
                 Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Null or empty elementId");

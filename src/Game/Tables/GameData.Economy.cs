@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
@@ -13,16 +14,16 @@ public sealed partial class GameData
     public int InitialShards { get; init; }
 
     /// <summary>Seconds that the player has to be away to be paid for it.</summary>
-    public int MinimumOfflineTimeSecondsForEarnings { get; init; }
+    public int MinimumOfflineTimeSecondsForEarnings { get; init; } = 1;
 
     /// <summary>Share of its normal rate that a ship earns while the player is away.</summary>
     [Configurable("OE_EM", 0.001)]
-    public float OfflineEarningsMultiplier { get; private set; }
+    public float OfflineEarningsMultiplier { get; private set; } = 0.2f;
 
     public int OfflineEarningCapHours { get; init; }
 
     /// <summary>Hours that each unlocked bonus adds to the cap.</summary>
-    public int[] OfflineEarningCapBonusesHours { get; init; } = [];
+    public int[] OfflineEarningCapBonusesHours { get; init; } = [3, 5, 8];
 
     public int OfflineEarningsCapMaxHours => OfflineEarningCapHours + OfflineEarningCapBonusesHours.Sum();
 
@@ -37,25 +38,25 @@ public sealed partial class GameData
     public double OfflineEarningsBonusMultiplierGemsCost { get; init; }
 
     /// <summary>Each unlocked earnings bonus adds its value to 1.</summary>
-    public float[] EarningPSMultiplier { get; init; } = [];
+    public float[] EarningPSMultiplier { get; init; } = [0.5f, 1, 2];
 
     /// <summary>In seconds.</summary>
-    public float TimedEarningTier1Time { get; init; }
-    public float TimedEarningTier2Time { get; init; }
-    public float TimedEarningTier3Time { get; init; }
-    public float TimedEarningTier1Multiplier { get; init; }
-    public float TimedEarningTier2Multiplier { get; init; }
-    public float TimedEarningTier3Multiplier { get; init; }
+    public float TimedEarningTier1Time { get; init; } = 2;
+    public float TimedEarningTier2Time { get; init; } = 2;
+    public float TimedEarningTier3Time { get; init; } = 2;
+    public float TimedEarningTier1Multiplier { get; init; } = 2;
+    public float TimedEarningTier2Multiplier { get; init; } = 3;
+    public float TimedEarningTier3Multiplier { get; init; } = 5;
 
     /// <summary>Minutes of the old track's earnings that the player gets when a new one opens.</summary>
     public int MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked { get; init; }
 
     /// <summary>Ships that land on the merge grid go into play by themselves.</summary>
     [Configurable("M_AD")]
-    public bool AutoDeploy { get; private set; }
+    public bool AutoDeploy { get; private set; } = true;
 
     /// <summary>A level below 0, counted from the best ship found. Found ships above that level are sold for gems.</summary>
-    public int StoreLevelFromHighestDiscoveredForGems { get; init; }
+    public int StoreLevelFromHighestDiscoveredForGems { get; init; } = -2;
 
     public int MaxShipUpgradeLevel { get; init; }
 
@@ -100,7 +101,19 @@ public sealed partial class GameData
     public int GetWeaponFuseCost(int level) => Clamped(WeaponFuseCostForWeaponLevel, level - 1);
 
     /// <summary>In coins, a fuse costs as many minutes of earnings as it would cost gems.</summary>
-    public double GetWeaponFuseCostInCoins(int level, double earningsPerSecond) => GetWeaponFuseCost(level) * 60 * earningsPerSecond;
+    public double GetWeaponFuseCost(int level, CurrencyUnit currency, Func<double> earningsPerSecond)
+    {
+        switch (currency)
+        {
+            case CurrencyUnit.GEM:
+                return GetWeaponFuseCost(level);
+            case CurrencyUnit.CREDIT:
+                return GetWeaponFuseCost(level) * 60 * earningsPerSecond();
+            default:
+                Log.Error($"{DebugLogPrefix}{nameof(GetWeaponFuseCost)}(): Unsupported currency: {currency}");
+                return 0;
+        }
+    }
 
     private static int Clamped(int[] costs, int index) => costs[Math.Clamp(index, 0, costs.Length - 1)];
 

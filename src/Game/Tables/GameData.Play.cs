@@ -8,8 +8,8 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>Values for races, weapons, duels, golden ships, prompts and music. Times are in seconds.</summary>
 public sealed partial class GameData
 {
-    public int RacePointsForWin { get; init; }
-    public int RacePointsPerWinSeconds { get; init; }
+    public int RacePointsForWin { get; init; } = 100;
+    public int RacePointsPerWinSeconds { get; init; } = 50;
 
     /// <summary>The launch is seen from the grid for so long.</summary>
     public float DelayAfterCountdownBeforeSwitchToRaceCam { get; init; }
@@ -19,68 +19,68 @@ public sealed partial class GameData
 
     /// <summary>How long a pilot thinks before firing.</summary>
     [Configurable("C_DBA", 0)]
-    public float DelayBeforeFire { get; private set; }
+    public float DelayBeforeFire { get; private set; } = 1.5f;
 
     // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage slows it for
     // longer.
     [JsonPropertyName("_damageShieldHitModMultipler")]
     [Configurable("C_HSSM")]
-    public float DamageShieldHitModMultiplier { get; private set; }
+    public float DamageShieldHitModMultiplier { get; private set; } = 0.8f;
     [Configurable("C_HSMT")]
-    public float DamageShieldHitModTime { get; private set; }
+    public float DamageShieldHitModTime { get; private set; } = 2;
 
     [JsonPropertyName("_damageHullHitModMultiplerMin")]
     [Configurable("C_HHSMMN")]
-    public float DamageHullHitModMultiplierMin { get; private set; }
+    public float DamageHullHitModMultiplierMin { get; private set; } = 0.5f;
 
     [JsonPropertyName("_damageHullHitModMultiplerMax")]
     [Configurable("C_HHSMMX")]
-    public float DamageHullHitModMultiplierMax { get; private set; }
+    public float DamageHullHitModMultiplierMax { get; private set; } = 0.35f;
     [Configurable("C_HHDT")]
-    public float DamageHullDecimateThreshold { get; private set; }
+    public float DamageHullDecimateThreshold { get; private set; } = 200;
     [Configurable("C_HHMTB")]
-    public float DamageHullHitModTimeBase { get; private set; }
+    public float DamageHullHitModTimeBase { get; private set; } = 1;
     [Configurable("C_HHTAPDD")]
-    public float DamageHullTimePerDecimateDamage { get; private set; }
+    public float DamageHullTimePerDecimateDamage { get; private set; } = 0.005f;
 
     /// <summary>What a pad on the road does to a ship's speed, and for how long.</summary>
     [Expose]
-    public float SpeedBoostMultiplier { get; private set; }
+    public float SpeedBoostMultiplier { get; private set; } = 1.25f;
     [Expose]
-    public float SpeedBoostTime { get; private set; }
+    public float SpeedBoostTime { get; private set; } = 3.5f;
 
     /// <summary>Time from one golden ship to the next.</summary>
     [Configurable("GS_ST", 0)]
-    public float GoldenShipSpawnTime { get; private set; }
-    public float GoldenShipWarningTime { get; init; }
+    public float GoldenShipSpawnTime { get; private set; } = 30;
+    public float GoldenShipWarningTime { get; init; } = 5;
 
     // The chance of each kind of reward, compared with the others.
-    public float GoldenShipRewardCoinsChance { get; init; }
-    public float GoldenShipRewardGemsChance { get; init; }
-    public float GoldenShipRewardCratesChance { get; init; }
-    public float GoldenShipRewardWeaponsChance { get; init; }
+    public float GoldenShipRewardCoinsChance { get; init; } = 1;
+    public float GoldenShipRewardGemsChance { get; init; } = 1;
+    public float GoldenShipRewardCratesChance { get; init; } = 1;
+    public float GoldenShipRewardWeaponsChance { get; init; } = 1;
 
     /// <summary>The coins are worth so many minutes of current earnings.</summary>
-    public float GoldenShipRewardCoinsTimeMins { get; init; }
-    public int GoldenShipRewardGemsAmount { get; init; }
-    public int GoldenShipRewardCratesCount { get; init; }
-    public int GoldenShipRewardCratesLevelExtra { get; init; }
-    public int GoldenShipRewardWeaponRarityMin { get; init; }
-    public int GoldenShipRewardWeaponRarityMax { get; init; }
+    public float GoldenShipRewardCoinsTimeMins { get; init; } = 4;
+    public int GoldenShipRewardGemsAmount { get; init; } = 3;
+    public int GoldenShipRewardCratesCount { get; init; } = 4;
+    public int GoldenShipRewardCratesLevelExtra { get; init; } = 3;
+    public int GoldenShipRewardWeaponRarityMin { get; init; } = 1;
+    public int GoldenShipRewardWeaponRarityMax { get; init; } = 3;
     public int GoldenShipGemsClaimCost { get; init; }
 
     /// <summary>The first golden ship's reward is always the same.</summary>
     public RewardType GoldenShipFtueReward { get; init; }
-    public double GoldenShipFtueRewardAmount { get; init; }
+    public double GoldenShipFtueRewardAmount { get; init; } = 99;
     public WeaponType GoldenShipFtueWeaponReward { get; init; }
     public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
     /// <summary>Time from one duel to the next. 0: there are no duels.</summary>
     [Configurable("QTE_ST", 0)]
-    public float QteStartTime { get; private set; }
-    public float QteWarningTime { get; init; }
+    public float QteStartTime { get; private set; } = 30;
+    public float QteWarningTime { get; init; } = 5;
     [Configurable("QTE_TSAF", 0)]
-    public float QteTimeScaleAtFire { get; private set; }
+    public float QteTimeScaleAtFire { get; private set; } = 0.333f;
 
     /// <summary>How long the marker moves. The good moments lie within that time.</summary>
     public float QteDuration { get; init; }
@@ -105,7 +105,7 @@ public sealed partial class GameData
 
     /// <summary>Switches the tutorials on.</summary>
     [Configurable("HASFTUE")]
-    public bool EnableFTUE { get; private set; }
+    public bool EnableFTUE { get; private set; } = true;
 
     /// <summary>
     /// Reminders come only between these hours of the player's day. Those that are due at any other time come in the morning.
@@ -115,9 +115,9 @@ public sealed partial class GameData
     public float RemindersUntil { get; init; }
 
     /// <summary>Seconds without a touch after which the player gets a hint.</summary>
-    public float DynamicTutorialWaitTime { get; init; }
-    public float MergePromptWaitTime { get; init; }
-    public float RacePromptWaitTime { get; init; }
+    public float DynamicTutorialWaitTime { get; init; } = 10;
+    public float MergePromptWaitTime { get; init; } = 300;
+    public float RacePromptWaitTime { get; init; } = 300;
 
     /// <summary>Ids of the pieces of music.</summary>
     [JsonPropertyName("_music_MergeMode")]

@@ -56,8 +56,8 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
 
     public Ship? GetShipData(int level)
     {
-        foreach (var ship in ShipData.Ships)
-            if (ship.ItemLevel == level && ship.UsedInGame)
+        for (ItemId id = 0; id < ItemId.NUM_ITEM_IDS; id++)
+            if (GetShipData(id) is { } ship && ship.ItemLevel == level)
                 return ship;
         return null;
     }
@@ -71,7 +71,7 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     public Sprite? GetTeamLogoSprite(Team team, bool isMonotone) =>
         Picture(isMonotone ? $"TEAM_{team} MONOTONE" : $"TEAM_{team}", $"{nameof(GetTeamLogoSprite)}() - No sprites found for team {team}");
 
-    public Sprite? GetLocationFlag(Location location) => Picture($"LOCATION_{location}", $"{nameof(GetLocationFlag)}() - No flag found for location {location}");
+    public Sprite? GetLocationFlag(Location location) => Picture($"LOCATION_{location}", $"GetLocationData() - No LocationData found for location {location}");
 
     protected override void Initialise()
     {

@@ -194,7 +194,11 @@ public abstract partial class Lesson
                 CloseSpotlight();
             }
             else
+            {
+                // In the spotlight of the caller, the player couldn't shut the drawer.
+                ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.MakeRoomFor(target);
                 yield return null;
+            }
         // The caller may have lit the target before, while it couldn't be reached.
         CloseSpotlight();
     }

@@ -37,9 +37,10 @@ internal sealed class ClipPlayback
 
     public bool IsAtEnd => !Clip.IsLooping && Time >= Clip.Length;
 
-    public void Sample()
+    public void Sample() => SampleAt(Clip.IsLooping ? Scalars.Repeat(Time, Clip.Length) : Math.Min(Time, Clip.Length));
+
+    public void SampleAt(float time)
     {
-        float time = Clip.IsLooping ? Scalars.Repeat(Time, Clip.Length) : Math.Min(Time, Clip.Length);
         for (int i = 0; i < _targets.Length; i++)
             if (_targets[i] is { IsAlive: true } target)
                 Clip.Tracks[i].Apply(target, Clip.Tracks[i].Curve.At(time));

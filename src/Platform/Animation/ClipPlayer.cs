@@ -47,7 +47,14 @@ public sealed class ClipPlayer : Animator
     }
 
     /// <summary>Applies the playing clip's pose now, without waiting for the next frame.</summary>
-    public void Sample() => _current?.Sample();
+    /// <param name="atEnd">Applies the pose in which the clip will end. It plays on from where it is.</param>
+    public void Sample(bool atEnd = false)
+    {
+        if (atEnd)
+            _current?.SampleAt(_current.Clip.Length);
+        else
+            _current?.Sample();
+    }
 
     protected override void OnEnabled()
     {

@@ -86,6 +86,9 @@ public static class Profiler
     {
         if (!IsOn)
             return;
+        if (_current != Frame)
+            Log.Warning("[DebugProfiler] Finalize error");
+        _current = Frame;
         long now = Stopwatch.GetTimestamp();
         Frame.Finish(now - _frameStart);
         _frameStart = now;
@@ -110,7 +113,8 @@ public static class Profiler
                 return;
             var text = new StringBuilder();
             section.Dump(text, isRunning: true);
-            Log.Info($"{text}");
+            foreach (string line in $"{text}".TrimEnd().Split('\n'))
+                Log.Info(line);
         }
     }
 }

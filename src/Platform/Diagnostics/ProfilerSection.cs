@@ -20,6 +20,8 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     private long _ticks;
     private long _ticksOfRun;
     private bool _hasFinished;
+    private bool _hasRun;
+    private bool _ranInLastFrame;
 
     public string Name => name;
 
@@ -34,18 +36,20 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     /// <summary>Average over the latest frames.</summary>
     public float Milliseconds { get; private set; }
 
-    /// <summary>How many things the section did in the last frame, without those of its parts.</summary>
+    /// <summary>How many things the section's last run did, without those of its parts.</summary>
     public IReadOnlyDictionary<string, int> Counts => _lastCounts;
 
     internal bool IsStep => isStep;
 
-    /// <summary>How many such things were done in the last frame, those of all parts included.</summary>
+    /// <summary>How many such things the section's last run did, those of all parts included.</summary>
     public int CountOf(string things) => _lastCounts.GetValueOrDefault(things) + _parts.Values.Sum(part => part.CountOf(things));
 
     internal ProfilerSection Begin(string part, bool isStep = false)
     {
         if (!_parts.TryGetValue(part, out var section))
             _parts.Add(part, section = new ProfilerSection(part, this, isStep));
+        section._counts.Clear();
+        section._hasRun = true;
         section._start = Stopwatch.GetTimestamp();
         return section;
     }
@@ -69,6 +73,7 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
         MillisecondsOfRun = parent is null ? LastMilliseconds : ToMilliseconds(_ticksOfRun);
         Milliseconds = _hasFinished ? Milliseconds + (LastMilliseconds - Milliseconds) * Smoothing : LastMilliseconds;
         _hasFinished = true;
+        (_ranInLastFrame, _hasRun) = (_hasRun, false);
         (_counts, _lastCounts) = (_lastCounts, _counts);
         _counts.Clear();
         foreach (var part in _parts.Values)
@@ -87,7 +92,8 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
         foreach (var (things, count) in isRunning ? _counts : _lastCounts)
             text.Append(CultureInfo.InvariantCulture, $"{indent}  {things}:{count}\n");
         foreach (var part in _parts.Values)
-            part.Dump(text, depth + 1, isRunning);
+            if (isRunning ? part._hasRun : part._ranInLastFrame)
+                part.Dump(text, depth + 1, isRunning);
     }
 
     private static float ToMilliseconds(long ticks) => (float)Stopwatch.GetElapsedTime(0, ticks).TotalMilliseconds;

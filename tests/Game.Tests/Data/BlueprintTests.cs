@@ -50,17 +50,22 @@ public sealed class BlueprintTests : IDisposable
         var copy = tank.Object.Copy().Get<Tank>()!;
         _host.Frame();
         Assert.Equal((0, 12), (tank.Length, copy.Length));
+        copy.Blueprint = Child;
+        Assert.Equal("child", copy.BlueprintName);
         tank.BlueprintName = "nonsense";
         Assert.Equal(("grandchild", "Blueprint \"nonsense\" not found!"), (tank.BlueprintName, Assert.Single(_host.Errors)));
     }
 
     [Fact]
-    public void A_value_of_another_kind_is_told()
+    public void A_value_of_another_kind_is_as_if_it_were_missing()
     {
-        Assert.Equal(1, Child.Read("Mass", 1));
-        Child.ApplyTo(new Crate());
-        Assert.Equal(["Blueprint child needs Mass as Int32, but has 2.5"], _host.Errors.Distinct());
-        Assert.Equal(2, _host.Errors.Count());
+        var crate = new Crate { Mass = 4, Speed = 4 };
+        Child.ApplyTo(crate);
+        Assert.Equal((4, 4), (crate.Mass, crate.Speed));
+        Assert.Equal((1, 9898989, 98989896f), (Child.Read("Mass", 1), Child.GetInt("Mass"), Child.GetFloat("Speed")));
+        _host.AssertNoErrors();
+        Assert.Equal("INVALID", Child.GetString("Wings"));
+        Assert.Contains("Use _pValues instead", Assert.Single(_host.Errors));
     }
 
     [Fact]
@@ -101,6 +106,9 @@ public sealed class BlueprintTests : IDisposable
 
     private sealed class Crate
     {
+        [Expose]
+        public float Speed = 0;
+
         [Expose]
         public int Mass = 0;
     }

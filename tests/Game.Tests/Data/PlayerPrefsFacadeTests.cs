@@ -53,6 +53,19 @@ public sealed class PlayerPrefsFacadeTests : IDisposable
         Assert.Empty(other.Problems);
     }
 
+    [Fact]
+    public void A_recorded_text_that_others_have_deleted_travels_as_an_empty_one()
+    {
+        PlayerPrefsFacade.SetString("text", "x");
+        Preferences.Delete("text");
+        string export = PlayerPrefsFacade.SerializePlayerPrefs();
+        Assert.StartsWith("""{"text":"",""", export);
+
+        PlayerPrefsFacade.DeserializePlayerPrefs(export);
+        Assert.True(PlayerPrefsFacade.HasKey("text"));
+        Assert.Empty(_host.Problems);
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("{\"a\":1}")]

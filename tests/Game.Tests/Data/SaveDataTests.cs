@@ -48,6 +48,8 @@ public sealed class SaveDataTests : IDisposable
         SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
         Assert.Equal((5, 1), (coins.Value, timer.Value));
 
+        SaveDataFacade.SetDateTime("moment", new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
+        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveDataFacade.GetDateTime("moment", default));
         coins.Value = 7;
         timer.Value = 2;
         SaveDataFacade.SetInt("new", 1);
@@ -160,11 +162,16 @@ public sealed class SaveDataTests : IDisposable
         group.Set("c", ValueKind.Text, "x|y ");
         Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
+        var late = Saved.Int("late", 7).In("TEC");
+        Assert.Equal(7, late.Value);
         string text = group.Export();
         Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y \n", text);
         SaveDataFacade.DeleteGroup("TEC");
         group.Set("a", ValueKind.Int, 3);
         Assert.Equal((0, "[SaveDataGroup(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
+        late.Value = 1;
+        late.Delete();
+        Assert.Equal(7, late.Value);
         Assert.DoesNotContain(Preferences.Keys, static key => key.StartsWith("TEC_"));
 
         group = SaveDataFacade.Group("TEC");
@@ -236,8 +243,23 @@ public sealed class SaveDataTests : IDisposable
         Assert.Empty(results);
         TextScrambler.ScrambleLater(text + "b", key, results.Add);
         Assert.Single(results);
-        Assert.True(_host.AdvanceUntil(() => results.Count == 2));
+        // Each of four steps rests after its first character and after every 200 that follow.
+        for (int i = 0; i < 5 + 20 + 27 + 27; i++)
+        {
+            Assert.Single(results);
+            _host.Frame();
+        }
         Assert.Equal([text + "b", text], results.Select(static scrambled => TextScrambler.Unscramble(scrambled, key)));
+    }
+
+    [Fact]
+    public void A_text_file_gets_its_folder_and_a_warning_when_it_cannot_be_written()
+    {
+        string folder = Path.Combine(_host.DataFolder, "new", "folders");
+        Assert.True(FileHelper.WriteTextFile(Path.Combine(folder, "report.txt"), "fine"));
+        Assert.Equal("fine", File.ReadAllText(Path.Combine(folder, "report.txt")));
+        Assert.False(FileHelper.WriteTextFile(folder, "a folder is no file"));
+        Assert.Equal($"[FileHelper] WriteTextFile: Failed to write file:{folder}", Assert.Single(_host.Problems).Message);
     }
 
     [Fact]

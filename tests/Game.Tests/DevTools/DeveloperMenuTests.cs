@@ -126,6 +126,16 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_button_that_led_to_a_page_is_found_again_by_it()
+    {
+        DeveloperPage[] pages = [new("bug", "A", static () => []), new("bug", "B", static () => []), new("bug", "B", static () => [])];
+        DeveloperGroup[] groups = [new("", new ActionRow("B", static () => { })), new("", [.. pages.Select(static (page, i) => new PageRow(page) { State = () => $"{i}" })])];
+        Assert.Equal("2", DeveloperGroup.FindButtonTo(pages[2], groups)?.State());
+        Assert.Equal("1", DeveloperGroup.FindButtonTo(pages[1] with { IsSingleColumn = true }, groups)?.State());
+        Assert.Null(DeveloperGroup.FindButtonTo(new("bug", "C", static () => []), groups));
+    }
+
+    [Fact]
     public void Every_page_opens_and_leads_back()
     {
         PressKey();
@@ -186,6 +196,56 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Same(hub, Assert.Single(World.FindAll<ScreenMainUI>()));
         Assert.Single(World.FindAll<ControllerCoreFTUE>());
         Assert.Empty(World.FindAll<ScreenSplash>());
+        Assert.Empty(_host.Problems);
+    }
+
+    [Fact]
+    public void The_buttons_fill_the_page_whatever_size_the_window_gets()
+    {
+        _host.Resize(1920, 1080);
+        PressKey();
+        foreach (var (width, height) in ((int, int)[])[(720, 1280), (720, 900), (1600, 700)])
+        {
+            _host.Resize(width, height);
+            _host.Advance(0.1);
+            var page = Menu.Content.Rect.GetScreenArea();
+            var lastInView = Menu.Content.GetAllInChildren<Button>().ElementAt(23).Rect.GetScreenArea();
+            Assert.InRange(page.Max.X - lastInView.Max.X, 0, 10);
+            Assert.InRange(lastInView.Y - page.Y, 0, 10);
+        }
+    }
+
+    [Fact]
+    public void A_page_stays_scrolled_as_it_is_until_it_shows_something_else()
+    {
+        var parent = new SceneObject("aParent").Transform;
+        for (int i = 0; i < 40; i++)
+            _ = new SceneObject($"Child {i}", parent);
+        PressKey();
+        Tap("SCENE HIERARCHY", "aParent");
+        var buttons = Menu.Content.GetAllInChildren<ScrollView>().Last();
+        buttons.VerticalPosition = 0.5f;
+        Menu.Redraw();
+        _host.Frame();
+        Assert.Equal(0.5f, Menu.Content.GetAllInChildren<ScrollView>().Last().VerticalPosition, 0.01f);
+        Menu.Press(Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<ActionRow>().First(static row => row.Name == "Child 30"));
+        _host.Frame();
+        Assert.Equal(1, Menu.Content.GetAllInChildren<ScrollView>().Last().VerticalPosition, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("TrackQuormant")]
+    [InlineData("Main")]
+    public void The_menu_stays_where_it_is_while_a_scene_is_loaded(string scene)
+    {
+        PressKey();
+        Tap("SCENE LOADER", scene);
+        _host.Advance(15);
+        Assert.False(DefaultSceneLoader.IsLoading);
+        Assert.Equal((true, "SCENE LOADER"), (Menu.IsShowing, Menu.Page.Name));
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.False(Menu.IsShowing);
         Assert.Empty(_host.Problems);
     }
 

@@ -85,5 +85,25 @@ public sealed class ActionQueueTests : IDisposable
         Assert.Equal(["running", "/running", "/waiting", "other"], _heard);
     }
 
+    [Fact]
+    public void All_have_ended_once_when_a_group_is_cancelled_of_which_some_were_over()
+    {
+        AddLong("running", group: "group");
+        _queue.Add(static () => { }, "short", group: "group");
+        _queue.Start();
+        _queue.CancelGroup("group");
+        Assert.Equal(["running", "short", "/short", "/running", "all"], _heard);
+    }
+
+    [Fact]
+    public void An_action_that_is_cancelled_as_it_starts_does_nothing()
+    {
+        _queue.Started += static action => action.Cancel();
+        _queue.Add(() => _heard.Add("!"), "short");
+        _queue.Start();
+        Assert.Equal(["short", "/short", "all"], _heard);
+        Assert.Empty(_host.Errors);
+    }
+
     private QueuedAction AddLong(string name, QueuePlace place = QueuePlace.Last, object? group = null) => _queue.AddLong(static _ => { }, name, place, group);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -222,8 +223,20 @@ public sealed class TemplatePoolTests : IDisposable
         manager.DestroyInstance(second);
         Assert.Equal("begin end", second.Story);
         Assert.Equal([first], manager.Instances);
+        manager.SetPrefabPool(MakePool(1, template: "Living"));
+        Assert.NotNull(manager.CreateInstance());
         manager.DestroyAllInstances();
-        Assert.Empty(pool.Active);
+        Assert.Equal((0, 0, 0), (manager.Instances.Count(), pool.Usage!.Out, manager.PrefabPool!.Usage!.Out));
+    }
+
+    [Fact]
+    public void A_second_manager_of_a_kind_that_exists_once_never_begins()
+    {
+        var first = new SceneObject("first").Add<Only>();
+        var second = new SceneObject("second").Add<Only>();
+        _host.Frame();
+        Assert.Same(first, Only.Instance);
+        Assert.Equal((true, false, false), (first.HasBegun, second.HasBegun, second.IsAlive));
     }
 
     private static SceneObject Template(string name) => AssetLibrary.Find<SceneObject>(name)!;
@@ -271,6 +284,15 @@ public sealed class TemplatePoolTests : IDisposable
         public void OnInstanceCreated() => _story.Add("begin");
 
         public void OnDestroyInstance() => _story.Add("end");
+    }
+
+    private sealed class Only : InstanceManager<Living, Only>
+    {
+        public Only() => InitType = InitializeType.Start;
+
+        internal bool HasBegun { get; private set; }
+
+        protected override void OnManagerInitialized() => HasBegun = true;
     }
 
     private sealed class Extra : Component, IPooledActor

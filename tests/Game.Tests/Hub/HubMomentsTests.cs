@@ -17,6 +17,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -118,7 +119,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         var wasHeld = new List<bool>();
-        HubMoments.Add(HubMoment.Achievement, static () => true, () => wasHeld.Add(Pointer.IsHeld));
+        HubMoments.Add(HubMoment.Remark, static () => true, () => wasHeld.Add(Pointer.IsHeld));
         _host.Drag("Slot 1", onto: end, seconds: 3);
         _host.Advance(2);
         Assert.Contains(false, wasHeld);
@@ -132,7 +133,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
-        HubMoments.Add(HubMoment.Achievement, static () => true, () => times++);
+        HubMoments.Add(HubMoment.Remark, static () => true, () => times++);
         for (int i = 0; i < 8; i++)
         {
             _host.Drag($"Slot {1 + i % 2}", onto: $"Slot {2 - i % 2}");
@@ -155,7 +156,8 @@ public sealed class HubMomentsTests : IDisposable
         int times = 0;
         _host.Drag("Slot 1", onto: "Slot 2");
         HubMoments.Add(HubMoment.NewRank, static () => false, static () => { });
-        HubMoments.Add(HubMoment.DailyGift, () => times == 0, () => times++);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        HubMoments.Add(HubMoment.Remark, () => times == 0, () => times++);
         _host.Advance(1.5);
         Assert.Equal(0, times);
         _host.Drag("Slot 3", onto: "Slot 4");
@@ -183,6 +185,33 @@ public sealed class HubMomentsTests : IDisposable
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         _host.Advance(0.1);
         Assert.Equal([false], wasDragged);
+    }
+
+    [Theory]
+    [InlineData(HubMoment.OfflineEarnings)]
+    [InlineData(HubMoment.NewShip)]
+    [InlineData(HubMoment.DailyGift)]
+    [InlineData(HubMoment.GoldenShipPrize)]
+    public void Rewards_and_new_ships_take_a_dragged_ship_out_of_the_players_hand(HubMoment moment)
+    {
+        var slots = MergeGrid.Of(TrackId.VEXHOLT);
+        slots[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        _host.StartOnHub();
+        _host.Advance(1);
+        var (from, to) = (Elements.MiddleOf(Elements.Find("Slot 1")!), Elements.MiddleOf(Elements.Find("Slot 2")!));
+        InterfaceEvents.TouchSource = () => (from, true);
+        _host.Advance(0.1);
+        InterfaceEvents.TouchSource = () => (to, true);
+        _host.Advance(0.1);
+        Assert.True(MergeManager.Instance!.Dragging);
+
+        bool hasCome = false;
+        HubMoments.Add(moment, () => !hasCome, () => hasCome = true);
+        WaitFor(() => hasCome);
+        Assert.False(MergeManager.Instance.Dragging);
+        InterfaceEvents.TouchSource = () => (to, false);
+        _host.Advance(1);
+        Assert.Equal((ItemId.SHIP_03, MergeSlotState.Empty), (slots[0].Item, slots[1].State));
     }
 
     [Fact]

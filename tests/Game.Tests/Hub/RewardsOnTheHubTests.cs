@@ -158,7 +158,20 @@ public sealed class RewardsOnTheHubTests : IDisposable
 
         Assert.Equal(gems, Gems);
         Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
-        Assert.False(ControllerDailyGoals.Claim(done, default));
+        Assert.Equal(0, ControllerDailyGoals.GetNumUnclaimedActiveGoals());
+    }
+
+    [Fact]
+    public void During_a_lesson_the_drawer_opens_as_well_but_not_over_what_the_player_is_shown()
+    {
+        HubMoments.RequestCalm(true, this);
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        _host.Advance(0.5);
+        drawer.MakeRoomFor(ScreenMainUI.Instance.GetFeatureButton(Feature.PRINTER_ROOM)!);
+        Assert.True(drawer.IsExpanded);
+        drawer.MakeRoomFor(ScreenMainUI.Instance.GetFeatureButton(Feature.CARD_COLLECTION)!);
+        Assert.False(drawer.IsExpanded);
     }
 
     [Fact]

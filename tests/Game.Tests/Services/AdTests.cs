@@ -148,7 +148,7 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void The_first_reward_behind_each_button_may_come_without_a_video()
     {
-        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "ADF_FRF", "Value": true}]}"""));
+        GameData.Instance.Configure(JsonNode.Parse("""{"Ads": {"ADF_FRF": true}}"""));
         Assert.Equal([true], Watch());
         Assert.Equal(0, _network.Shows);
         Assert.Empty(Watch());

@@ -36,7 +36,7 @@ public sealed class GameDataTests : IDisposable
     [Fact]
     public void Only_some_remote_values_have_to_be_0_or_more()
     {
-        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"C_HHDT","Value":-3},{"Key":"ADF_IDASS","Value":-3e38},{"Key":"C_DBA","Value":-1}]}"""));
+        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"C_HHDT","Value":-3},{"Key":"C_DBA","Value":-1}],"Ads":{"ADF_IDASS":-3e38}}"""));
         Assert.Equal((-3, -3e38f), (Data.DamageHullDecimateThreshold, AdData.Instance.DelayAfterSessionStart));
         Assert.Equal("[RemoteConfigFacade] Invalid value: var='DelayBeforeFire', min=0, new=-1", Assert.Single(_host.Errors));
     }
@@ -45,7 +45,7 @@ public sealed class GameDataTests : IDisposable
     public void Remote_values_end_with_the_run()
     {
         float spawnTime = Data.GoldenShipSpawnTime;
-        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0},{"Key":"ADF_IPDM","Value":3}],"ShipData":[{},{}]}"""));
+        Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0}],"Ads":{"ADF_IPDM":3},"ShipData":[{},{}]}"""));
         Assert.Equal((0, 3), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
         Assert.Equal(2, _host.Errors.Count());
 

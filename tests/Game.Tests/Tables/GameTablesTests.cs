@@ -153,6 +153,13 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
+    public void A_property_has_the_same_kind_in_each_blueprint()
+    {
+        var kinds = BlueprintManager.Blueprints.SelectMany(static blueprint => blueprint.Properties).GroupBy(static property => property.Name, static property => property.Kind);
+        Assert.All(kinds, static of => Assert.True(of.Distinct().Count() == 1, $"{of.Key} is a number with a point in one table and without in another"));
+    }
+
+    [Fact]
     public void Every_weapon_has_a_blueprint_for_each_level()
     {
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)

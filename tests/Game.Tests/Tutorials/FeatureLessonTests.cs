@@ -86,6 +86,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         _host.Resize(width, height);
         Begin();
+        var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);
@@ -98,6 +99,7 @@ public sealed class FeatureLessonTests : IDisposable
         // This lesson comes with the first weapon, whenever that is.
         Assert.True(_learnt.Remove(MODFTUE_23));
         Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_23), _learnt);
+        Assert.Empty(watch.Jumps);
     }
 
     [Theory]
@@ -377,12 +379,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_the_first_duel_out_of_sight_gets_another_one()
+    public void Who_loses_the_first_duel_out_of_sight_gets_no_other_one()
     {
         BeginWith(MODFTUE_04);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsLeaving: false });
+        var shots = new List<QteButton.Accuracy?>();
+        QteButton.DuelEnded += shots.Add;
         ControllerQte.Instance!.Cancel();
         Learn([MODFTUE_04]);
+        Assert.DoesNotContain(QteButton.Accuracy.Perfect, shots);
     }
 
     [Fact]

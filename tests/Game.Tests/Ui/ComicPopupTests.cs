@@ -78,10 +78,14 @@ public sealed class ComicPopupTests : IDisposable
     public void The_players_ship_wears_its_new_colour_in_the_next_story()
     {
         string before = DrawStory();
+        var drawnLater = ComicStrips.WithYourShipOfNow(DrawShip);
         ControllerShipCustomisation.SetShipHue(ComicStrips.YourShip, 0.25f, wasUserAction: true);
         Assert.NotEqual(before, DrawStory());
-        var ship = new ComicScene().YourShip(default).Framed(default, height: 2).Parts[0];
-        Assert.Equal(90, ship.Material.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees));
+        Assert.Equal((0f, 90f), (HueOf(drawnLater()), HueOf(DrawShip())));
+
+        static ModelShot DrawShip() => new ComicScene().YourShip(default).Framed(default, height: 2);
+
+        static float HueOf(ModelShot shot) => shot.Parts[0].Material.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
 
         // The cache finds its pictures by this name.
         string DrawStory()

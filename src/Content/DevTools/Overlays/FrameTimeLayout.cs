@@ -12,6 +12,9 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 /// </summary>
 internal static class FrameTimeLayout
 {
+    /// <summary>Share of the window's height. With many sections the text gets smaller.</summary>
+    private const float TextHeight = 0.02f;
+
     public static void Build(InterfaceRect page)
     {
         var overlay = page.Object.Add<FrameTimeOverlay>();
@@ -31,7 +34,7 @@ internal static class FrameTimeLayout
         overlay.Memory = AddRow(panel, 5, Pal.Mute, "Memory");
 
         var tree = page.Decoration("Tree", Place.Fill(12, 216, 12, 12), ShapeStyle.Plain(Color.Black.WithAlpha(0.5f), 12));
-        overlay.Tree = tree.Label("Sections", Place.Fill(18, 12, 18, 12), "", TextStyles.Row.Sized(15).Wrapping());
+        overlay.Tree = tree.Label("Sections", Place.Fill(18, 12, 18, 12), "", TextStyles.Row.Sized(MathF.Floor(Canvas.DesignSize.Y * TextHeight)).Wrapping());
         (overlay.Tree.AlignY, overlay.Tree.IsPlain) = (0, true);
         panel.Object.Add<Button>().Clicked += () =>
         {

@@ -33,6 +33,7 @@ internal static class LogLayout
         AddTab(room, 0, "ALL", LogLevel.Info, overlay);
         AddTab(room, 1, $"WARNINGS {overlay.CountOf(LogLevel.Warning)}", LogLevel.Warning, overlay);
         AddTab(room, 2, $"ERRORS {overlay.CountOf(LogLevel.Error) + overlay.CountOf(LogLevel.Exception)}", LogLevel.Error, overlay);
+        AddSign(room, "Clear", 100, "delete", LogData.Reset);
         AddSign(room, "Pause", 58, LogData.IsPaused ? "play" : "pause", overlay.TogglePause);
         AddSign(room, "Save", 16, "content-save", overlay.Save);
         int index = 0;

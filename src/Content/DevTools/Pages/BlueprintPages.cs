@@ -24,7 +24,7 @@ internal static class BlueprintPages
                     new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
                     new("Points to", [.. NamedBy(blueprint).Select(static named => new PageRow(PageOf(named)))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
-                    new("Used by", [.. UsersOf(blueprint).Select(user => new PageRow(PageOf(blueprint, user)))]),
+                    new("Used by", [.. UsersOf(blueprint).Select(static user => new PageRow(PageOf(user)))]),
                     new("Passes on to", [.. HeirsOf(blueprint).Select(static heir => new PageRow(PageOf(heir)))]),
                 ]
         )
@@ -32,12 +32,26 @@ internal static class BlueprintPages
             State = () => blueprint.GetParent()?.Name ?? "",
         };
 
-    /// <summary>The members of an object, with what the blueprint gives them.</summary>
-    private static DeveloperPage PageOf(DataBlueprint blueprint, DataBlueprintBehaviour user) =>
-        new("cog", user.Name, () => [new(blueprint.Name, [.. ExposedValue.MembersOf(user).Select(member => new FactRow(MemberNames.ToWords(member.Path), () => $"{blueprint.GetPropertyByObjectMemberName(member.Path)?.ToString() ?? "not from here"}"))])])
+    /// <summary>The members of an object, with what its blueprint gives them, and its blueprint's relatives, which it can get instead.</summary>
+    private static DeveloperPage PageOf(DataBlueprintBehaviour user) =>
+        new(
+            "cog",
+            user.Name,
+            () =>
+                user.Blueprint is { } blueprint
+                    ?
+                    [
+                        new(blueprint.Name, [.. ExposedValue.MembersOf(user).Select(member => new FactRow(MemberNames.ToWords(member.Path), () => $"{blueprint.GetPropertyByObjectMemberName(member.Path)?.ToString() ?? "not from here"}"))]),
+                        new("Replace by", [.. RelativesOf(blueprint).Select(other => new ActionRow(other.Name, () => user.Blueprint = other) { ChangesPage = true })]),
+                    ]
+                    : []
+        )
         {
-            State = () => MatchOf(blueprint, user),
+            State = () => user.Blueprint is { } blueprint ? MatchOf(blueprint, user) : "",
         };
+
+    private static IEnumerable<DataBlueprint> RelativesOf(DataBlueprint blueprint) =>
+        HeirsOf(blueprint.Ancestors.LastOrDefault(blueprint)).Concat(blueprint.Ancestors).Distinct().Where(other => other != blueprint);
 
     /// <summary>The blueprints that stand in its properties, such as the pilot's in that of a ship.</summary>
     private static IEnumerable<DataBlueprint> NamedBy(DataBlueprint blueprint)

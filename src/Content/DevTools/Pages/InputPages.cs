@@ -1,3 +1,4 @@
+using System.Text;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
@@ -87,12 +88,11 @@ internal static class InputPages
                 [
                     new(
                         "State",
-                        new FactRow("Current State", () => $"{state.IsOn}"),
-                        new FactRow("Desired State", () => $"{state.DesiredState}"),
+                        TextRow.Live(() => Describe(state)),
                         new FlagRow("Default State", () => state.DefaultState, state.SetDefaultState),
                         new ActionRow("Reset State", state.Clear)
                     ),
-                    new("Requests", RowsOf(state)),
+                    new("Withdraw", RowsOf(state)),
                 ]
         )
         {
@@ -100,7 +100,13 @@ internal static class InputPages
             HasRefresh = true,
         };
 
-    /// <summary>A press withdraws the request.</summary>
+    private static string Describe(BooleanStateRequests state)
+    {
+        var text = new StringBuilder($"Current State: {state.IsOn}\nDesired State: {state.DesiredState}\nRequests:\n");
+        state.ForEachStateRequest((source, priority, wantState) => text.Append($"{source}: {wantState} ({priority})\n"));
+        return $"{text}";
+    }
+
     private static List<DeveloperRow> RowsOf(BooleanStateRequests state)
     {
         var rows = new List<DeveloperRow>();

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Events;
@@ -72,7 +73,7 @@ internal static class PlacePages
             "SCENE LOADER",
             static () =>
                 [
-                    new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(SceneRow)]),
+                    new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(static name => SceneRow(name) with { LeavesMenu = false })]),
                     new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
                     new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)) { State = () => StateOf(name) })]),
                 ]
@@ -161,7 +162,7 @@ internal static class PlacePages
             let screen = screens.FindScreen(sample.Screen)
             where !IsComic(sample) && screen is { IsLayer: false } && screen.Depth >= depth && screen.Depth < end
             orderby sample.Name
-            select RowOf(sample, $"{ScreenBase.FormatCamelCaseForDebug(sample.Screen["Screen".Length..])} {sample.State}".TrimEnd());
+            select RowOf(sample, $"{MemberNames.ToWords(sample.Screen["Screen".Length..])} {sample.State}".TrimEnd());
         return new(title, [.. rows]);
     }
 

@@ -18,6 +18,7 @@ internal static class SavedValuePage
                     new(
                         "Key",
                         new TextFieldRow("Its key", () => key, text => key = text),
+                        new FactRow("Is on the device", () => $"{PlayerPrefsFacade.HasKey(key)}"),
                         new FactRow("Belongs to the progress", () => $"{SaveDataFacade.HasKey(key)}"),
                         new ActionRow("Delete", () => SaveDataFacade.DeleteKey(key))
                     ),

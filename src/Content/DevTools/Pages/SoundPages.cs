@@ -48,6 +48,7 @@ internal static class SoundPages
         SoundFacadeGroupSettings.VolumeMultiplier? silence = null;
         return new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundFacade.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])])
         {
+            BackText = static () => "Silence, and back",
             Shown = () => silence = SoundFacade.Instance.OrNone()?.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, volume: 0),
             Hidden = () =>
             {

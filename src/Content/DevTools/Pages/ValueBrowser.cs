@@ -12,7 +12,9 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal sealed class ValueBrowser
 {
     private const int LongestValue = 24;
-    private const int MostElements = 200;
+
+    /// <summary>Nobody looks through more, and a picture has millions.</summary>
+    private const int MostElements = 5000;
 
     private readonly Stack<Level> _levels = new();
     private readonly DeveloperPage _page;

@@ -24,6 +24,8 @@ internal static class ShipPopupLayout
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
         screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 640, down: 10);
         screen.ShipModelViewer.Object.Add<Mask>();
+        screen.ShipModelViewerFadeIn = screen.ShipModelViewer.Object.Add<UIAnimFade>();
+        screen.ShipModelViewerFadeIn.Delay = SecondsBeforeValues;
         screen.ShipModelViewer.DragHint = stage.DragHint(bottom: 16);
         screen.ShipInfoHeader = Header(stage);
 

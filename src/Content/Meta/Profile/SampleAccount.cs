@@ -30,6 +30,8 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public string Name => name;
 
+    public string ShortName => name[..3];
+
     public AccountFeatures Features =>
         AccountFeatures.SignOut | AccountFeatures.UserName | AccountFeatures.UserImage | AccountFeatures.Friends | AccountFeatures.Achievements | AccountFeatures.Leaderboards;
 

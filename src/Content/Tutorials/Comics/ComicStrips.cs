@@ -11,6 +11,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
@@ -24,11 +25,35 @@ internal static class ComicStrips
 
     public static IEnumerable<ComicStrip> All => EnumUtils.CreateValueArray(ComicStrip.NONE);
 
+    /// <summary>The player's ship in the drawing that this thread is making.</summary>
+    [ThreadStatic]
+    private static (ItemId Ship, float Hue)? _drawnShip;
+
     /// <summary>The ship in which the player races, otherwise the best one.</summary>
-    public static ItemId YourShip => ControllerRace.IsRaceInProgress ? ControllerRace.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
+    public static ItemId YourShip =>
+        _drawnShip?.Ship
+        ?? (ControllerRace.IsRaceInProgress ? ControllerRace.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1));
 
     /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>
-    public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);
+    public static float YourHue => _drawnShip?.Hue ?? ControllerShipCustomisation.GetShipHue0to1(YourShip);
+
+    /// <summary>A drawing is made later, on another thread, when the race may be over: this makes it with the player's ship of now.</summary>
+    public static Func<ModelShot> WithYourShipOfNow(Func<ModelShot> takeShot)
+    {
+        var now = (YourShip, YourHue);
+        return () =>
+        {
+            _drawnShip = now;
+            try
+            {
+                return takeShot();
+            }
+            finally
+            {
+                _drawnShip = null;
+            }
+        };
+    }
 
     /// <summary>The ship that a boss flies on the track.</summary>
     public static ItemId ShipOf(ComicCharacter boss) =>

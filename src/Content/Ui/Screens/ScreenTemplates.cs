@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Hub;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -62,7 +63,7 @@ public static class ScreenTemplates
         if (screen is ScreenBaseProject own)
         {
             (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
-            own.NameForAnalytics = ScreenBase.FormatCamelCaseForDebug(name.Replace("Screen", "", StringComparison.Ordinal));
+            own.NameForAnalytics = MemberNames.ToWords(name.Replace("Screen", "", StringComparison.Ordinal));
         }
         screen.IsUseSecondaryRootCanvas = ScreenPage.FillsWindow(depth);
         build(page, screen);

@@ -4,11 +4,13 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
-/// <summary>A named set of values. Values that it lacks come from its parent.</summary>
+/// <summary>
+/// A named set of values. Values that it lacks come from its parent. A number with a point, such as "80.0", is a float, and one without is
+/// an int.
+/// </summary>
 public sealed class DataBlueprint(string name, JsonNode values)
 {
     private const string ParentKey = "parent";
@@ -67,21 +69,21 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>True for the blueprint itself, too.</summary>
     public bool HasBlueprintAsAncestor(DataBlueprint blueprint) => Ancestors.Prepend(this).Contains(blueprint);
 
-    /// <summary>Gives the marked members of the object their values.</summary>
+    /// <summary>Gives the marked members of the object their values. A value of another type changes nothing.</summary>
     public void ApplyTo(object target)
     {
         _byMember ??= GetAllProperties().ToLookup(static property => property.ObjectMemberName);
         foreach (var member in ExposedValue.MembersOf(target))
             foreach (var property in _byMember[member.Path])
-                if (!member.TrySet(property.Value))
-                    TellMistake(property, member.Type);
+                if (property.DoesMatchSystemType(member.Type))
+                    member.TrySet(property.Data);
     }
 
     /// <summary>The properties that the object has a marked member for, of the right type.</summary>
     public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target)
     {
         var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => member.Accepts(property.Value)));
+        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => property.DoesMatchSystemType(member.Type)));
     }
 
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
@@ -120,37 +122,31 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>The blueprint that the property names.</summary>
     public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
 
-    public bool TryGetInt(string property, out int value) => TryGet(property, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
+    public bool TryGetInt(string property, out int value) =>
+        TryGet(property, JsonKind.Int, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
 
     public bool TryGetFloat(string property, out float value) =>
-        TryGet(property, out value, GlobalDefines.InvalidFloat, static (JsonNode data, out float result) => data.TryGetFloatValue(out result));
+        TryGet(property, JsonKind.Double, out value, GlobalDefines.InvalidFloat, static (JsonNode data, out float result) => data.TryGetFloatValue(out result));
 
     public bool TryGetString(string property, out string value) =>
-        TryGet(property, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
+        TryGet(property, JsonKind.String, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
 
-    public bool TryGetBool(string property, out bool value) => TryGet(property, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
+    public bool TryGetBool(string property, out bool value) =>
+        TryGet(property, JsonKind.Boolean, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
 
     /// <summary>False if the property is no name of a blueprint.</summary>
     public bool TryGetBlueprint(string property, [NotNullWhen(true)] out DataBlueprint? value)
     {
-        (GetProperty(property)?.Value).TryGetStringValue(out string name);
+        (GetProperty(property)?.Data).TryGetStringValue(out string name);
         value = BlueprintManager.GetBlueprint(name);
         return value is not null;
     }
 
-    private bool TryGet<T>(string property, out T value, T missing, TryRead<T> tryRead)
+    private bool TryGet<T>(string property, JsonKind kind, out T value, T missing, TryRead<T> tryRead)
     {
-        value = missing;
-        if (GetProperty(property) is not { } found)
-            return false;
-        if (tryRead(found.Value, out value))
+        if (GetProperty(property) is { } found && found.Kind == kind && found.Value is { } data && tryRead(data, out value))
             return true;
-        TellMistake(found, typeof(T));
         value = missing;
         return false;
     }
-
-    /// <summary>Logs a value of the wrong type, because mistakes in the tables are hard to find otherwise.</summary>
-    private void TellMistake(DataBlueprintProperty property, Type type) =>
-        Log.Error($"Blueprint {name} needs {property.Name} as {type.Name}, but has {property.Value.SafeToJson(Log.Warning)}");
 }

@@ -26,7 +26,11 @@ public abstract class DataBlueprintBehaviour : Component
         }
     }
 
-    public DataBlueprint? Blueprint => BlueprintManager.GetBlueprint(BlueprintName);
+    public DataBlueprint? Blueprint
+    {
+        get => BlueprintManager.GetBlueprint(BlueprintName);
+        set => BlueprintName = value?.Name ?? "";
+    }
 
     public bool HasBlueprintBehaviourInitialised { get; private set; }
 

@@ -11,7 +11,7 @@ public static class JsonLookups
     /// <summary>Null for an empty text and, with a line in the log, for a text that isn't JSON.</summary>
     public static JsonNode? LoadJson(string? json)
     {
-        if (string.IsNullOrEmpty(json))
+        if (string.IsNullOrWhiteSpace(json))
             return null;
         try
         {

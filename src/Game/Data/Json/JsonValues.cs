@@ -87,10 +87,10 @@ public static class JsonValues
                 result = fitted;
                 return true;
             case JsonKind.Double when allowDouble:
-                double truncated = Math.Truncate(data!.GetNumber<double>());
-                if (truncated < double.CreateChecked(T.MinValue) || truncated >= double.CreateChecked(T.MaxValue) + 1)
+                double number = data!.GetNumber<double>();
+                if (number < double.CreateChecked(T.MinValue) || number >= double.CreateChecked(T.MaxValue) + 1)
                     return false;
-                result = T.CreateTruncating(truncated);
+                result = T.CreateTruncating(number);
                 return true;
             case JsonKind.String when allowString:
                 return T.TryParse(data!.GetValue<string>(), CultureInfo.InvariantCulture, out result);

@@ -17,8 +17,8 @@ public sealed class DataPath
 
     private DataPath(string[] steps) => _steps = steps;
 
-    /// <summary>A part of the path.</summary>
-    public DataPath this[System.Range steps] => new(_steps[steps]);
+    /// <summary>A part of the path, as far as it goes.</summary>
+    public DataPath this[System.Range steps] => new([.. _steps.Take(steps)]);
 
     public static DataPath operator +(DataPath path, DataPath inside) => new([.. path._steps, .. inside._steps]);
 

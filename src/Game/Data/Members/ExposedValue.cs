@@ -58,8 +58,6 @@ public sealed class ExposedValue
     /// <summary>The marked members of the object itself. Objects and lists are returned as a whole.</summary>
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
-    public bool Accepts(JsonNode? data) => DataValues.Read(data, Type) is not null;
-
     /// <summary>False if the data isn't a value of the member's type. Nothing changes then.</summary>
     /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
     public bool TrySet(JsonNode? data, bool cutsDecimals = false)
@@ -103,7 +101,7 @@ public sealed class ExposedValue
             : FindMarked(type.BaseType)
                 .Concat(
                     from member in type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own))
-                    let mark = member.GetCustomAttribute<ExposeAttribute>()
+                    let mark = member.GetCustomAttribute<ExposeAttribute>(inherit: false)
                     where mark is not null
                     select (member, mark)
                 );

@@ -46,6 +46,14 @@ public sealed class FirstLaunchChecker : InitialisationObject
         _ = IsFirstLaunch;
     }
 
+    /// <summary>The next run has to know of this one.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (ReferenceEquals(Facades<FirstLaunchChecker>.Instance, this))
+            Preferences.Save();
+    }
+
     protected override void StartInitialising() => CurrentState = InitialisationState.Finished;
 
     private static bool Decide(string otherKey)

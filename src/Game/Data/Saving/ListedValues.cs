@@ -130,7 +130,8 @@ public sealed class ListedValues : IStoredValues
     {
         // The text contains a key list of its own, which is replaced by this one at the end.
         _keyListChanges.BeginJob();
-        foreach (string line in text.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries))
+        var lines = new StringReader(text);
+        while (lines.ReadLine() is { } line)
             if (!TryImport(line))
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();

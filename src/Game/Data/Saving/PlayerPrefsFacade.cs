@@ -27,6 +27,11 @@ public static class PlayerPrefsFacade
     private static OrderedDictionary<string, ValueKind?> KeyData =>
         _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
+    public static bool HasKey(string key) => Preferences.Has(key);
+
+    /// <summary>Writes everything to the disk.</summary>
+    public static void Save() => Preferences.Save();
+
     public static string GetString(string key, string defaultValue = "") => Preferences.GetString(key, defaultValue);
 
     public static float GetFloat(string key, float defaultValue = 0) => Preferences.GetFloat(key, defaultValue);
@@ -71,8 +76,10 @@ public static class PlayerPrefsFacade
 
     public static void DeleteKey(string key)
     {
+        // The record has to be read first, as it may be what is deleted.
+        bool wasRecorded = KeyData.Remove(key);
         Preferences.Delete(key);
-        if (KeyData.Remove(key))
+        if (wasRecorded)
             WriteKeyData();
     }
 

@@ -36,12 +36,25 @@ public static class PlayerPrefsUtils
     public static void SetDecimal(string saveKey, decimal value) => SetValueAsString(saveKey, value);
 
     public static T GetStringAsValue<T>(string saveKey, T defaultValue)
-        where T : IParsable<T> => Read(saveKey, defaultValue, TryParse);
+        where T : IParsable<T> => GetStringAsValue(saveKey, defaultValue, TryParse);
+
+    /// <summary>Returns the default for a missing text and, with a line in the log, for a damaged one.</summary>
+    public static T GetStringAsValue<T>(string saveKey, T defaultValue, ValueKind<T>.Reader<string> tryParse)
+    {
+        string text = Preferences.GetString(saveKey);
+        if (text.Length == 0)
+            return defaultValue;
+        if (tryParse(text, out var value))
+            return value;
+        if (_refusedKeys.Add(saveKey))
+            Log.Error($"The saved value \"{text}\" of {saveKey} can't be read; it counts as {defaultValue}");
+        return defaultValue;
+    }
 
     public static void SetValueAsString<T>(string saveKey, T value)
         where T : IFormattable => Preferences.SetString(saveKey, ToText(value));
 
-    public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(key, defaultValue, TryParse);
+    public static DateTime GetDateTime(string key, DateTime defaultValue) => GetStringAsValue(key, defaultValue, TryParse);
 
     public static void SetDateTime(string key, DateTime value) => Preferences.SetString(key, ToText(value));
 
@@ -62,17 +75,4 @@ public static class PlayerPrefsUtils
 
     internal static bool TryParse(string text, out DateTime moment) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out moment);
-
-    /// <summary>Returns the default for a missing text and, with a line in the log, for a damaged one.</summary>
-    private static T Read<T>(string key, T defaultValue, ValueKind<T>.Reader<string> tryParse)
-    {
-        string text = Preferences.GetString(key);
-        if (text.Length == 0)
-            return defaultValue;
-        if (tryParse(text, out var value))
-            return value;
-        if (_refusedKeys.Add(key))
-            Log.Error($"The saved value \"{text}\" of {key} can't be read; it counts as {defaultValue}");
-        return defaultValue;
-    }
 }

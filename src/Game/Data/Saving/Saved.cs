@@ -78,13 +78,16 @@ public sealed class Saved<T>
     private Saved(string key, Func<T> initially, Func<IStoredValues> store, ValueKind<T> kind) =>
         (_key, _initially, _store, _kind) = (key, initially, store, kind);
 
+    /// <summary>The value as long as none is stored.</summary>
+    public T DefaultValue => _initially();
+
     public T Value
     {
         get
         {
             var store = Store;
             if (store != _knownIn)
-                (_known, _knownIn) = (store.HasKey(_key) ? store.Get(_key, _kind, _initially()) : _initially(), store);
+                (_known, _knownIn) = (store.HasKey(_key) ? store.Get(_key, _kind, DefaultValue) : DefaultValue, store);
             return _known;
         }
         set
@@ -102,8 +105,13 @@ public sealed class Saved<T>
 
     private IStoredValues Store => _store();
 
-    /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>.</summary>
-    public Saved<T> In(string group) => new(_key, _initially, () => SaveDataFacade.Group(group), _kind);
+    /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
+    public Saved<T> In(string group)
+    {
+        ListedValues? values = null;
+        StaticState.OnReset(() => values = null);
+        return new(_key, _initially, () => values ??= SaveDataFacade.Group(group), _kind);
+    }
 
     public void Delete()
     {

@@ -12,11 +12,11 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class TextScrambler
 {
-    /// <summary>Longer texts may be scrambled over several frames.</summary>
+    /// <summary>Longer texts may be scrambled over several frames, with so many characters of a step in each.</summary>
     private const int CharacterThreshold = 200;
 
     private const int Offset = 4127;
-    private const int KeyLength = 16;
+    private const string Digits = "0123456789ABCDEF";
     private const int DigitsInCharacter = 4;
 
     /// <summary>The third of so many letters is always filling.</summary>
@@ -24,87 +24,118 @@ public static class TextScrambler
 
     private static bool _isBusy;
 
+    /// <summary>Appends what becomes of one character of the text.</summary>
+    private delegate void Step(string text, int index, StringBuilder result);
+
     static TextScrambler() => StaticState.OnReset(static () => _isBusy = false);
 
-    public static bool IsKey(string key) => key.Length == KeyLength && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == KeyLength;
+    public static bool IsKey(string key) => key.Length == Digits.Length && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == Digits.Length;
 
-    public static string Scramble(string text, string key)
-    {
-        CheckKey(key);
-        return Reverse(string.Concat(LettersOf(text, key)));
-    }
+    public static string Scramble(string text, string key) => TakeAtOnce(text, ScramblingSteps(key));
 
     /// <summary>
     /// Scrambles a long text over several frames, so that the game goes on. Only one text at a time is treated so. All others are
     /// scrambled at once.
     /// </summary>
-    public static void ScrambleLater(string text, string key, Action<string> onComplete)
-    {
-        CheckKey(key);
-        JoinLater(LettersOf(text, key), text.Length, onComplete);
-    }
+    public static void ScrambleLater(string text, string key, Action<string> onComplete) => TakeLater(text, ScramblingSteps(key), onComplete);
 
     /// <summary>Null for a text that wasn't scrambled with this key.</summary>
-    public static string? Unscramble(string text, string key) => CharactersOf(text, key) is { } characters ? Reverse(string.Concat(characters)) : null;
+    public static string? Unscramble(string text, string key)
+    {
+        var steps = UnscramblingSteps(key);
+        return IsScrambled(text, key) ? TakeAtOnce(text, steps) : null;
+    }
 
     /// <summary>Does the same over several frames, as <see cref="ScrambleLater"/> does.</summary>
     public static void UnscrambleLater(string text, string key, Action<string?> onComplete)
     {
-        if (CharactersOf(text, key) is { } characters)
-            JoinLater(characters, text.Length, onComplete);
+        var steps = UnscramblingSteps(key);
+        if (IsScrambled(text, key))
+            TakeLater(text, steps, onComplete);
         else
             onComplete(null);
     }
 
-    /// <param name="fromEnd">The characters of the result, beginning with the last.</param>
-    private static void JoinLater(IEnumerable<char> fromEnd, int length, Action<string> onComplete)
+    private static string TakeAtOnce(string text, Step[] steps)
     {
-        if (_isBusy || length <= CharacterThreshold)
+        string result = "";
+        var taken = Take(text, steps, made => result = made);
+        while (taken.MoveNext()) { }
+        return result;
+    }
+
+    private static void TakeLater(string text, Step[] steps, Action<string> onComplete)
+    {
+        if (_isBusy || text.Length <= CharacterThreshold)
         {
-            onComplete(Reverse(string.Concat(fromEnd)));
+            onComplete(TakeAtOnce(text, steps));
             return;
         }
         _isBusy = true;
-        CoroutineManager.Instance.StartRoutine(JoinInSteps(fromEnd, onComplete));
+        CoroutineManager.Instance.StartRoutine(
+            Take(
+                text,
+                steps,
+                made =>
+                {
+                    _isBusy = false;
+                    onComplete(made);
+                }
+            )
+        );
     }
 
-    private static IEnumerator JoinInSteps(IEnumerable<char> fromEnd, Action<string> onComplete)
+    private static IEnumerator Take(string text, Step[] steps, Action<string> onComplete)
     {
-        var joined = new StringBuilder();
-        foreach (char character in fromEnd)
-            if (joined.Append(character).Length % CharacterThreshold == 0)
-                yield return null;
-        _isBusy = false;
-        onComplete(Reverse($"{joined}"));
+        foreach (var step in steps)
+        {
+            var result = new StringBuilder();
+            for (int i = 0; i < text.Length; i++)
+            {
+                step(text, i, result);
+                if (i % CharacterThreshold == 0)
+                    yield return null;
+            }
+            text = $"{result}";
+        }
+        onComplete(text);
     }
 
-    /// <summary>Returns the characters of a scrambled text, beginning with the last. Null if it is none.</summary>
-    private static IEnumerable<char>? CharactersOf(string text, string key)
+    /// <summary>Characters become numbers, beginning with the last one, then filling is put between their digits.</summary>
+    private static Step[] ScramblingSteps(string key)
     {
         CheckKey(key);
-        int[] digits = [.. Reverse(text).Where(static (_, index) => index % FillingStep != 2).Select(letter => key.IndexOf(letter))];
-        return digits.Contains(-1) || digits.Length % DigitsInCharacter != 0
-            ? null
-            : digits.Chunk(DigitsInCharacter).Select(static (group, i) => (char)(group.Aggregate(0, static (code, digit) => code * KeyLength + digit) - i - Offset));
+        return
+        [
+            static (text, i, result) => result.Append(CultureInfo.InvariantCulture, $"{(ushort)(text[^(i + 1)] + i + Offset):X4}"),
+            static (digits, i, result) => result.Append(i % (FillingStep - 1) == 2 ? $"{Digits[Random.Shared.Next(Digits.Length)]}" : "").Append(digits[i]),
+            Reverse,
+            (digits, i, result) => result.Append(key[Digits.IndexOf(digits[i])]),
+        ];
     }
 
-    /// <summary>Returns the letters for the characters of the text, which is read from its end.</summary>
-    private static IEnumerable<char> LettersOf(string text, string key)
+    private static Step[] UnscramblingSteps(string key)
     {
-        int count = 0;
-        for (int i = 0; i < text.Length; i++)
-            foreach (char digit in ((ushort)(text[^(i + 1)] + i + Offset)).ToString("X4", CultureInfo.InvariantCulture))
+        CheckKey(key);
+        return
+        [
+            (letters, i, result) => result.Append(Digits[key.IndexOf(letters[i])]),
+            Reverse,
+            static (digits, i, result) => result.Append(i % FillingStep == 2 ? "" : $"{digits[i]}"),
+            static (digits, i, result) =>
             {
-                if (count++ % FillingStep == 2)
-                {
-                    yield return key[Random.Shared.Next(KeyLength)];
-                    count++;
-                }
-                yield return key[Convert.ToInt32($"{digit}", KeyLength)];
-            }
+                if (i % DigitsInCharacter != 0)
+                    return;
+                int start = digits.Length - i - DigitsInCharacter;
+                result.Append((char)(Convert.ToInt32(digits.Substring(start, DigitsInCharacter), Digits.Length) - start / DigitsInCharacter - Offset));
+            },
+        ];
     }
 
-    private static string Reverse(string text) => string.Concat(text.Reverse());
+    private static void Reverse(string text, int index, StringBuilder result) => result.Append(text[^(index + 1)]);
+
+    private static bool IsScrambled(string text, string key) =>
+        text.All(key.Contains) && text.Where(static (_, index) => index % FillingStep != 2).Count() % DigitsInCharacter == 0;
 
     private static void CheckKey(string key)
     {

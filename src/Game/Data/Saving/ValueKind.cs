@@ -24,7 +24,8 @@ public abstract record ValueKind(string Name)
             value = text;
             return true;
         },
-        ToJson = static (writer, text) => writer.WriteStringValue(text),
+        // Others may have deleted a recorded text.
+        ToJson = static (writer, text) => writer.WriteStringValue(text ?? ""),
         FromJson = static (JsonNode? json, out string text) => json.TryGetStringValue(out text),
     };
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -15,7 +16,7 @@ public sealed class LogOverlay : Component
 
     private LogLine[] _all = [];
 
-    /// <summary>Set by any thread that writes to the log.</summary>
+    /// <summary>Set by any thread that writes to the log, and when lines go.</summary>
     private volatile bool _hasChanged = true;
 
     public LogLevel Least { get; private set; }
@@ -40,15 +41,20 @@ public sealed class LogOverlay : Component
     public void Save()
     {
         string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
-        File.WriteAllLines(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}"));
-        Log.Info($"The log is in {file}");
+        if (FileHelper.WriteTextFile(file, string.Concat(_all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}\n"))))
+            Log.Info($"The log is in {file}");
     }
 
-    protected override void OnEnabled() => LogData.LineAdded += MarkChanged;
+    protected override void OnEnabled()
+    {
+        LogData.LineAdded += MarkChanged;
+        LogData.LineRemoved += MarkChanged;
+    }
 
     protected override void OnDisabled()
     {
         LogData.LineAdded -= MarkChanged;
+        LogData.LineRemoved -= MarkChanged;
         LogData.IsPaused = false;
     }
 

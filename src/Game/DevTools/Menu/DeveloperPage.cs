@@ -22,8 +22,8 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
     /// <summary>Adds a button that draws the page anew, for pages whose rows come and go.</summary>
     public bool HasRefresh { get; init; }
 
-    /// <summary>Text of the button that leads back, in place of three points.</summary>
-    public string BackText { get; init; } = "";
+    /// <summary>Text of the button that leads back, in place of three points. It is read whenever the page is shown.</summary>
+    public Func<string> BackText { get; init; } = static () => "";
 
     /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
@@ -33,6 +33,13 @@ public sealed record DeveloperGroup(string Title, params IReadOnlyList<Developer
 {
     /// <summary>What it tells stands in a second column beside everything else.</summary>
     public bool IsAtRight { get; init; }
+
+    /// <summary>The first button that opens that page, or the one that has been made anew in its place.</summary>
+    public static PageRow? FindButtonTo(DeveloperPage page, IEnumerable<DeveloperGroup> groups)
+    {
+        PageRow[] buttons = [.. groups.SelectMany(static group => group.Rows).OfType<PageRow>()];
+        return Array.Find(buttons, button => button.Page == page) ?? Array.Find(buttons, button => (button.Page.Icon, button.Page.Name) == (page.Icon, page.Name));
+    }
 }
 
 public abstract record DeveloperRow(string Name);

@@ -55,8 +55,10 @@ public static class DeveloperPages
     public static void Unregister(string name)
     {
         if (Pages.Find(page => page.Name == name) is { } page)
-            Pages.Remove(page);
+            Unregister(page);
     }
+
+    public static void Unregister(DeveloperPage page) => Pages.Remove(page);
 
     private static T ButtonOn<T>(DeveloperPage page, string name)
         where T : DeveloperRow =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
@@ -17,9 +18,19 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     private readonly Stack<DeveloperPage> _pages = new([DeveloperPages.First]);
     private readonly List<Action> _refreshes = [];
 
+    /// <summary>What the page was called when it was last drawn.</summary>
+    private string _title = "";
+
+    private Vector2 _size;
+
     public DeveloperPage Page => _pages.Peek();
 
+    /// <summary>The page from which a button led back to this one.</summary>
+    public DeveloperPage? PageBefore { get; private set; }
+
     protected override Action BackAction => GoBack;
+
+    private IEnumerable<InterfaceRect> ScrollingContents => Content.GetAllInChildren<ScrollView>().Select(static view => view.Content!);
 
     /// <summary>The menu always opens with its first page.</summary>
     public void OpenOrClose()
@@ -33,6 +44,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     public void Open(DeveloperPage page)
     {
         _pages.Push(page);
+        PageBefore = null;
         ShowPage();
     }
 
@@ -43,7 +55,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
             EndFlow();
             return;
         }
-        _pages.Pop().Hidden();
+        PageBefore = _pages.Pop();
+        PageBefore.Hidden();
         ShowPage();
     }
 
@@ -92,23 +105,40 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
         base.OnExitScreen();
         while (_pages.Count > 1)
             _pages.Pop().Hidden();
+        PageBefore = null;
         UIInputBlocker.RequestInputFree(false, this);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        // The buttons fill the window, which may have another size now.
+        if (Content.Rect.Size != _size)
+            Draw();
         _refreshes.ForEach(static refresh => refresh());
+    }
+
+    /// <summary>Draws the page anew, and leaves it scrolled as it is, unless its title tells that it now shows something else.</summary>
+    public void Redraw()
+    {
+        Vector2[] places = Page.Title() == _title ? [.. ScrollingContents.Select(static content => content.AnchoredPosition)] : [];
+        Draw();
+        foreach (var (content, place) in ScrollingContents.Zip(places))
+        {
+            Layouts.Rebuild(content);
+            content.AnchoredPosition = place;
+        }
     }
 
     private void ShowPage()
     {
-        Redraw();
+        Draw();
         Page.Shown();
     }
 
-    public void Redraw()
+    private void Draw()
     {
+        (_title, _size) = (Page.Title(), Content.Rect.Size);
         _refreshes.Clear();
         Content.Redraw();
         NotifyLayoutChanged(hasContentChanged: true);

@@ -45,14 +45,15 @@ public sealed class DebugFpsDisplay : Component
         set => _textPosition.Value = (int)value;
     }
 
-    protected override void OnEnabled() => _frameRateTracker.Reset();
-
     protected override void OnUpdate()
     {
         if (_measurePeriod != Settings.MeasurePeriod)
+        {
             _frameRateTracker = new FrameRateTracker(_measurePeriod = Settings.MeasurePeriod);
+            _frameRateTracker.Reset();
+        }
         if (_frameRateTracker.Update())
-            Text.Text = CurrentFpsString;
+            Text.Text = $"<color={Settings.Colour}>{CurrentFpsString}</color>";
         var place = new Vector2((int)TextPosition % 3, 2 - (int)TextPosition / 3) / 2;
         Text.Rect.SetAnchors(place, place);
         Text.Rect.Pivot = place;

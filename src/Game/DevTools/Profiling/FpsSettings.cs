@@ -17,6 +17,10 @@ public sealed class FpsSettings
     [Expose]
     public float FontSize = UsualFontSize;
 
+    /// <summary>As in a text's tag: a name or #RRGGBB.</summary>
+    [Expose]
+    public string Colour = "white";
+
     // Shares of the window, from the chosen place on.
     [Expose]
     public float MoveRight;

@@ -49,6 +49,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     /// <summary>The loading screen, which goes when the start-up is complete.</summary>
     public SceneObject Cover = null!;
 
+    private ObjectSpawner _shooters = null!;
     private ObjectSpawner _targets = null!;
     private int _targetCount = 1;
     private bool _isReady;
@@ -103,6 +104,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         set
         {
             field = value;
+            Shooter.OrNone()?.RemoveWeapon();
             Equip();
         }
     }
@@ -153,10 +155,10 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         _lapMark = Shooter.AddDistancePassedCallback(road, Shooter.DistTrackSpline, (_, _) => CompleteLap(), ActorLogicSpliner.Frequency.Repeating);
     }
 
-    /// <summary>Gives the ship the chosen weapon, or a new one if the old one is spent.</summary>
+    /// <summary>Gives the ship the chosen weapon, unless it has just that.</summary>
     public void Equip()
     {
-        if (!Shooter)
+        if (!Shooter || (Shooter.Weapon is WeaponBase weapon && (weapon.Type, weapon.Level) == (Type, Level)))
             return;
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
@@ -171,10 +173,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
         var target = ShipTemplate.Copy(Transform, isActive: false);
         target.Add<RangeTarget>().Range = this;
-        var targets = Object.Add<BasicPrefabInstantiator>();
-        targets.Prefab = target;
-        _targets = Object.Add<ObjectSpawner>();
-        (_targets.Owner, _targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (this, targets, this);
+        _shooters = AddSpawner(ShipTemplate);
+        _targets = AddSpawner(target);
+        (_targets.Owner, _targets.DefaultSpawnPoints) = (this, this);
         _dummy = MakeDummy();
     }
 
@@ -204,8 +205,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             return;
         if (Shooter is not { IsActorAlive: true })
         {
-            var place = PlaceAt(Start);
-            Shooter = (ActorLogicShip)ActorDataBase.CreateActor(ShipTemplate, place.Position, place.Rotation)!;
+            Shooter = _shooters.SpawnObject(PlaceAt(Start))!.Get<ActorLogicShip>()!;
             SetUp(Shooter, Allegiance.Player);
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
@@ -226,6 +226,15 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             else if (!targets[i].HasWeaponValid)
                 targets[i].AttachWeapon(Type, Level);
         }
+    }
+
+    private ObjectSpawner AddSpawner(SceneObject template)
+    {
+        var copies = Object.Add<BasicPrefabInstantiator>();
+        copies.Prefab = template;
+        var spawner = Object.Add<ObjectSpawner>();
+        spawner.ObjectInstantiator = copies;
+        return spawner;
     }
 
     private void Begin()

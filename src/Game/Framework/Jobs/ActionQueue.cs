@@ -124,10 +124,11 @@ public sealed class ActionQueue(string name = "unnamed queue")
     }
 
     /// <summary>Cancels the actions of a group in the order in which they were added, whatever their places in the queue.</summary>
-    public void CancelGroup(object group)
+    /// <param name="group">Null: all groups.</param>
+    public void CancelGroup(object? group = null)
     {
-        foreach (var action in _actions.FindAll(action => Equals(action.Group, group)).OrderBy(static action => action.Id))
-            End(action, ActionState.Cancelled);
+        foreach (var action in _actions.FindAll(action => group is null || Equals(action.Group, group)).OrderBy(static action => action.Id))
+            Cancel(action.Id);
     }
 
     /// <summary>Forgets all actions.</summary>

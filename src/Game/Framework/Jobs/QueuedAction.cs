@@ -43,12 +43,12 @@ public sealed class QueuedAction
     /// <summary>An action that waits never starts. One that runs already isn't stopped, but the queue no longer counts it.</summary>
     public void Cancel() => _queue.Cancel(Id);
 
-    /// <summary>False when the action threw an exception.</summary>
+    /// <summary>False when the action threw an exception. One that was cancelled as it started does nothing.</summary>
     internal bool TryStart()
     {
         try
         {
-            _start!(this);
+            _start?.Invoke(this);
             return true;
         }
         catch (Exception exception)

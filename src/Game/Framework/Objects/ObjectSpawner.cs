@@ -65,8 +65,7 @@ public sealed class ObjectSpawner : Component
     }
 
     /// <returns>Null when the instantiator has no object.</returns>
-    public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null) =>
-        CanSpawn() ? Spawn(place, onSpawned) : null;
+    public SceneObject? SpawnObject(in SimpleTransform place) => CanSpawn() ? Spawn(place, onSpawned: null) : null;
 
     public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null) =>
         SpawnObjects(count, new SimpleSpawnPoint(place), onSpawned);

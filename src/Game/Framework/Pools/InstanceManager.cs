@@ -15,6 +15,10 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     public PrefabPool? PrefabPool;
 
     private readonly LinkedList<InstanceT> _living = new();
+
+    /// <summary>Where each living instance goes back to, also after <see cref="SetPrefabPool"/>.</summary>
+    private readonly Dictionary<InstanceT, PrefabPool> _homes = [];
+
     private bool _isInitialised;
 
     /// <summary>Begins with the oldest.</summary>
@@ -43,8 +47,9 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     /// <summary>Null when the pool has no copy left.</summary>
     public InstanceT? CreateInstance()
     {
-        if (PrefabPool.OrNone()?.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
+        if (PrefabPool.OrNone() is not { } pool || pool.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
             return null;
+        _homes[instance] = pool;
         _living.AddLast(instance.InstanceListNode);
         instance.InstanceDestroyer = this;
         OnInstanceCreated(instance);
@@ -54,8 +59,8 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
 
     public void DestroyInstance(InstanceT instance)
     {
-        if (instance && instance.InstanceListNode.List == _living)
-            PrefabPool!.ReturnToPool(instance.Object);
+        if (instance && _homes.TryGetValue(instance, out var pool))
+            pool.ReturnToPool(instance.Object);
     }
 
     public void DestroyObject(InstanceT instance) => DestroyInstance(instance);
@@ -123,7 +128,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     {
         var instance = copy.Get<InstanceT>()!;
         OnSetInstanceStateFree(instance);
-        if (instance.InstanceListNode.List != _living)
+        if (!_homes.Remove(instance))
             return;
         _living.Remove(instance.InstanceListNode);
         instance.InstanceDestroyer = null;
@@ -149,5 +154,11 @@ public abstract class InstanceManager<InstanceT, SingletonT> : InstanceManager<I
         }
         Facades<SingletonT>.Register((SingletonT)this);
         base.OnCreated();
+    }
+
+    protected override void OnStart()
+    {
+        if (Instance == this)
+            base.OnStart();
     }
 }

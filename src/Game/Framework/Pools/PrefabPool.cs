@@ -138,7 +138,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!IsInitialised)
+        if (copy && !IsInitialised)
             Log.Error("[PrefabPool] GetInstanceData: No instance data dict", this);
         if (copy && _datas.TryGetValue(copy, out var data))
             Return(data);

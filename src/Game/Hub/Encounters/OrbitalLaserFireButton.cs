@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Animation;
@@ -10,7 +11,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub.Encounters;
 
 /// <summary>Fires the laser at the golden ship. Its bar empties while the ship flies its lap.</summary>
-public sealed class OrbitalLaserFireButton : Component
+public sealed class OrbitalLaserFireButton : Component, IArrival
 {
     public ThumbButton BtnFire = null!;
     public ProgressBar Bar = null!;
@@ -24,6 +25,10 @@ public sealed class OrbitalLaserFireButton : Component
     public ClipPlayer Movement = null!;
 
     public bool IsShown { get; private set; }
+
+    public bool IsArriving => IsShown && Movement.IsPlaying;
+
+    public void Pose(bool isAtRest) => Movement.Sample(atEnd: isAtRest);
 
     public void OnBtnFire()
     {

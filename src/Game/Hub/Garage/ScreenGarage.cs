@@ -66,7 +66,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         DoScrollToLastPurchasableShipOnShowScreen = true;
         ListOfShips.OnElementCountChanged();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
-        ListOfShips.ForEachActiveElement(AnimateIn);
+        AnimateRows();
         ImgCrate.Object.SetActive(false);
         GarageSlot.ShipBought += SendCrate;
         ControllerCurrency.ShardsChanged += ShowShards;
@@ -104,12 +104,17 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         );
     }
 
-    /// <summary>Rows come in one after the other, counted from the top of the view.</summary>
-    private void AnimateIn(SceneObject row, int index)
+    /// <summary>Rows come in one after the other, from the first ship on.</summary>
+    private void AnimateRows()
     {
-        float scrolled = ListOfShips.ContentTrans!.AnchoredPosition.Y;
-        float place = -ListOfShips.GetElementPosition(index) - scrolled;
-        row.Get<GarageSlot>()!.AnimateIn(RowStagger * Math.Max(0, MathF.Ceiling(place / ListOfShips.ListElementSize)));
+        var rows = new List<GarageSlot>();
+        ListOfShips.ForEachActiveElement((row, _) => rows.Add(row.Get<GarageSlot>()!));
+        float delay = 0;
+        foreach (var row in rows.OrderBy(static row => row.Ship.ItemLevel))
+        {
+            row.AnimateIn(delay);
+            delay += RowStagger;
+        }
     }
 
     /// <summary>

@@ -46,10 +46,10 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>Opens the drawer until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
 
-    /// <summary>Shuts the drawer for whoever needs the view behind it.</summary>
-    public void Shut()
+    /// <summary>Shuts the drawer if it covers something that the player is being shown.</summary>
+    public void MakeRoomFor(Component shown)
     {
-        if (IsExpanded)
+        if (IsExpanded && !shown.Transform.IsBelowOrSame(Transform) && Content.ContainsScreenPoint(Elements.MiddleOf((InterfaceRect)shown.Transform)))
             SetExpanded(false);
     }
 

@@ -23,9 +23,6 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     public Label TxtVisitTrack = null!;
     public Image ImgTrackIcon = null!;
 
-    /// <summary>The track that the button leads to.</summary>
-    private TrackId _shown;
-
     /// <summary>The track that the player is at.</summary>
     public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
 
@@ -55,9 +52,9 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     {
         base.OnRegisterScreen();
         Features.RegisterNews(Feature.TRACK_SELECT, NewTrackBonus.CountWaiting);
-        Map.Chosen += track => Follow(Cards, track);
-        Cards.Chosen += track => Follow(Map, track);
-        Cards.Passed += OnPassed;
+        Map.Chosen += track => Cards.MoveTo(track);
+        Cards.Chosen += track => Map.MoveTo(track);
+        Cards.Passed += PresentChosen;
         Map.Arrived += ShowMarkers;
         Cards.Confirmed += OnBtnVisitTrack;
     }
@@ -79,18 +76,6 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         PresentChosen();
     }
 
-    private void Follow(TrackRow other, TrackId track)
-    {
-        other.MoveTo(track);
-        OnPassed();
-    }
-
-    private void OnPassed()
-    {
-        if (_shown != Cards.Centred)
-            PresentChosen();
-    }
-
     private void PresentChosen()
     {
         ShowChosen();
@@ -106,8 +91,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
 
     private void ShowChosen()
     {
-        _shown = Cards.Centred;
-        var track = GameData.Instance.TrackData.GetTrack(_shown)!;
+        var track = GameData.Instance.TrackData.GetTrack(Cards.Centred)!;
         bool isHere = track.Id == CurrentTrack;
         string text =
             isHere ? "CURRENT_TRACK"

@@ -58,7 +58,7 @@ public sealed class TrackRow : Component, IBeforeDrag
     private TrackId _chosen;
     private float _enterTime = EnterSeconds;
 
-    /// <summary>Another track has come to the middle while the player pulls the row, or while it glides on.</summary>
+    /// <summary>Another track has come to the middle.</summary>
     public event Action? Passed;
 
     /// <summary>The player has tapped another track, or has left the row there.</summary>
@@ -67,9 +67,10 @@ public sealed class TrackRow : Component, IBeforeDrag
     /// <summary>The chosen track is in the middle.</summary>
     public event Action? Arrived;
 
-    /// <summary>The player has tapped the track that is in the middle already.</summary>
+    /// <summary>The player has tapped the track that is in the middle already. Where nobody listens, the tap brings it there exactly.</summary>
     public event Action? Confirmed;
 
+    /// <summary>The track that is nearest to the middle, also while the row moves.</summary>
     public TrackId Centred { get; private set; }
 
     private float Position
@@ -89,7 +90,7 @@ public sealed class TrackRow : Component, IBeforeDrag
 
     public void MoveTo(TrackId track, bool atOnce = false)
     {
-        Centred = _chosen = track;
+        _chosen = track;
         ScrollView.StopMovement();
         _from = Position;
         _to = -NearestSpot(Position, spot => spot.Track == track)!.Rect.AnchoredPosition.X;
@@ -97,6 +98,7 @@ public sealed class TrackRow : Component, IBeforeDrag
         if (atOnce)
         {
             Position = _to;
+            Centred = track;
             Arrived.Raise();
         }
         _lastPosition = Position;
@@ -108,7 +110,7 @@ public sealed class TrackRow : Component, IBeforeDrag
 
     internal void Tap(TrackId track)
     {
-        if (track == Centred)
+        if (track == Centred && Confirmed is not null)
             Confirmed.Raise();
         else
             Choose(track);
@@ -123,10 +125,14 @@ public sealed class TrackRow : Component, IBeforeDrag
             Pull();
         else if (!isLetGo && Position != _lastPosition && ScrollView.Velocity.X == 0)
             Turn();
-        if (IsMoving)
+        bool wasMoving = IsMoving;
+        if (wasMoving)
             Move();
         else
             FollowPlayer();
+        NoteCentred();
+        if (wasMoving && !IsMoving)
+            Arrived.Raise();
         _lastPosition = Position;
         _enterTime += Clock.UnscaledDelta;
         Scale();
@@ -170,8 +176,6 @@ public sealed class TrackRow : Component, IBeforeDrag
     {
         _moveTime = MathF.Min(MoveSeconds, _moveTime + Clock.UnscaledDelta);
         Position = Easing.Ease(Easing.EaseType.EaseInOut, _moveTime, MoveSeconds, _from, _to);
-        if (!IsMoving)
-            Arrived.Raise();
     }
 
     /// <summary>The player pulls the row, or it glides on.</summary>
@@ -182,13 +186,17 @@ public sealed class TrackRow : Component, IBeforeDrag
         if (Period > 0)
             Position -= Period * MathF.Round(Position / Period);
         var nearest = NearestSpot(Position);
-        if (nearest.Track != Centred)
-        {
-            Centred = nearest.Track;
-            Passed.Raise();
-        }
-        if (isAtRest && _secondsLeftAlone > Patience && (MathF.Abs(DistanceOf(nearest)) > Tolerance || Centred != _chosen))
-            Choose(Centred);
+        if (isAtRest && _secondsLeftAlone > Patience && (MathF.Abs(DistanceOf(nearest)) > Tolerance || nearest.Track != _chosen))
+            Choose(nearest.Track);
+    }
+
+    private void NoteCentred()
+    {
+        var track = NearestSpot(Position).Track;
+        if (track == Centred)
+            return;
+        Centred = track;
+        Passed.Raise();
     }
 
     private void Scale()

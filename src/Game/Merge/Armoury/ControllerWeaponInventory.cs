@@ -92,9 +92,7 @@ public static class ControllerWeaponInventory
     /// <param name="isFree">The price is 0.</param>
     public static Price GetFusePrice(int level, CurrencyUnit currency, bool isFree = false) =>
         new(
-            isFree ? 0
-                : currency == CurrencyUnit.CREDIT ? GameData.Instance.GetWeaponFuseCostInCoins(level, Earnings.GetSumOfEarningsPerSecondForAllGrids())
-                : GameData.Instance.GetWeaponFuseCost(level),
+            isFree ? 0 : GameData.Instance.GetWeaponFuseCost(level, currency, static () => Earnings.GetSumOfEarningsPerSecondForAllGrids()),
             currency,
             ControllerCurrency.CurrencySpendReason.FUSE_WEAPONS
         );

@@ -19,6 +19,9 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public Label TxtDescription = null!;
     public ShipModelViewer ShipModelViewer = null!;
 
+    /// <summary>Lets the ship appear. It begins to turn at the same moment.</summary>
+    public UIAnimFade ShipModelViewerFadeIn = null!;
+
     /// <summary>The stats, by <see cref="ShipStat"/>. Each flickers in, and then counts up.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
@@ -77,7 +80,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     {
         base.OnShowScreen();
         float yaw = ShipModelViewer.DefaultAngles.Y;
-        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw);
+        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw, delay: ShipModelViewerFadeIn.Delay);
         foreach (var stat in Stats)
             stat.Value = 0;
     }

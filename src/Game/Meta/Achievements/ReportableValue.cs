@@ -16,7 +16,7 @@ public sealed class ReportableValue<T>(string key, Func<string, Saved<T>> saved,
     /// <summary>Saves the value and reports it to all services where the player is signed in.</summary>
     public void Set(T value)
     {
-        if (_value.IsStored && _value.Value.Equals(value))
+        if (_value.Value.Equals(value))
             return;
         _value.Value = value;
         foreach (var service in ProjectGameServices.SignedIn)
@@ -44,5 +44,5 @@ public sealed class ReportableValue<T>(string key, Func<string, Saved<T>> saved,
     /// <summary>The service has accepted the value.</summary>
     public bool IsReportedTo(IGameService service) => TakenBy(service) is { IsStored: true } taken && taken.Value.Equals(_value.Value);
 
-    private Saved<T> TakenBy(IGameService service) => saved($"{key}_{service.Name}");
+    private Saved<T> TakenBy(IGameService service) => saved($"{key}_{service.ShortName}");
 }

@@ -34,7 +34,7 @@ public sealed class Account
         Service = service;
         Social = new SocialInfo(service);
         _permissions = permissions;
-        _wasSignedIn = Saved.Bool($"SIGNED_IN_{service.Name}");
+        _wasSignedIn = Saved.Bool($"SIGNED_IN_{service.ShortName}");
     }
 
     /// <summary>Somebody has signed in or out.</summary>
@@ -69,28 +69,31 @@ public sealed class Account
     /// <summary>The service still has to answer.</summary>
     public bool IsBusy => State is SignInState.SIGNING_IN or SignInState.SIGNING_OUT;
 
-    private string LogTag => $"[{(Service is IGameService ? "GameServicesProvider" : "SignInService")}( {Service.Name})] ";
+    private string LogTag => $"[{(Service is IGameService ? "GameServicesProvider" : "SignInService")}( {Service.ShortName})] ";
 
-    /// <summary>Signs the player in again, if need be. A service that is connected already is refused, with a line in the log.</summary>
+    /// <summary>Gets the service ready, and signs the player in again, if need be. A service that is connected already is refused, with a line in the log.</summary>
     /// <param name="permissions">What players are asked for when they sign in, by the service's own names.</param>
     /// <param name="recordsEvents">The service may record by itself how the game is used.</param>
     public static void Connect(IAccountService service, IReadOnlyList<string>? permissions = null, bool recordsEvents = true)
     {
-        if (_connected.Exists(other => other.Service.Name == service.Name))
+        if (_connected.Exists(other => other.Service.ShortName == service.ShortName))
         {
             Log.Error("[FacebookFacade] InitFacade: Already initialized");
             return;
         }
         var account = new Account(service, permissions ?? []);
         _connected.Add(account);
-        SaveDataFacade.Saving += account.SaveSignedInState;
-        service.RecordEvents(recordsEvents);
-        account.PassConsent();
-        UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
-        if (account.State == SignInState.SIGNED_IN)
-            account.Social.RefreshWanted();
-        else if (account._wasSignedIn.Value)
-            account.SignIn(mayAsk: false);
+        service.Initialise(() =>
+        {
+            SaveDataFacade.Saving += account.SaveSignedInState;
+            service.RecordEvents(recordsEvents);
+            account.PassConsent();
+            UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
+            if (account.State == SignInState.SIGNED_IN)
+                account.Social.RefreshWanted();
+            else if (account._wasSignedIn.Value)
+                account.SignIn(mayAsk: false);
+        });
     }
 
     /// <summary>Signs the player in, and then asks the service for more.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Diagnostics;
@@ -38,17 +37,15 @@ public static class AccountPicture
             return;
         _address = address;
         _download?.Stop();
-        GlobalDownloadQueue.Instance.CancelDownloads(typeof(AccountPicture));
         Show(service?.Face);
         if (address.Length > 0)
             _download = CoroutineManager.Instance.StartRoutine(Load(address));
     }
 
-    /// <summary>Loads the picture before files that are needed later, because the player waits for it.</summary>
     private static IEnumerator Load(string address)
     {
         var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };
-        yield return GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, typeof(AccountPicture));
+        yield return GlobalDownloadQueue.Instance.Download(request);
         if (request is { Error: null, Picture: { } picture })
             Show(new Sprite("Account", picture));
     }

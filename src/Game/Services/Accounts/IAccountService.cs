@@ -25,6 +25,9 @@ public interface IAccountService
     /// <summary>The name that players know.</summary>
     string Name { get; }
 
+    /// <summary>Stands for the service in the log and in saved games, so it can't change.</summary>
+    string ShortName => Name;
+
     AccountFeatures Features { get; }
 
     bool IsSignedIn { get; }
@@ -48,6 +51,10 @@ public interface IAccountService
     Sprite? Face => null;
 
     bool HasPicture => Face is not null || PictureAddress.Length > 0;
+
+    /// <summary>Called once, before the game asks the service to do anything.</summary>
+    /// <param name="onOver">Called when the service is ready, or will never be.</param>
+    void Initialise(Action onOver) => onOver();
 
     /// <param name="mayAsk">False: sign in only if the player needn't be asked.</param>
     /// <param name="permissions">What the game may do and read there, by the service's own names.</param>

@@ -22,8 +22,8 @@ public sealed class SocialInfo
     internal SocialInfo(IAccountService service)
     {
         _service = service;
-        _wantsUserInfo = Saved.Bool($"FacFac_WUIOL_{service.Name}", ofDevice: true);
-        _wantsFriends = Saved.Bool($"FacFac_WFLOL_{service.Name}", ofDevice: true);
+        _wantsUserInfo = Saved.Bool($"FacFac_WUIOL_{service.ShortName}", ofDevice: true);
+        _wantsFriends = Saved.Bool($"FacFac_WFLOL_{service.ShortName}", ofDevice: true);
     }
 
     /// <summary>A service has answered, whether or not it told anything.</summary>

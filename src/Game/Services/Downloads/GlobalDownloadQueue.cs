@@ -1,16 +1,11 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>Runs one download after the other, so that the game takes only a little of the player's bandwidth.</summary>
 public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 {
-    private const string LogTag = "[GlobalDownloadQueue] ";
-
     /// <summary>
     /// Number of downloads that run at the same time. Below 0 there is no limit. If a scene brings a second queue, the first one
     /// takes over its limit.
@@ -21,6 +16,25 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
     private readonly ActionQueue _queue = new(nameof(GlobalDownloadQueue)) { RemovePolicy = ActionRemovePolicy.OnOneEnded };
+
+    public event Action<QueuedAction> DownloadStarted
+    {
+        add => _queue.Started += value;
+        remove => _queue.Started -= value;
+    }
+
+    /// <summary>Raised for cancelled downloads, too.</summary>
+    public event Action<QueuedAction> DownloadEnded
+    {
+        add => _queue.Ended += value;
+        remove => _queue.Ended -= value;
+    }
+
+    public event Action AllDownloadsEnded
+    {
+        add => _queue.AllEnded += value;
+        remove => _queue.AllEnded -= value;
+    }
 
     /// <summary>No download begins. Those that run go on.</summary>
     public static bool IsPaused => !_downloads.IsOn;
@@ -33,34 +47,26 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
     /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
-    /// <returns>The given request, which may have been sent before. A routine can wait for it.</returns>
+    /// <returns>
+    /// The given request. A routine can wait for it. If it has been sent before and still waits or runs, it begins anew, and gives up
+    /// the place that it had.
+    /// </returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
+        _requests.FirstOrDefault(sent => sent.Value == request).Key?.Cancel();
         request.ClearDownload();
-        _queue.AddLong(action => Begin(request, action), request.Name, place, group, onAdded: action => _requests[action] = request);
+        _queue.AddLong(action => request.Begin(onOver: () => EndActive(action)), request.Name, place, group, onAdded: action => _requests[action] = request);
         return request;
     }
 
     /// <summary>Removes the downloads of a group that wait. Those that run go on, but nothing waits for their places any more.</summary>
     /// <param name="group">Null: all groups.</param>
-    public void CancelDownloads(object? group = null)
-    {
-        if (group is not null)
-            _queue.CancelGroup(group);
-        else
-            foreach (var download in _queue.Actions.ToArray())
-                download.Cancel();
-    }
+    public void CancelDownloads(object? group = null) => _queue.CancelGroup(group);
 
     /// <param name="group">Null: all groups.</param>
     public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
 
-    protected override void OnInitialise()
-    {
-        _queue.Started += static download => Log.Info($"{LogTag}{download.Name} begins");
-        _queue.Ended += OnEnded;
-        _queue.AllEnded += static () => Log.Info(LogTag + "All are over");
-    }
+    protected override void OnInitialise() => _queue.Ended += OnEnded;
 
     protected override bool OnResolveSingletonConflict(GlobalDownloadQueue newInstance)
     {
@@ -81,18 +87,10 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
             request.GiveUp();
     }
 
-    private static void Begin(DownloadRequest request, QueuedAction action)
+    /// <summary>One that was cancelled while it ran has left the queue.</summary>
+    private static void EndActive(QueuedAction action)
     {
-        request.Begin();
-        var steps = new SceneObject($"Download [{request.Name}]").Add<UpdateForwarder>();
-        steps.OnUpdateFunction = () =>
-        {
-            request.Update();
-            if (!request.IsOver)
-                return;
-            steps.Object.Destroy();
-            if (action.State == ActionState.Active)
-                action.End();
-        };
+        if (action.State == ActionState.Active)
+            action.End();
     }
 }

@@ -14,6 +14,9 @@ public enum ReviewResult
 
     /// <summary>No system for reviews is connected.</summary>
     OkNoReviewSystem = 1,
+
+    /// <summary>The player is where reviews are written. Only that place knows what comes of it.</summary>
+    OkReviewRequested = 2,
     OkReviewDenied = 3,
     OkReviewComplete = 4,
 }

@@ -24,7 +24,7 @@ public sealed class ReviewPage : IReviewSystem
         void Open()
         {
             Application.OpenPage(PublisherPages.Instance.ReviewPage);
-            onResult(ReviewResult.OkReviewComplete);
+            onResult(ReviewResult.OkReviewRequested);
         }
     }
 }

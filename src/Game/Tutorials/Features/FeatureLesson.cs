@@ -38,7 +38,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
-    protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu && Screens.IsInFront(menu);
+    protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsLeaving: false } menu && Screens.IsInFront(menu);
 
     public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
 
@@ -65,8 +65,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             var way = Hub.GetFeatureButton(aim)!;
             if (look > 0)
             {
-                // In the spotlight, the player couldn't shut a drawer that covers the way.
-                Hub.DailyGoalsDrawer.Shut();
+                Hub.DailyGoalsDrawer.MakeRoomFor(way);
                 ShowSpotlight(way);
                 yield return Pause(look);
             }
@@ -85,8 +84,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     {
         var from = Screens.MainScreenFlow.CurrentScreen;
         StayOn(from, aim);
-        while (aim is not { IsShowing: true, IsTweening: false })
-            if (from is { IsShowing: true, IsTweening: false } && findWay().OrNone() is { } way)
+        while (aim is not { IsShowing: true })
+            if (from is { IsShowing: true, IsLeaving: false } && findWay().OrNone() is { } way)
                 yield return PointAway(way, from, growth);
             else
                 yield return null;
@@ -112,7 +111,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
     /// leaves.
     /// </summary>
-    private static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false)
+    protected static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false)
     {
         var panel = ScreenLayerNavigationPanel.Instance!;
         bool isTabPressed = false;
@@ -129,8 +128,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         void OnTabPressed(Feature tab) => isTabPressed = true;
     }
 
-    /// <summary>Waits until the screen is there and stands still.</summary>
-    protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsTweening: false });
+    protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsLeaving: false });
 
     protected static Wait Exit(ScreenBase screen) => Wait.While(() => screen.IsShowing);
 

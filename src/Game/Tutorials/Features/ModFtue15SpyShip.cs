@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -32,7 +33,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         {
             if (!GoldenShipPrize.IsAnyWaiting)
                 yield return Shoot(laser);
-            yield return FreeHands();
+            MergeManager.Instance!.EndDrag();
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
@@ -54,9 +55,10 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             ControllerQte.Instance.OrNone()?.Cancel();
             yield return null;
         }
-        yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
-        var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
-        yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(fire, () => laser.Laser.IsFiring));
+        var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
+        yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
+        ShowSpotlight(button.BtnFire);
+        yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(button.BtnFire, () => laser.Laser.IsFiring));
         yield return Wait.For(static () => GoldenShipPrize.IsAnyWaiting);
     }
 }

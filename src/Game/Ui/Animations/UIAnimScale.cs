@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>Scales its element by a curve over time.</summary>
-public sealed class UIAnimScale : UIAnim
+public sealed class UIAnimScale : UIAnim, IArrival
 {
     private static readonly Curve PulseCurve = new(new CurveKey(0, 1), new CurveKey(0.5f, 1.2f), new CurveKey(1, 1)) { Ends = CurveEnd.Loop };
 
@@ -18,6 +18,8 @@ public sealed class UIAnimScale : UIAnim
     private Vector3 _initScale;
     private float _time;
 
+    public bool IsArriving => Curve is { Ends: CurveEnd.Clamp } && _time < Curve.EndTime;
+
     /// <summary>Lets an object pulse for ever.</summary>
     public static UIAnimScale Pulse(SceneObject targ)
     {
@@ -25,6 +27,8 @@ public sealed class UIAnimScale : UIAnim
         anim.Curve = PulseCurve;
         return anim;
     }
+
+    public void Pose(bool isAtRest) => Transform.LocalScale = _initScale * Curve!.At(isAtRest ? Curve.EndTime : MathF.Max(0, _time));
 
     protected override void OnCreated() => _initScale = Transform.LocalScale;
 
@@ -40,9 +44,9 @@ public sealed class UIAnimScale : UIAnim
 
     private void Step()
     {
-        if (Curve is null || (Curve.Ends == CurveEnd.Clamp && _time >= Curve.EndTime))
+        if (Curve is null || (Curve.Ends == CurveEnd.Clamp && !IsArriving))
             return;
         _time += Clock.UnscaledDelta;
-        Transform.LocalScale = _initScale * Curve.At(MathF.Max(0, _time));
+        Pose(isAtRest: false);
     }
 }

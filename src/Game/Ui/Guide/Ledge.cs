@@ -15,10 +15,10 @@ public sealed class Ledge : Component
     /// <summary>The element is only a view of the world. It has no edge that could hide anybody.</summary>
     public bool IsView;
 
-    /// <summary>All ledges on the screen, in the coordinates of a page.</summary>
+    /// <summary>All ledges on the screen, in the coordinates of a page, where they are or will soon rest.</summary>
     internal static IEnumerable<(Rect Area, Ledge Ledge)> AreasOn(InterfaceRect page) =>
         from ledge in _all
-        select (((InterfaceRect)ledge.Transform).AreaOn(page), ledge);
+        select (((InterfaceRect)ledge.Transform).RestingAreaOn(page), ledge);
 
     protected override void OnEnabled() => _all.Add(this);
 

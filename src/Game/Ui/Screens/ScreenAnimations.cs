@@ -1,10 +1,11 @@
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>Moves a screen in and out with the clips on its object.</summary>
-public sealed class ScreenAnimations : Component, IScreenTweener
+public sealed class ScreenAnimations : Component, IScreenTweener, IArrival
 {
     /// <summary>Names of the clips. Without a clip the screen appears or goes at once.</summary>
     public string ShowScreenAnimId = "";
@@ -31,6 +32,8 @@ public sealed class ScreenAnimations : Component, IScreenTweener
 
     public bool IsTweeningOut => _animState == AnimState.Exit && _animation.IsPlaying;
 
+    public bool IsArriving => IsTweeningIn;
+
     public void BeginAutoTweenIn() => Begin(AnimState.Show, ShowScreenAnimId);
 
     public void BeginAutoTweenOut() => Begin(AnimState.Exit, ExitScreenAnimId);
@@ -40,6 +43,8 @@ public sealed class ScreenAnimations : Component, IScreenTweener
         _animState = AnimState.Null;
         _animation.Stop();
     }
+
+    public void Pose(bool isAtRest) => _animation.Sample(atEnd: isAtRest);
 
     protected override void OnCreated() => _animation = Get<ClipPlayer>()!;
 

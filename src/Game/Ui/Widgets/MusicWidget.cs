@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
@@ -70,7 +71,12 @@ public sealed class MusicWidget : Component
         _waiting = StartRoutine(ShowWhenFree(LocalisationFacade.Instance.Quote(title), LocalisationFacade.Instance.GetString(info.TrackArtistNode), delay));
     }
 
-    public void OnTapped() => _didTap = true;
+    /// <summary>A tap counts in its own frame only, so one on a panel that leaves doesn't send the next away.</summary>
+    public void OnTapped()
+    {
+        _didTap = true;
+        this.DoAtEndOfFrame(() => _didTap = false);
+    }
 
     protected override void OnEnabled()
     {
@@ -107,7 +113,6 @@ public sealed class MusicWidget : Component
         }
         TxtTitle.TickerText(delay: 0.5f);
         TxtArtist.TickerText(delay: 0.6f);
-        _didTap = false;
         _ = Slide(place, SlideInSeconds, Easing.EaseType.EaseOutCircle);
         for (float time = 0; time < ShowDuration && !_didTap; time += Clock.UnscaledDelta)
             yield return null;

@@ -1,0 +1,30 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+/// <summary>Notes when a speaker moves to another place in the middle of a speech.</summary>
+internal sealed class SpeakerWatch : Component
+{
+    private UICharacterPanel? _speaker;
+    private object? _place;
+
+    public List<string> Jumps { get; } = [];
+
+    protected override void OnLateUpdate()
+    {
+        var popup = ScreenCharacterPopup.Instance;
+        if (popup is not { IsShowing: true, IsLeaving: false, IsSilent: false })
+        {
+            _speaker = null;
+            return;
+        }
+        var (last, before) = (_speaker, _place);
+        _speaker = popup.CurrentPanel;
+        _place = (_speaker.Transform.LocalPosition, _speaker.Transform.LocalScale, _speaker.IsMirrored);
+        if (last == _speaker && !_place.Equals(before))
+            Jumps.Add($"{Facades<ScreenFacade>.Instance.CurrentLocation}: \"{_speaker.TxtSpeechBubble.Text}\" from {before} to {_place}");
+    }
+}
