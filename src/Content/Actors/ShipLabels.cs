@@ -15,7 +15,7 @@ internal static class ShipLabels
     /// <summary>Units of the scene for each unit of the interface.</summary>
     private const float MarkerScale = 0.034f;
 
-    private const float BubbleScale = 0.03f;
+    private const float BubbleScale = 0.036f;
 
     private const float WordScale = 0.034f;
     private const float WordSeconds = 0.9f;
@@ -28,8 +28,8 @@ internal static class ShipLabels
 
     private const float MarkerHeight = 6.5f;
 
-    /// <summary>Place of a speech bubble, above the arrow that marks the ship.</summary>
-    private static readonly Vector3 BubblePlace = new(0, 5.5f, 0);
+    /// <summary>Place of a speech bubble above its ship.</summary>
+    private static readonly Vector3 BubblePlace = new(0, 2.2f, 0);
 
     public static SceneObject SpeechBubble()
     {
@@ -42,7 +42,7 @@ internal static class ShipLabels
         var tail = card.Element("Tail", Place.BottomCentre(-21, 36, 36));
         tail.LocalEuler = new Vector3(0, 0, -90);
         speech.ImgTail = tail.Icon("Sign", Place.Fill(), "play", Color.White);
-        speech.TxtMsg = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(24), align: 0.5f);
+        speech.TxtMsg = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(28), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
         speech.Anim.Clips.Add(new AnimationClip("Pop", 0.35f).With("", Animated.Scale, new Curve(new(0, 0), new(0.2f, 1.15f), new(0.35f, 1))));
         return bubble;

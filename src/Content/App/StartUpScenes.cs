@@ -106,6 +106,7 @@ public static class StartUpScenes
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
         services.Add<TimedEventController>();
+        services.Add<RemoteConfigGameDataHookUp>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
         services.Add<StatisticsOutbox>();

@@ -1,4 +1,6 @@
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
@@ -14,20 +16,36 @@ public sealed class ForcedUpdate : Component
 {
     private bool _isTold;
 
-    /// <summary>The server's answer may come late: a race that has begun is flown to its end.</summary>
+    /// <summary>The server's answer may come after the start: a race that has begun is flown to its end.</summary>
     private static bool IsTimely =>
-        !ControllerRace.IsRaceInProgress && Facades<ScreenFacade>.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false, IsPassage: false };
+        !ControllerRace.IsRaceInProgress
+        && Facades<ScreenFacade>.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
+        && (RemoteConfigFacade.HoldsStart || !screen.IsPassage);
 
     protected override void OnUpdate()
     {
-        if (_isTold || !RemoteConfigFacade.IsUpdateForced || !IsTimely)
+        if (_isTold || !RemoteConfigFacade.IsUpdateForced)
             return;
-        _isTold = true;
-        Tell();
+        if (RemoteConfigFacade.HoldsStart && SplashScreenSceneManager.Instance.OrNone() is { } splash)
+            LeaveSplash(splash);
+        else if (IsTimely)
+            Tell();
     }
 
-    private static void Tell()
+    /// <summary>The splash screen covers everything, so the loading screen takes its place.</summary>
+    private static void LeaveSplash(SplashScreenSceneManager splash)
     {
+        if (!Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
+            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        splash.Unload();
+    }
+
+    private void Tell()
+    {
+        _isTold = true;
+        // The loading screen lies over all messages.
+        if (RemoteConfigFacade.HoldsStart && ScreenMessagePopup.Instance.OrNone() is { } message)
+            message.Depth = Facades<ScreenFacade>.Instance.CurrentScreen!.Depth + 1;
         string page = PublisherPages.Instance.UpdatePage;
         ScreenMessagePopup.ShowPopup(
             ScreenBase.Localise("UI.FORCE_UPDATE.BODY"),

@@ -91,7 +91,9 @@ public static class HubMoments
 
     private static bool IsShipSpawnCam => GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
 
-    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || ScreenMainUI.Instance is { IsEncounterOn: true };
+    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || IsEncounterOn;
+
+    private static bool IsEncounterOn => ScreenMainUI.Instance is { IsEncounterOn: true };
 
     private static bool IsPlayerUnableToAnswer => AreHandsFull || AdFacade.IsShowingFullScreenAd;
 
@@ -127,6 +129,9 @@ public static class HubMoments
         if (!ScreenHelper.HudOnTop || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
+        // The player goes on playing below an achievement. All else takes the ship out of the player's hand.
+        if (due != HubMoment.Achievement)
+            MergeManager.Instance.OrNone()?.EndDrag();
         _inOrder[(int)due]!.Value.Show();
     }
 
@@ -187,8 +192,10 @@ public static class HubMoments
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsCalm && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
-            // The player goes on playing below it, but its popup would end a duel.
-            HubMoment.Achievement => !IsWelcomeDue && ScreenMainUI.Instance is not { IsEncounterOn: true },
+            // A popup would end a duel.
+            HubMoment.OfflineEarnings => !IsCalm && !IsEncounterOn,
+            HubMoment.DailyGift => !IsCalm && !IsEncounterOn && !IsDue(HubMoment.OfflineEarnings),
+            HubMoment.Achievement => !IsEncounterOn && !IsWelcomeDue,
             HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay,
             _ => !IsPlayerBusy && !IsInFullSwing && !IsCalm && !IsGoldenShipInPlay,
         };

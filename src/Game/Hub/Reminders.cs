@@ -1,5 +1,4 @@
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
@@ -11,6 +10,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -52,7 +52,7 @@ public sealed class Reminders : Component
             _isOn.Value = true;
         if (!_isOn.Value)
             return;
-        var now = InternetTime.FallbackNow;
+        var now = DeviceClock.UtcNow;
         foreach (var (delay, reminder) in Find(prints))
             Notices.Add(WhenPlayerIsUp(now + delay) - now, reminder.Title, reminder.Body);
     }

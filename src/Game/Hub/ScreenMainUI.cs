@@ -110,7 +110,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         base.OnExitScreen();
         ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
-        MergeManager.Instance.OrNone()?.EndDrag();
         _duels.Cancel();
     }
 

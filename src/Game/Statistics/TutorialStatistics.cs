@@ -74,7 +74,7 @@ internal static class TutorialStatistics
             Log.Warning($"[ProjectAnalyticsFacade] OnModularFtueComplete: Unexpected module ID: {id}");
             return;
         }
-        int count = ControllerModularFTUE.InstantiateModules().Count(static lesson => ControllerModularFTUE.HasCompletedFtue(lesson.Id));
+        int count = ControllerModularFTUE.FtuesCompleteCount;
         Record(new FTUEModComplete(count, step));
         Record(new LessonComplete { StepsComplete = count, StepId = step });
     }

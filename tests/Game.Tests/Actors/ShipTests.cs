@@ -11,6 +11,7 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
@@ -383,7 +384,12 @@ public sealed class ShipTests : IDisposable
         ship!.AttachWeapon(WeaponType.QUAKE, 1, isPilotToFire: false);
         Assert.True(ship!.Weapon!.FireTap(null));
         _host.Frame();
-        Assert.Single(World.FindAll<SpeechBubble>());
+        var remark = Assert.Single(World.FindAll<SpeechBubble>()).Transform;
+        Assert.Equal(0, Vector3.Distance(ship.Position + ship.Up * 3, remark.Position), 0.001);
+        float distance = Vector3.Distance(GameCameraManager.ActiveCamera!.Transform.Position, remark.Position);
+        Assert.Equal(0.25 + distance / 40, remark.LocalScale.X, 0.001);
+        _host.Advance(4.1);
+        Assert.Empty(World.FindAll<SpeechBubble>());
     }
 
     [Fact]

@@ -253,6 +253,16 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_text_file_gets_its_folder_and_a_warning_when_it_cannot_be_written()
+    {
+        string folder = Path.Combine(_host.DataFolder, "new", "folders");
+        Assert.True(FileHelper.WriteTextFile(Path.Combine(folder, "report.txt"), "fine"));
+        Assert.Equal("fine", File.ReadAllText(Path.Combine(folder, "report.txt")));
+        Assert.False(FileHelper.WriteTextFile(folder, "a folder is no file"));
+        Assert.Equal($"[FileHelper] WriteTextFile: Failed to write file:{folder}", Assert.Single(_host.Problems).Message);
+    }
+
+    [Fact]
     public void A_saved_value_is_written_only_when_it_changes()
     {
         var value = Saved.Int("v", 3);

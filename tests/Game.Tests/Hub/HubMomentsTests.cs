@@ -4,9 +4,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Reveal;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
@@ -158,7 +156,8 @@ public sealed class HubMomentsTests : IDisposable
         int times = 0;
         _host.Drag("Slot 1", onto: "Slot 2");
         HubMoments.Add(HubMoment.NewRank, static () => false, static () => { });
-        HubMoments.Add(HubMoment.DailyGift, () => times == 0, () => times++);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
+        HubMoments.Add(HubMoment.Remark, () => times == 0, () => times++);
         _host.Advance(1.5);
         Assert.Equal(0, times);
         _host.Drag("Slot 3", onto: "Slot 4");
@@ -189,9 +188,11 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_prize_and_a_new_ship_take_a_dragged_ship_out_of_the_players_hand(bool isPrize)
+    [InlineData(HubMoment.OfflineEarnings)]
+    [InlineData(HubMoment.NewShip)]
+    [InlineData(HubMoment.DailyGift)]
+    [InlineData(HubMoment.GoldenShipPrize)]
+    public void Rewards_and_new_ships_take_a_dragged_ship_out_of_the_players_hand(HubMoment moment)
     {
         var slots = MergeGrid.Of(TrackId.VEXHOLT);
         slots[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
@@ -204,11 +205,9 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(0.1);
         Assert.True(MergeManager.Instance!.Dragging);
 
-        if (isPrize)
-            new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
-        else
-            ControllerProgression.ShipToReveal = 3;
-        WaitFor(() => isPrize ? ScreenGoldenShipClaim.Instance!.IsShowing : ScreenShipReveal.Instance!.IsShowing);
+        bool hasCome = false;
+        HubMoments.Add(moment, () => !hasCome, () => hasCome = true);
+        WaitFor(() => hasCome);
         Assert.False(MergeManager.Instance.Dragging);
         InterfaceEvents.TouchSource = () => (to, false);
         _host.Advance(1);

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -24,6 +25,7 @@ public sealed class ShipRevealTests : IDisposable
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
         MergeManager.RequestDisableCrateGifts(true, this);
+        HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         _host.Advance(2);
     }
 

@@ -28,6 +28,7 @@ public sealed class DownloadTests : IDisposable
         GlobalDownloadQueue.Instance.Download(next);
         Assert.True(_host.PlayUntil(() => breaking.IsOver && next.IsOver));
         Assert.NotNull(next.Document);
+        Assert.NotNull(breaking.Error);
     }
 
     [Fact]
@@ -41,11 +42,12 @@ public sealed class DownloadTests : IDisposable
         Assert.Null(gone.Document);
         Assert.NotNull(gone.Error);
         Assert.Equal(4, _server.Requests.Count);
-        Assert.NotNull(Download("a.json", DownloadSource.OnlyKept).Document);
+        Assert.Null(Download("a.json", DownloadSource.OnlyKept).Document);
+        Assert.NotNull(Download("a.json", DownloadSource.OnlyKept, usesCacheTimeout: false).Document);
 
-        DocumentDownload Download(string file, DownloadSource source = DownloadSource.KeptOrServer)
+        DocumentDownload Download(string file, DownloadSource source = DownloadSource.KeptOrServer, bool usesCacheTimeout = true)
         {
-            var request = new DocumentDownload(_server.Address + file) { Source = source };
+            var request = new DocumentDownload(_server.Address + file) { Source = source, UsesCacheTimeout = usesCacheTimeout };
             GlobalDownloadQueue.Instance.Download(request);
             Assert.True(_host.PlayUntil(() => request.IsOver));
             return request;
@@ -80,6 +82,7 @@ public sealed class DownloadTests : IDisposable
         GlobalDownloadQueue.Instance.Download(request);
         Assert.True(_host.PlayUntil(() => request.IsOver));
         Assert.NotNull(request.Error);
+        Assert.Null(request.Document);
     }
 
     [Fact]
@@ -194,12 +197,14 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_document_for_the_server_goes_with_the_request()
+    public void A_document_for_the_server_goes_with_the_request_and_once_if_the_server_takes_it()
     {
+        _server.StatusOfPosts = 202;
         var request = new TextDownload(_server.Address + "in") { PostData = """{"a":"é"}""" };
         GlobalDownloadQueue.Instance.Download(request);
         Assert.True(_host.PlayUntil(() => request.IsOver));
         Assert.Equal([("in", request.PostData)], _server.Requests);
+        Assert.Null(request.Error);
     }
 
     [Theory]

@@ -116,12 +116,32 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"b","Chance":1e30},{"SegmentID":"a","Chance":1}]}""";
         _host.Restart();
         Start(_server);
-        Assert.Equal(("LIVE", "LIVE-0-a-0.0"), (RemoteConfigFacade.Stream, RemoteConfigFacade.FullConfigId));
+        Assert.Equal(("", "LIVE-0-a-0.0"), (RemoteConfigFacade.Stream, RemoteConfigFacade.FullConfigId));
 
         RemoteConfigFacade.Segment = "b";
         Assert.Equal("LIVE-0-b-0.0", RemoteConfigFacade.FullConfigId);
         RemoteConfigFacade.Stream = "TEST";
         Assert.Equal("LIVE-0-DEFAULT-0.0", RemoteConfigFacade.FullConfigId);
+    }
+
+    [Fact]
+    public void An_installation_whose_segment_is_gone_does_not_return_to_it()
+    {
+        using var server = new WebServer();
+        server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a","Chance":1},{"SegmentID":"b"}]}""";
+        Start(server.Address);
+        Assert.Equal("a", RemoteConfigFacade.SegmentId);
+
+        server.Files["segments.json"] = """{"Segments":[]}""";
+        _host.Restart();
+        Start(_server);
+        Assert.Equal("DEFAULT", RemoteConfigFacade.SegmentId);
+
+        server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a"},{"SegmentID":"b","Chance":1}]}""";
+        _host.Restart();
+        Start(_server);
+        Assert.Equal("b", RemoteConfigFacade.SegmentId);
+        Assert.EndsWith("/segments/b/balancing.json", RemoteConfigFacade.AddressOf("balancing.json"));
     }
 
     [Theory]
@@ -218,7 +238,8 @@ public sealed class RemoteConfigTests : IDisposable
     {
         _server = server;
         new SceneObject("first launch").Add<FirstLaunchChecker>();
+        new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
         var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
-        Assert.True(_host.PlayUntil(() => job.InitialisationState == InitialisationState.Finished && !RemoteConfigFacade.IsFetching));
+        Assert.True(_host.PlayUntil(() => (job.InitialisationState == InitialisationState.Finished || RemoteConfigFacade.HoldsStart) && !RemoteConfigFacade.IsFetching));
     }
 }

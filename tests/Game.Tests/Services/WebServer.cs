@@ -32,6 +32,8 @@ internal sealed class WebServer : IDisposable
     /// <summary>How long the game may use a file without asking again, in seconds.</summary>
     public int MaxAge { get; set; }
 
+    public int StatusOfPosts { get; set; } = 200;
+
     /// <summary>The path of each request, and what was sent with it.</summary>
     public List<(string Path, string Body)> Requests { get; } = [];
 
@@ -57,7 +59,7 @@ internal sealed class WebServer : IDisposable
         lock (Requests)
             Requests.Add((path, body));
         byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : Pictures.GetValueOrDefault(path);
-        call.Response.StatusCode = file is not null || call.Request.HttpMethod == "POST" ? 200 : 404;
+        call.Response.StatusCode = call.Request.HttpMethod == "POST" ? StatusOfPosts : file is not null ? 200 : 404;
         call.Response.Headers["Cache-Control"] = $"max-age={MaxAge}";
         call.Response.Close(file ?? [], willBlock: false);
     }

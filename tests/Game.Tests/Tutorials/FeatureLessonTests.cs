@@ -379,12 +379,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_the_first_duel_out_of_sight_gets_another_one()
+    public void Who_loses_the_first_duel_out_of_sight_gets_no_other_one()
     {
         BeginWith(MODFTUE_04);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsLeaving: false });
+        var shots = new List<QteButton.Accuracy?>();
+        QteButton.DuelEnded += shots.Add;
         ControllerQte.Instance!.Cancel();
         Learn([MODFTUE_04]);
+        Assert.DoesNotContain(QteButton.Accuracy.Perfect, shots);
     }
 
     [Fact]

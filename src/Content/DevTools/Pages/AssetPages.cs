@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
@@ -53,7 +54,6 @@ internal static class AssetPages
     private static string SaveReport()
     {
         string path = Path.Combine(Application.DataFolder, $"asset_report_{DateTime.Now:dd-MM-yy_HH.mm.ss}.txt");
-        File.WriteAllText(path, AssetLogger.CreateSnapshot().Describe());
-        return $"File saved to \"{path}\"";
+        return FileHelper.WriteTextFile(path, AssetLogger.CreateSnapshot().Describe()) ? $"File saved to \"{path}\"" : $"\"{path}\" can't be written";
     }
 }

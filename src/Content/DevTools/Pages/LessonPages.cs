@@ -27,7 +27,11 @@ internal static class LessonPages
                 [
                     new(
                         "All in their order",
-                        new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true },
+                        new ActionRow("Teach from now on", Guidance.Begin)
+                        {
+                            State = static () => ControllerModularFTUE.HasCompletedAllFtues ? "all learnt" : $"{ControllerModularFTUE.FtuesCompleteCount} learnt",
+                            LeavesMenu = true,
+                        },
                         new ActionRow("End the running one", ControllerModularFTUE.ExitCurrentFtue) { State = static () => $"{ControllerModularFTUE.CurrentFtue}", LeavesMenu = true }
                     ),
                     new("The first one, from one of its stages on", [.. Enum.GetValues<ControllerCoreFTUE.Stage>().Where(static stage => stage != ControllerCoreFTUE.Stage.None).Select(RowOf)]),

@@ -103,7 +103,7 @@ internal static class SavedPages
         SaveDataFacade.Save();
         Preferences.SaveAndWait();
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
-        Folders.Copy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
+        FileHelper.DirectoryCopy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
         Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
     }
 }

@@ -21,7 +21,7 @@ internal static class DownloadPage
     {
         var address = new UrlBuilder();
         var (part, problem, language, field, scramblingKey, otherServer) = ("", "", "", "", "", "");
-        var (isJson, isPicture, refuses8X8) = (false, false, false);
+        var (isJson, isPicture, refuses8X8, isWatched) = (false, false, false, false);
         float timeout = 2.5f;
         DownloadRequest? last = null;
         return new(
@@ -33,6 +33,7 @@ internal static class DownloadPage
                         "All",
                         new FlagRow("Running", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, Developer)),
                         new NumberRow("At once", static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads, static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most, -1, 8, IsWhole: true),
+                        new FlagRow("Log when they begin and end", () => isWatched, Watch),
                         new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(Developer)),
                         new ActionRow("Cancel all", static () => GlobalDownloadQueue.Instance.CancelDownloads())
                     ),
@@ -65,7 +66,7 @@ internal static class DownloadPage
                     new(
                         "The last one",
                         new FactRow("It has told the server", () => last?.FindFormData(FieldName, last.PostData) ?? ""),
-                        new TextRow(last is { HasLocalFile: true } ? "Its file is kept." : "No file is kept."),
+                        new TextRow(last is { DownloadDate: { } date } ? $"Its file is kept since {date:u}, and {(last.IsCacheInDate ? "fresh" : "out of date")}." : "No file is kept."),
                         new ActionRow("Log its address with the form", () => Log.Info(last?.RequestUrlWithFormData ?? "None yet.")),
                         new ActionRow("Send it again", () => Begin(last)),
                         new ActionRow("Unscramble it into the log", Unscramble),
@@ -77,6 +78,20 @@ internal static class DownloadPage
             State = static () => GlobalDownloadQueue.Instance.IsAllDownloadsEnded() ? "" : "running",
             HasRefresh = true,
         };
+
+        void Watch(bool isOn)
+        {
+            isWatched = isOn;
+            var queue = GlobalDownloadQueue.Instance;
+            queue.DownloadStarted -= LogStart;
+            queue.DownloadEnded -= LogEnd;
+            queue.AllDownloadsEnded -= LogEndOfAll;
+            if (!isOn)
+                return;
+            queue.DownloadStarted += LogStart;
+            queue.DownloadEnded += LogEnd;
+            queue.AllDownloadsEnded += LogEndOfAll;
+        }
 
         void Change(Action change)
         {
@@ -135,6 +150,12 @@ internal static class DownloadPage
 
         Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];
     }
+
+    private static void LogStart(QueuedAction download) => Log.Info($"Download {download.Id} begins: {download.Name}");
+
+    private static void LogEnd(QueuedAction download) => Log.Info($"Download {download.Id} has ended: {download.State}");
+
+    private static void LogEndOfAll() => Log.Info("All downloads have ended");
 
     private static string DescribeKey(string scramblingKey) =>
         scramblingKey.Length == 0 ? "as it is"

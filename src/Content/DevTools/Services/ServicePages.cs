@@ -24,6 +24,8 @@ internal static class ServicePages
                         new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline"),
                         new FactRow("Time", DescribeTime),
                         new FactRow("Today began", static () => $"{InternetTime.FallbackToday:u}"),
+                        new FactRow("By the server", static () => InternetTime.HasInternetTime ? $"{InternetTime.InternetToday:u}" : "unknown"),
+                        new FactRow("By the device", static () => $"{InternetTime.DeviceToday:u}"),
                         new ActionRow("Ask for the time again", InternetTime.RequestServerTimeSync)
                     ),
                     new(
@@ -40,6 +42,7 @@ internal static class ServicePages
                         [
                             new FactRow("Lists of the server", static () => RemoteConfigFacade.Lists is [] ? "none" : string.Join(", ", RemoteConfigFacade.Lists)),
                             .. RemoteConfigFacade.Versions.Select(static version => new ActionRow($"Use version {version.Key} {version.Value}", () => RemoteConfigFacade.VersionId = version.Key) { State = () => version.Key == RemoteConfigFacade.VersionId ? "in use" : "" }),
+                            .. Publisher.ConfigServer.Length > 0 ? RemoteConfigFacade.Files.Select(static file => new FactRow(file, () => RemoteConfigFacade.AddressOf(file))) : [],
                             new TextFieldRow("Part of the document", () => section, text => section = text),
                             new ActionRow("Log that part", () => Log.Info($"{section}: {RemoteConfigFacade.GetConfigDataSection(section).SafeToJson()}")),
                         ]

@@ -31,7 +31,7 @@ public sealed class ShipMarker : Component
     private ActorLogicShip? _ship;
     private Camera? _seenBy;
 
-    /// <summary>The only camera that sees the arrow, without the pilot's card. Null: the camera that shows the game sees both.</summary>
+    /// <summary>The only camera that sees the plate. Null: the camera that shows the game.</summary>
     public Camera? SeenBy
     {
         get => _seenBy.OrNone();
@@ -99,6 +99,6 @@ public sealed class ShipMarker : Component
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / HalfViewOfFullSize));
         }
         if (CGProfile)
-            CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown && !SeenBy ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+            CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 }

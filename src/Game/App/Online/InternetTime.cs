@@ -62,7 +62,13 @@ public sealed class InternetTime : InitialisationObject
     public static DateTime FallbackNow => DeviceClock.UtcNow + ServerLead.GetValueOrDefault();
 
     /// <summary>The moment at which the current day began where the player is.</summary>
-    public static DateTime FallbackToday => FallbackNow.ToLocalTime().Date.ToUniversalTime();
+    public static DateTime FallbackToday => BeginOfDay(FallbackNow);
+
+    /// <summary>The same by <see cref="InternetNow"/>.</summary>
+    public static DateTime InternetToday => BeginOfDay(InternetNow);
+
+    /// <summary>The same by the device's clock alone.</summary>
+    public static DateTime DeviceToday => BeginOfDay(DeviceClock.UtcNow);
 
     /// <summary>Asks the server again with the next frame.</summary>
     public static void RequestServerTimeSync()
@@ -107,6 +113,8 @@ public sealed class InternetTime : InitialisationObject
         if (!isPaused)
             RequestServerTimeSync();
     }
+
+    private static DateTime BeginOfDay(DateTime moment) => moment.ToLocalTime().Date.ToUniversalTime();
 
     private void Synchronise()
     {

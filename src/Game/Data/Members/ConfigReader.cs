@@ -53,7 +53,7 @@ public static class ConfigReader
                 // A struct is a copy, so it has to be put back where it came from.
                 return current as ValueType;
             default:
-                if (type.IsPrimitive && !DataValues.CanRead(type))
+                if (type is { IsValueType: true, IsEnum: false } && !DataValues.CanRead(type))
                     Log.Error($"[RemoteConfigReader] SetFieldValue: Unsupported field type: {type.Name}");
                 return DataValues.Read(data, type, cutsDecimals: true);
         }

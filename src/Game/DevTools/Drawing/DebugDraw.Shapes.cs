@@ -137,18 +137,24 @@ public static partial class DebugDraw
         Func<Vector3, Vector3>? transformPoint = null
     )
     {
-        int parts = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) * outerRadius / maxEdgeLength));
-        var inner = new Vector3[parts + 1];
-        var outer = new Vector3[parts + 1];
-        for (int i = 0; i <= parts; i++)
+        var (inner, outer) = (CornersOfArc(innerRadius), CornersOfArc(outerRadius));
+        int last = 0;
+        for (int i = 1; i < outer.Length; i++)
         {
-            var (sine, cosine) = MathF.SinCos(from + (to - from) * i / parts);
-            var way = Vector3.Transform(new Vector3(cosine, sine, 0), turn);
-            (inner[i], outer[i]) = (centre + way * innerRadius, centre + way * outerRadius);
-            if (i > 0)
-                DrawQuad(inner[i - 1], outer[i - 1], outer[i], inner[i], face, transformPoint: transformPoint);
+            // The inner arc is shorter, so it has a corner for some of the outer ones only.
+            int next = (inner.Length - 1) * i / (outer.Length - 1);
+            DrawTriangle(inner[last], outer[i - 1], outer[i], face, transformPoint: transformPoint);
+            if (next != last)
+                DrawTriangle(inner[last], outer[i], inner[next], face, transformPoint: transformPoint);
+            last = next;
         }
         DrawOutline(edge, transformPoint, [.. inner, .. outer.Reverse()]);
+
+        Vector3[] CornersOfArc(float radius)
+        {
+            int sides = (int)MathF.Ceiling(MathF.Abs(to - from) * radius / maxEdgeLength);
+            return [.. Enumerable.Range(0, sides + 1).Select(corner => MathF.SinCos(from + (to - from) * corner / Math.Max(1, sides))).Select(angle => centre + Vector3.Transform(new Vector3(angle.Cos, angle.Sin, 0) * radius, turn))];
+        }
     }
 
     /// <inheritdoc cref="DrawTriangle"/>

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 
@@ -30,7 +31,7 @@ public sealed class CrashReport : IDisposable
     internal void Write(object reason)
     {
         lock (_guard)
-            File.WriteAllText(FilePath, $"{Application.Version}, {DateTime.UtcNow:u}\n{reason}\n\n{_lastLines}");
+            FileHelper.WriteTextFile(FilePath, $"{Application.Version}, {DateTime.UtcNow:u}\n{reason}\n\n{_lastLines}");
     }
 
     private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => Write(crash.ExceptionObject);

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -40,8 +41,8 @@ public sealed class LogOverlay : Component
     public void Save()
     {
         string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
-        File.WriteAllLines(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}"));
-        Log.Info($"The log is in {file}");
+        if (FileHelper.WriteTextFile(file, string.Concat(_all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}\n"))))
+            Log.Info($"The log is in {file}");
     }
 
     protected override void OnEnabled()

@@ -92,7 +92,6 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        MergeManager.Instance.OrNone()?.EndDrag();
         if (GoldenShipPrize.Waiting is not { } prize)
         {
             prize = IsPresent ? GoldenShipPrize.First : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);

@@ -147,7 +147,7 @@ public static partial class ProjectGameServices
             (service, progress, onAnswer) =>
             {
                 if (achievement.IsIncremental || progress >= 1)
-                    Report(achievement, TranslateAchievementId, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
+                    Report(achievement, service, "ReportAchievementProgress: Failed to translate achievement ID", id => service.ReportAchievement(id, progress, onAnswer));
             }
         );
 
@@ -156,13 +156,13 @@ public static partial class ProjectGameServices
             $"PrGaSe_LeStVa_{leaderboard.Id}",
             static key => Saved.Int(key),
             (service, score, onAnswer) =>
-                Report(leaderboard, TranslateLeaderboardId, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
+                Report(leaderboard, service, "ReportLeaderboardScore: Failed to translate leaderboard ID", id => service.ReportScore(id, score, onAnswer))
         );
 
-    /// <param name="problem">What the log says if the table has no name for that service.</param>
-    private static void Report(Reportable entry, Func<string, IGameService, string?> translate, IGameService service, string problem, Action<string> report)
+    /// <param name="problem">What the log says if the table has no id, or no name for that service.</param>
+    private static void Report(Reportable entry, IGameService service, string problem, Action<string> report)
     {
-        if (translate(entry.Id, service) is { Length: > 0 } id)
+        if (entry.Id.Length > 0 && entry.IdAt(service.ShortName) is { Length: > 0 } id)
             report(id);
         else
             Log.Error($"[GameServicesProvider( {service.ShortName})] {problem}: {entry.Id}");

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
@@ -17,9 +16,6 @@ public sealed class TargetMarker : Component
     private const float SizeWhenLocked = 96;
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>Distance from a ship's middle to its wing tips.</summary>
-    private const float ShipRadius = 3.5f;
-
     /// <summary>The four corners of the frame.</summary>
     public Graphic[] Corners = [];
     public FadeGroup Fade = null!;
@@ -36,29 +32,12 @@ public sealed class TargetMarker : Component
             ? weapon
             : null;
 
-    /// <summary>The frame together with the word above it.</summary>
-    private Rect SeenArea => Rect.Combine(Frame.GetScreenArea(), ((InterfaceRect)WordLocked.Transform).GetScreenArea());
-
     protected override void OnEnabled() => Fade.Alpha = 0;
-
-    protected override void OnDisabled() => SpeechBubble.Sight = null;
 
     protected override void OnBeforeDraw()
     {
         bool isAiming = Weapon is { } weapon && Follow(weapon);
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isAiming ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
-        SpeechBubble.Sight = isAiming ? SeenArea : AreaOfRival();
-    }
-
-    /// <summary>Where the rival is on the screen; null when that is behind the camera.</summary>
-    private static Rect? AreaOfRival()
-    {
-        if (ControllerRace.ChallengeBehaviour.OrNone()?.OpponentShip.OrNone() is not { } rival || GameCameraManager.ActiveCamera.OrNone() is not { } camera)
-            return null;
-        var place = rival.TargetTrans.Position;
-        var middle = camera.WorldToScreen(place);
-        float radius = camera.WorldToScreen(place + camera.Transform.Right * ShipRadius).X - middle.X;
-        return middle.Z > 0 ? new Rect(middle.X, middle.Y, 0, 0).GrownBy(radius) : null;
     }
 
     /// <summary>Moves the frame to the target. False when the target is out of the picture.</summary>

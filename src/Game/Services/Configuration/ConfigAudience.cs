@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -84,23 +85,18 @@ internal static class ConfigAudience
     /// <summary>The segment whose files are used.</summary>
     public static string SegmentId => _areSegmentsUsed && Segment.Length > 0 ? Segment : DefaultSegment;
 
-    /// <summary>The folders from the server's own down to that of this installation.</summary>
-    public static IEnumerable<string> Folders
-    {
-        get
-        {
-            string[] ofVersion = VersionId > 0 ? ["versions", $"v{VersionId}"] : [];
-            string[] ofSegment = SegmentId != DefaultSegment ? ["segments", SegmentId] : [];
-            return [.. ofVersion, .. ofSegment];
-        }
-    }
+    /// <summary>The folders from the server's own down to that of the version.</summary>
+    public static string[] VersionFolders => VersionId > 0 ? ["versions", $"v{VersionId}"] : [];
+
+    /// <summary>The folders from that of the version down to that of the segment.</summary>
+    public static string[] SegmentFolders => SegmentId != DefaultSegment ? ["segments", SegmentId] : [];
 
     public static void ChooseVersion(JsonObject list)
     {
         if (EntriesOf(list, "Version", "version data", "versions array", hasNumbers: true) is not { } entries)
             return;
-        foreach (string name in (string[])[NameKey, MinimumKey])
-            foreach (var _ in entries.Where(version => version.TryGet(name) is null))
+        foreach (var version in entries)
+            foreach (string name in ((string[])[NameKey, MinimumKey]).Where(name => version.TryGet(name) is null))
                 Log.Warning($"{LogTag}ProcessVersionData: Missing {name}");
         var versions = Array.FindAll(entries, static version => HasClearOptions(version, "Version", NameOf(version)));
         Versions = [.. versions.Select(static version => KeyValuePair.Create(VersionIdOf(version), NameOf(version))).OrderBy(static version => version.Key)];
@@ -114,10 +110,11 @@ internal static class ConfigAudience
     {
         if (EntriesOf(list, "Segment", "Segments data", "Segments array") is not { } entries)
             return;
-        var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0 && HasClearOptions(segment, "Segment", IdOf(segment)));
+        var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && !IsSwitchedOff(segment) && HasClearOptions(segment, "Segment", IdOf(segment)));
         Segments = [.. segments.Select(IdOf)];
         _areSegmentsUsed = areUsed;
-        Segment = Segments.Contains(_keptSegment.Value) ? _keptSegment.Value : Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
+        _segment = _keptSegment.Value;
+        Segment = Segments.Contains(_segment) ? _segment : Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
     }
 
     /// <summary>The entries of one of the server's lists that have an id. The log tells what is wrong with the others.</summary>
@@ -201,14 +198,18 @@ internal static class ConfigAudience
 
     private static string IdOf(JsonNode segment) => segment.TryGetString("SegmentID", "");
 
-    /// <summary>A segment without a chance is drawn only if no other has one.</summary>
-    private static double ChanceOf(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) ? chance : 1e-9;
+    private static bool IsSwitchedOff(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) && chance <= 0;
 
+    private static double ChanceOf(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) ? chance : 0;
+
+    /// <summary>A segment without a chance is drawn only if no other has one.</summary>
     private static string Draw(JsonNode[] segments)
     {
-        double left = SharedRandom.Range(0, (float)segments.Sum(ChanceOf));
-        var drawn = Array.Find(segments, segment => (left -= ChanceOf(segment)) <= 0) ?? segments.LastOrDefault();
-        return drawn is null ? "" : IdOf(drawn);
+        var likely = Array.FindAll(segments, static segment => ChanceOf(segment) > 0);
+        if (likely.Length == 0)
+            return segments.GetRandom() is { } any ? IdOf(any) : "";
+        double left = SharedRandom.Range(0, (float)likely.Sum(ChanceOf));
+        return IdOf(Array.Find(likely, segment => (left -= ChanceOf(segment)) <= 0) ?? likely[^1]);
     }
 
     /// <summary>The files for everybody are used, and the next start chooses anew.</summary>

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -28,6 +27,12 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private const string LogTag = "[RemoteConfigFacade] ";
 
+    private const string StreamsFile = "streams.json";
+    private const string VersionsFile = "versions.json";
+    private const string SegmentsFile = "segments.json";
+    private const string DocumentFile = "balancing.json";
+    private const string TextsFile = "localisation.txt";
+
     /// <summary>The version of the documents that this game understands.</summary>
     private const int ClientApiVersion = 1;
 
@@ -42,7 +47,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
-    private static JsonObject? _configData;
     private static string _configVersion = "";
 
     private static Routine? _work;
@@ -52,15 +56,21 @@ public sealed class RemoteConfigFacade : InitialisationObject
     static RemoteConfigFacade() =>
         StaticState.OnReset(static () =>
         {
-            _configData = null;
+            ConfigData = null;
             _configVersion = "";
             IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _work = null;
             Streams = [];
         });
 
+    /// <summary>The configuration is settled. Raised once in a run at most, so who comes later asks <see cref="IsConfigDataReady"/>.</summary>
+    public static event Action? ConfigDataReady;
+
     /// <summary>This version of the game is too old to be played.</summary>
     public static bool IsUpdateForced { get; set; }
+
+    /// <summary>The start ends here, because this version of the game is too old to be played.</summary>
+    public static bool HoldsStart => IsUpdateForced && Facades<RemoteConfigFacade>.Instance.OrNone() is { CurrentState: InitialisationState.Initialising };
 
     /// <summary>False: from the next start, the game uses only the configuration that it was released with.</summary>
     public static bool IsWanted
@@ -93,7 +103,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     public static IReadOnlyList<string> Streams { get; private set; } = [];
 
     /// <summary>
-    /// The chosen stream. All streams lead to the same files, but version and segment are chosen anew at the next start.
+    /// The chosen stream. All streams lead to the same files, but version and segment are chosen anew at the next start. Empty if the
+    /// server no longer lists the one that was chosen.
     /// </summary>
     public static string Stream
     {
@@ -139,6 +150,12 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>The server's answer may still change the configuration.</summary>
     public static bool AreValuesExpected { get; private set; }
 
+    /// <summary>The server's files. Not all of them have to be there.</summary>
+    public static IReadOnlyList<string> Files { get; } = [StreamsFile, VersionsFile, SegmentsFile, DocumentFile, TextsFile];
+
+    /// <summary>The document that counts, whether or not this version of the game may use it. Null if there is none.</summary>
+    public static JsonObject? ConfigData { get; private set; }
+
     /// <summary>The configuration is settled. A document for other versions of the game doesn't settle it.</summary>
     public static bool IsConfigDataReady { get; private set; }
 
@@ -147,8 +164,19 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     internal static bool IsFetching => _work is { IsOver: false };
 
-    /// <summary>A part of the document that counts, whether or not this version of the game may use it. Null if there is no such part.</summary>
-    public static JsonNode? GetConfigDataSection(string sectionId) => _configData.TryGet(sectionId);
+    /// <summary>A part of <see cref="ConfigData"/>. Null if there is no such part.</summary>
+    public static JsonNode? GetConfigDataSection(string sectionId) => ConfigData.TryGet(sectionId);
+
+    /// <summary>Where this installation gets one of the <see cref="Files"/>.</summary>
+    public static string AddressOf(string file) =>
+        UrlBuilder.Below(
+            PublisherPages.Instance.ConfigServer,
+            [
+                .. file is StreamsFile or VersionsFile ? [] : ConfigAudience.VersionFolders,
+                .. file is DocumentFile or TextsFile ? ConfigAudience.SegmentFolders : [],
+                file,
+            ]
+        );
 
     protected override void OnCreated()
     {
@@ -172,20 +200,20 @@ public sealed class RemoteConfigFacade : InitialisationObject
     }
 
     protected override InitialisationState UpdateInitialisation() =>
-        IsFetching && Clock.RealTime < _endOfWait ? InitialisationState.Initialising : InitialisationState.Finished;
+        IsUpdateForced || (IsFetching && Clock.RealTime < _endOfWait) ? InitialisationState.Initialising : InitialisationState.Finished;
 
     private static IEnumerator Fetch()
     {
-        yield return Fetch("streams.json", ChooseStream);
-        yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
-        yield return Fetch("segments.json", static list => ConfigAudience.ChooseSegment(list, HasSegments));
+        yield return Fetch(StreamsFile, ChooseStream);
+        yield return Fetch(VersionsFile, ConfigAudience.ChooseVersion);
+        yield return Fetch(SegmentsFile, static list => ConfigAudience.ChooseSegment(list, HasSegments));
         var document = StaticConfig;
         JsonObject? texts = null;
         var files = new List<Routine>();
         if (IsWanted)
-            files.Add(CoroutineManager.Instance.StartRoutine(Fetch("balancing.json", found => document = found)));
+            files.Add(CoroutineManager.Instance.StartRoutine(Fetch(DocumentFile, found => document = found)));
         if (AreTextsWanted)
-            files.Add(CoroutineManager.Instance.StartRoutine(Fetch("localisation.txt", found => texts = found)));
+            files.Add(CoroutineManager.Instance.StartRoutine(Fetch(TextsFile, found => texts = found)));
         foreach (var file in files)
             yield return file;
         Apply(document);
@@ -194,20 +222,21 @@ public sealed class RemoteConfigFacade : InitialisationObject
             LocalisationFacade.Instance.ApplyPatch(texts);
     }
 
-    /// <summary>If the chosen stream is gone, the one for everybody is used. The installation stays in its segment then.</summary>
+    /// <summary>If the server doesn't list the chosen stream, none is chosen. The installation stays in its segment then.</summary>
     private static void ChooseStream(JsonObject list)
     {
         if (ConfigAudience.EntriesOf(list, "Stream", "stream data", "streams array") is not { } streams)
             return;
-        Streams = [LiveStream, .. streams.Select(static stream => stream.TryGetString("StreamID", ""))];
-        if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
-            _stream.Delete();
+        string[] ids = [.. streams.Select(static stream => stream.TryGetString("StreamID", ""))];
+        Streams = [LiveStream, .. ids];
+        if (!ids.Contains(Stream))
+            _stream.Value = "";
     }
 
     /// <summary>Gets a file from the server, or the kept one if the server doesn't answer or there is no network.</summary>
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
-        string address = UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
+        string address = AddressOf(file);
         DocumentDownload? request = null;
         if (InternetCheckFacade.IsOnline || new Uri(address).IsLoopback)
         {
@@ -223,7 +252,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
             Log.Warning(LogTag + "Offline, so not trying download");
         if (request is not { Error: null })
         {
-            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
+            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept, UsesCacheTimeout = false });
             if (request.Document is null)
             {
                 Log.Warning($"{LogTag}Failed to download file: {address}");
@@ -237,17 +266,15 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <param name="document">Null: the game keeps its own values.</param>
     private static void Apply(JsonObject? document)
     {
-        _configData = document;
+        ConfigData = document;
         if (document is not null)
         {
             _configVersion = $"-{document.ReadInt("ConfigMajorVersion", 0)}.{document.ReadInt("ConfigMinorVersion", 0)}";
             if (!IsForThisGame(document))
                 return;
-            GameData.Instance.Configure(document);
         }
-        else
-            Log.Error("[RemoteConfigGameDataHookUp] ConfigureGameData: No config data");
         IsConfigDataReady = true;
+        ConfigDataReady.Raise();
     }
 
     private static bool IsForThisGame(JsonObject document)

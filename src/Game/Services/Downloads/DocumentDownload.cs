@@ -9,7 +9,11 @@ namespace Quennarvolt.Game.Services.Downloads;
 public sealed class DocumentDownload(string address) : DownloadRequest(address)
 {
     /// <summary>Null if the server doesn't give it and none was kept.</summary>
-    public JsonObject? Document { get; private set; }
+    public JsonObject? Document
+    {
+        get => HasArrived ? field : null;
+        private set;
+    }
 
     /// <summary>
     /// Several times the size of all texts of the game. The limit is low because a document takes far more memory than its text.

@@ -15,7 +15,7 @@ public enum DownloadSource
     /// <summary>The kept file while it is fresh, else the server.</summary>
     KeptOrServer,
 
-    /// <summary>The kept file, however old it is.</summary>
+    /// <summary>The kept file while it is fresh.</summary>
     OnlyKept,
 
     /// <summary>The server. The file isn't kept.</summary>
@@ -30,8 +30,6 @@ public enum DownloadSource
 /// </summary>
 public abstract class DownloadRequest(string address) : Wait
 {
-    private const int MaxRetries = 3;
-
     private string _requestUrl = address;
     private IEnumerator<WebCall>? _steps;
     private UpdateForwarder? _updates;
@@ -53,6 +51,12 @@ public abstract class DownloadRequest(string address) : Wait
     }
 
     public DownloadSource Source { get; init; }
+
+    /// <summary>False: a kept file is used however old it is.</summary>
+    public bool UsesCacheTimeout { get; init; } = true;
+
+    /// <summary>How often the server is asked again when the file doesn't arrive.</summary>
+    public int MaxRetries { get; init; } = 3;
 
     /// <summary>Form that is sent to the server. Without fields the file is only asked for.</summary>
     public IReadOnlyList<FormField> Form { get; init; } = [];
@@ -82,10 +86,19 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What was last downloaded from this address is there, fresh or not.</summary>
     public bool HasLocalFile => KeptDownload.Read(_requestUrl) is not null;
 
+    /// <summary>When the kept file has arrived. Null if there is none.</summary>
+    public DateTime? DownloadDate => KeptDownload.Read(_requestUrl)?.Arrival;
+
+    /// <summary>The server wants the kept file to be used still.</summary>
+    public bool IsCacheInDate => KeptDownload.Read(_requestUrl) is { IsFresh: true };
+
     /// <summary>The address with the form as its query, as people write it down.</summary>
     public string RequestUrlWithFormData => Form.Count == 0 ? _requestUrl : $"{_requestUrl}?{string.Join('&', Form.Select(static entry => $"{entry.Key}={entry.Value}"))}";
 
     protected abstract int LongestFile { get; }
+
+    /// <summary>The download is over, and there is a file that can be used.</summary>
+    protected bool HasArrived => IsOver && Error is null;
 
     /// <summary>What is sent in a field of the form.</summary>
     public string FindFormData(string key, string defaultValue) => Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
@@ -150,7 +163,7 @@ public abstract class DownloadRequest(string address) : Wait
         catch (Exception exception)
         {
             Log.Exception(exception, Name);
-            _isOver = true;
+            (_isOver, Error) = (true, exception.Message);
         }
     }
 
@@ -161,7 +174,7 @@ public abstract class DownloadRequest(string address) : Wait
         if (kept is not null)
         {
             Tell("Downloading local file.");
-            if (!kept.IsFresh && Source != DownloadSource.OnlyKept)
+            if (!kept.IsFresh && UsesCacheTimeout)
                 Tell("Locally cached copy was out of date. Downloading remotely");
             else if (TryRead(kept.File))
                 yield break;
@@ -182,11 +195,7 @@ public abstract class DownloadRequest(string address) : Wait
             yield return call;
             Error = ReadAnswer(call);
             if (Error is not null)
-            {
-                Tell(Error);
                 continue;
-            }
-            Tell($"Download complete. Response code [{call.Status}]");
             if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, FreshTimeOf(call)))
             {
                 Error = $"Failed to write download [{Name}] to file!";
@@ -204,12 +213,27 @@ public abstract class DownloadRequest(string address) : Wait
         : WebCall.Get(_requestUrl);
 
     /// <summary>Reads the answer. Null if it can be used, otherwise the reason why not.</summary>
-    private string? ReadAnswer(WebCall call) =>
-        call.HasTimedOut ? string.Create(CultureInfo.InvariantCulture, $"Timed out after [{RequestTimeout}] seconds.")
-        : call.Error is { } error ? $"Error [{error}]"
-        : call.Status == (int)HttpStatusCode.PartialContent ? "Download had response code 206 ( partial content )"
-        : call.Status == (int)HttpStatusCode.OK && TryRead(call.Bytes) ? null
-        : "Download has failed external verification.";
+    private string? ReadAnswer(WebCall call)
+    {
+        if (call.HasTimedOut)
+        {
+            Tell(string.Create(CultureInfo.InvariantCulture, $"Timed out after [{RequestTimeout}] seconds."));
+            return "Download request timed out";
+        }
+        if (call.Error is { } error)
+        {
+            Tell($"Error [{error}]");
+            return error;
+        }
+        Tell($"Download complete. Response code [{call.Status}]");
+        string? problem =
+            call.Status == (int)HttpStatusCode.PartialContent ? "Download had response code 206 ( partial content )"
+            : TryRead(call.Bytes) ? null
+            : "Download has failed external verification.";
+        if (problem is not null)
+            Tell(problem);
+        return problem;
+    }
 
     /// <summary>
     /// How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other,

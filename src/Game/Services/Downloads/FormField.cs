@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
@@ -26,7 +27,10 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         string Hide(string text) => TextScrambler.Scramble(text, scramblingKey);
     }
 
-    /// <summary>Does the same as <see cref="Scramble"/>, without holding up the game for long texts.</summary>
+    /// <summary>
+    /// Does the same as <see cref="Scramble"/>, without holding up the game for long texts. A scrambled field without a name ends it with
+    /// an error, and nothing is completed.
+    /// </summary>
     public static void ScrambleLater(IReadOnlyList<FormField> form, string scramblingKey, Action<FormField[]> onComplete)
     {
         FormField[] scrambled = [.. form];
@@ -38,6 +42,8 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
                 onComplete(scrambled);
             else if (!scrambled[at].IsScrambled)
                 Continue(at + 1);
+            else if (scrambled[at].Key.Length == 0)
+                Log.Error("Uh oh. Encryption failed!");
             else
                 TextScrambler.ScrambleLater(scrambled[at].Key, scramblingKey, key =>
                     TextScrambler.ScrambleLater(scrambled[at].Value, scramblingKey, value =>

@@ -1,14 +1,11 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>Runs one download after the other, so that the game takes only a little of the player's bandwidth.</summary>
 public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 {
-    private const string LogTag = "[GlobalDownloadQueue] ";
-
     /// <summary>
     /// Number of downloads that run at the same time. Below 0 there is no limit. If a scene brings a second queue, the first one
     /// takes over its limit.
@@ -19,6 +16,25 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 
     private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
     private readonly ActionQueue _queue = new(nameof(GlobalDownloadQueue)) { RemovePolicy = ActionRemovePolicy.OnOneEnded };
+
+    public event Action<QueuedAction> DownloadStarted
+    {
+        add => _queue.Started += value;
+        remove => _queue.Started -= value;
+    }
+
+    /// <summary>Raised for cancelled downloads, too.</summary>
+    public event Action<QueuedAction> DownloadEnded
+    {
+        add => _queue.Ended += value;
+        remove => _queue.Ended -= value;
+    }
+
+    public event Action AllDownloadsEnded
+    {
+        add => _queue.AllEnded += value;
+        remove => _queue.AllEnded -= value;
+    }
 
     /// <summary>No download begins. Those that run go on.</summary>
     public static bool IsPaused => !_downloads.IsOn;
@@ -50,12 +66,7 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
     /// <param name="group">Null: all groups.</param>
     public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
 
-    protected override void OnInitialise()
-    {
-        _queue.Started += static download => Log.Info($"{LogTag}{download.Name} begins");
-        _queue.Ended += OnEnded;
-        _queue.AllEnded += static () => Log.Info(LogTag + "All are over");
-    }
+    protected override void OnInitialise() => _queue.Ended += OnEnded;
 
     protected override bool OnResolveSingletonConflict(GlobalDownloadQueue newInstance)
     {

@@ -15,11 +15,16 @@ internal sealed class KeptDownload
 {
     private const int LongestName = 120;
 
-    private KeptDownload(byte[] file, bool isFresh) => (File, IsFresh) = (file, isFresh);
+    private readonly double _freshSeconds;
+
+    private KeptDownload(byte[] file, DateTime arrival, double freshSeconds) => (File, Arrival, _freshSeconds) = (file, arrival, freshSeconds);
 
     public byte[] File { get; }
 
-    public bool IsFresh { get; }
+    public DateTime Arrival { get; }
+
+    /// <summary>False also if the file comes from the future, because the clock was wrong then or is wrong at present.</summary>
+    public bool IsFresh => (InternetTime.FallbackNow - Arrival).TotalSeconds is >= 0 and var age && age < _freshSeconds;
 
     public static string NameOf(string address)
     {
@@ -42,7 +47,10 @@ internal sealed class KeptDownload
             return null;
         }
         int end = Array.IndexOf(content, (byte)'\n');
-        return end >= 0 ? new KeptDownload(content[(end + 1)..], IsFreshBy(Encoding.UTF8.GetString(content[..end]))) : null;
+        if (end < 0)
+            return null;
+        var (arrival, freshSeconds) = ReadHead(Encoding.UTF8.GetString(content[..end]));
+        return new KeptDownload(content[(end + 1)..], arrival, freshSeconds);
     }
 
     /// <summary>False if the disk has refused.</summary>
@@ -57,13 +65,13 @@ internal sealed class KeptDownload
             leavesRoom: false
         );
 
-    /// <summary>False also if the file comes from the future, because the clock was wrong then or is wrong at present.</summary>
-    private static bool IsFreshBy(string head) =>
+    /// <summary>A file whose first line can't be read is as old as can be.</summary>
+    private static (DateTime Arrival, double FreshSeconds) ReadHead(string head) =>
         head.Split(' ') is [var moment, var seconds]
         && DateTime.TryParse(moment, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var arrival)
         && double.TryParse(seconds, CultureInfo.InvariantCulture, out double freshSeconds)
-        && (InternetTime.FallbackNow - arrival).TotalSeconds is >= 0 and var age
-        && age < freshSeconds;
+            ? (arrival, freshSeconds)
+            : default;
 
     private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
 }

@@ -5,7 +5,11 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <summary>Downloads a picture of a person.</summary>
 public sealed class PictureDownload(string address) : DownloadRequest(address)
 {
-    public Texture? Picture { get; private set; }
+    public Texture? Picture
+    {
+        get => HasArrived ? field : null;
+        private set;
+    }
 
     /// <summary>Some servers send a sign of 8 x 8 pixels in place of a picture that they don't have. True: that is no picture.</summary>
     public bool Refuses8X8 { get; init; }

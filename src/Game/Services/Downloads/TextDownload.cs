@@ -6,7 +6,11 @@ namespace Quennarvolt.Game.Services.Downloads;
 public sealed class TextDownload(string address) : DownloadRequest(address)
 {
     /// <summary>Null if nothing has arrived.</summary>
-    public string? Text { get; private set; }
+    public string? Text
+    {
+        get => HasArrived ? field : null;
+        private set;
+    }
 
     protected override int LongestFile => 1 << 20;
 

@@ -44,7 +44,7 @@ public sealed class HubComics : Component
         HubMoments.Add(
             HubMoment.Comic,
             static () => _waiting.Value != (int)ComicStrip.NONE,
-            static () => ScreenComicPopup.PlayComic((ComicStrip)_waiting.Value, OnRead)
+            Tell
         );
     }
 
@@ -59,9 +59,11 @@ public sealed class HubComics : Component
         ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB);
     }
 
-    private static void OnRead()
+    private static void Tell()
     {
-        ToldShips.Add(Array.Find(_ofShips, static story => (int)story.Comic == _waiting.Value).Level);
+        var comic = (ComicStrip)_waiting.Value;
+        ScreenComicPopup.PlayComic(comic);
+        ToldShips.Add(Array.Find(_ofShips, story => story.Comic == comic).Level);
         _waiting.Value = (int)ComicStrip.NONE;
     }
 

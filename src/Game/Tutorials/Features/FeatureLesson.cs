@@ -111,7 +111,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
     /// leaves.
     /// </summary>
-    private static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false)
+    protected static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false)
     {
         var panel = ScreenLayerNavigationPanel.Instance!;
         bool isTabPressed = false;

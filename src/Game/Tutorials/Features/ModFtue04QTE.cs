@@ -30,14 +30,15 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             // The whole track stays bright, since she speaks of what happens there.
             ShowSpotlight(Hub);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
-            // If the ships have lost each other while the trainer spoke, this begins another duel.
-            yield return Stage(duel, button);
-            yield return Shoot(duel, button);
+            // The ships may have lost each other while the trainer spoke.
+            if (button.IsRunning)
+                yield return Shoot(duel, button);
         }
         finally
         {
             duel.IsHeld = button.StopsInBestMoment = false;
         }
+        CloseSpotlight();
         yield return Pause(SecondsAfterShot);
         yield return Wait.For(static () => Screens.IsInFront(Hub));
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));

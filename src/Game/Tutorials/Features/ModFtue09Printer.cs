@@ -17,6 +17,9 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
     /// <summary>Weapons that the first box always holds.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
 
+    /// <summary>Seconds without touches after the hub has gone.</summary>
+    private const float SecondsOnTheWay = 1;
+
     private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
 
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
@@ -28,7 +31,11 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         StayOn(Hub);
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         PrinterRoom.Focused = 0;
-        yield return LeadTo(Feature.PRINTER_ROOM);
+        StayOn(Hub, Room);
+        yield return PointAway(Hub.GetFeatureButton(Feature.PRINTER_ROOM)!, Hub);
+        yield return Exit(Hub);
+        yield return Pause(SecondsOnTheWay);
+        yield return Arrival(Room);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         PrinterRoom.Focused = 0;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -32,6 +33,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         {
             if (!GoldenShipPrize.IsAnyWaiting)
                 yield return Shoot(laser);
+            MergeManager.Instance!.EndDrag();
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));

@@ -29,6 +29,10 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     /// <summary>The lesson that is running, or <see cref="ModularFtueIds.NONE"/>.</summary>
     public static ModularFtueIds CurrentFtue => Instance?._active?.Id ?? ModularFtueIds.NONE;
 
+    public static int FtuesCompleteCount => InstantiateModules().Count(static module => HasCompletedFtue(module.Id));
+
+    public static bool HasCompletedAllFtues => Array.TrueForAll(InstantiateModules(), static module => HasCompletedFtue(module.Id));
+
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Contains(id);
 
     /// <summary>
