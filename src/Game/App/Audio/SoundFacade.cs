@@ -82,7 +82,7 @@ public sealed partial class SoundFacade : InitialisationObject
 
     protected override void OnDestroyed()
     {
-        StopListeningToSceneChange();
+        Scenes.ActiveChanged -= OnActiveSceneChanged;
         base.OnDestroyed();
     }
 
@@ -107,6 +107,14 @@ public sealed partial class SoundFacade : InitialisationObject
         CreateListener();
         FillEffectLookup();
         LoadData();
+        Scenes.ActiveChanged += OnActiveSceneChanged;
         _initialised = true;
+    }
+
+    private void OnActiveSceneChanged(Scene old, Scene active)
+    {
+        ListenerTarget = null;
+        if (_isGameSfxResetWithScene)
+            ResetGameSFXFade();
     }
 }
