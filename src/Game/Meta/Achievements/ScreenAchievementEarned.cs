@@ -61,9 +61,10 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     public void OnBtnClaim()
     {
-        if (IsInputBlocked || !ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!)))
+        if (IsInputBlocked)
             return;
         BlockInput();
+        ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, onComplete: () => EndFlow());
     }
