@@ -67,9 +67,9 @@ internal sealed class StoreLook
             PremiumStoreItemPrinterKey key => new(item, Prize.Key(key.Rarity)),
             PremiumStoreItemLootBox box => new(item, Prize.Box(box.Rarity)),
             PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
-            PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, Percent(boost.Multiplier), KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
+            PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, KitTexts.Percent(boost.Multiplier), KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
             PremiumStoreItemRaceStatBoost boost => RaceBoost(boost, GameData.Instance.GetStatBoostMultiplier(boost.Tier)),
-            PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, $"+{Percent(bonus.PercentageAmount / 100f)}"),
+            PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, $"+{KitTexts.Percent(bonus.PercentageAmount / 100f)}"),
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}"),
             PremiumStoreItemTrophyRoad => Pass(item),
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1")),
@@ -123,13 +123,13 @@ internal sealed class StoreLook
         };
     }
 
-    private static StoreLook RaceBoost(RewardItem boost, float multiplier) => Boost(boost, multiplier, Percent(multiplier - 1), Times("1"));
+    private static StoreLook RaceBoost(RewardItem boost, float multiplier) => Boost(boost, multiplier, KitTexts.Percent(multiplier - 1), Times("1"));
 
     /// <param name="strength">How bundles tell what it does.</param>
     /// <param name="extent">How long or how often it works, which only bundles tell.</param>
     private static StoreLook Boost(RewardItem boost, float multiplier, string strength, string extent)
     {
-        var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = $"+{Percent(multiplier - 1)}" };
+        var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = $"+{KitTexts.Percent(multiplier - 1)}" };
         return new(boost, prize) { Effect = ScreenBase.Localise(boost.DescriptionNode!), InBundle = prize with { Title = strength, Amount = extent } };
     }
 
@@ -154,6 +154,4 @@ internal sealed class StoreLook
         new(Prize.PictureOf(picture), amount, Color.White, ground ?? Pal.ThingGround);
 
     private static string HoursOf(int hours) => $"{hours}{ScreenBase.Localise("TIME_SUFFIX_HOURS")}";
-
-    private static string Percent(float share) => KitTexts.Filled("PREMIUM_STORE.PERCENTAGE", MathF.Round(share * 100));
 }

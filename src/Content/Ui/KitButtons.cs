@@ -48,7 +48,7 @@ public static class KitButtons
         ButtonLook? look = null
     )
     {
-        look ??= ButtonLook.Buy;
+        look ??= currency == CurrencyUnit.CREDIT ? ButtonLook.BuyForCoins : ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick).GivesWay();
         button.IsCareful = currency == CurrencyUnit.GEM;
         float size = TextSize(button);

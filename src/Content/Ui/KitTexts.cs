@@ -72,8 +72,8 @@ public static class KitTexts
     /// <summary>A text of the table with its placeholders filled.</summary>
     public static string Filled(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
 
-    public static string Percent(float share) => Filled("UI.PERCENT", MathF.Round(share * 100));
+    public static string Percent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathF.Round(share * 100));
 
     /// <summary>Share of a collection in percent: only a complete one has 100.</summary>
-    public static string WholePercent(float share) => Filled("UI.PERCENT", MathHelper.WholePercent(share));
+    public static string WholePercent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathHelper.WholePercent(share));
 }

@@ -157,7 +157,7 @@ public static partial class ControllerRace
 
     /// <summary>Number of a race, counted from 0 over all cups; -1 without one.</summary>
     public static int GetRaceIndexInChampionship(Cup? cup, Race? race) =>
-        cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * Array.IndexOf(GameData.Instance.ChampionshipData.Cups, cup);
+        cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * cup.IndexInChampionship;
 
     /// <summary>
     /// Begins the first round, which costs a ticket in an event. Without a ticket, or if the tables lack one of the ships, the player

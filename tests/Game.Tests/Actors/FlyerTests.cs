@@ -21,12 +21,7 @@ public sealed class FlyerTests : IDisposable
     [Fact]
     public void A_brain_goes_where_it_is_sent_and_then_home()
     {
-        Scenes.Load("Empty");
-        var flyer = new SceneObject("Flyer");
-        flyer.SetActive(false);
-        flyer.Add<ActorDataFlyer>().BlueprintName = "GUARD";
-        var logic = flyer.Add<ActorLogicFlyer>();
-        flyer.SetActive(true);
+        var logic = AddGuard();
         var brain = logic.Brain!;
         var place = new Vector3(60, 5, 0);
         brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, place);
@@ -44,6 +39,22 @@ public sealed class FlyerTests : IDisposable
         (last.DestroyOnArrival, brain.HomePosition) = (true, place);
         Assert.True(_host.AdvanceUntil(() => !logic, 5));
         Assert.False(brain.IssueMoveOrder(Vector3.Zero));
+    }
+
+    [Fact]
+    public void A_behaviour_that_is_pushed_as_it_is_takes_the_place_of_the_top_and_of_one_of_its_kind_below()
+    {
+        var brain = AddGuard().Brain!;
+        var home = brain.GetBehaviour(BehaviourKind.Move)!;
+        var known = brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false)!;
+        brain.PushBehaviour(BehaviourProject.MOVE_TO_TARGET, BehaviourKind.Move, replace: false);
+        var pushed = new BehaveMoveToPosition();
+        brain.PushBehaviour(pushed, BehaviourKind.Move, replace: true);
+        Assert.Same(pushed, brain.GetBehaviour(BehaviourKind.Move));
+        Assert.Null(known.OwnerBrain);
+        pushed.Finish();
+        Assert.Same(home, brain.GetBehaviour(BehaviourKind.Move));
+        Assert.False(home.IsPaused);
     }
 
     [Fact]
@@ -108,5 +119,16 @@ public sealed class FlyerTests : IDisposable
         golden!.OnDeath(quiet: true);
         _host.Advance(5);
         Assert.All(guards, guard => Assert.False(guard));
+    }
+
+    private static ActorLogicFlyer AddGuard()
+    {
+        Scenes.Load("Empty");
+        var flyer = new SceneObject("Flyer");
+        flyer.SetActive(false);
+        flyer.Add<ActorDataFlyer>().BlueprintName = "GUARD";
+        var logic = flyer.Add<ActorLogicFlyer>();
+        flyer.SetActive(true);
+        return logic;
     }
 }

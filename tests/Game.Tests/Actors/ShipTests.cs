@@ -243,6 +243,22 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void A_plain_pilot_waits_for_a_weapon_and_fires_it()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ship = AddShip(TrackManager.Road!.WayPoints[60], Allegiance.Player);
+        AddShip(TrackManager.Road.WayPoints[70], Allegiance.Enemy);
+        ship.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: false);
+        _host.Advance(0.5);
+        ship.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        bool hasFired = false;
+        ActorLogicProjectile.ProjectileFired += shot => hasFired |= shot.OwnerActorId == ship.IdActor;
+        Assert.True(_host.AdvanceUntil(() => hasFired, 10));
+    }
+
+    [Fact]
     public void A_pilot_refuses_what_only_shots_do_and_has_the_rest()
     {
         Scenes.Load("TrackVexholt");

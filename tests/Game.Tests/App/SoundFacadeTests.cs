@@ -125,6 +125,23 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _facade.ListenerPosition), 0.1f);
     }
 
+    [Fact]
+    public void The_ears_stay_where_their_target_was_destroyed_until_the_next_scene()
+    {
+        new SceneObject("Camera").Add<Camera>();
+        var ship = new SceneObject("Ship");
+        ship.Transform.Position = new Vector3(0, 0, 500);
+        SoundFacade.ListenerTarget = ship.Transform;
+        _host.Frame();
+        ship.Destroy();
+        _host.Advance(0.1);
+        Assert.Equal(500, _facade.ListenerPosition.Z);
+
+        Scenes.SetActive(Scenes.Create("other"));
+        _host.Frame();
+        Assert.Equal(0, _facade.ListenerPosition.Z);
+    }
+
     /// <summary>There is no sound here, so the speed of the source tells the pitch.</summary>
     [Fact]
     public void What_flies_away_sounds_lower_and_the_shot_that_it_left_behind_does_not()
@@ -230,7 +247,10 @@ public sealed class SoundFacadeTests : IDisposable
         for (int i = 0; i < 12; i++)
             _facade.PlayOneShotSFX("GUI_EARNCOIN", higher);
         Assert.Equal(2.3f, coin.Pitch, 0.001f);
-        Assert.Null(_facade.PlayOneShotSFX("GUI_FORWARD", new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying }));
+        var onlyHigher = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying };
+        Assert.Null(_facade.PlayOneShotSFX("GUI_FORWARD", onlyHigher));
+        Assert.Null(_facade.PlayLoopingSFX("MAG_LOCK", onlyHigher));
+        _host.AssertNoErrors();
 
         Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", new SoundOrder { Repeat = SoundRepeat.Restart }));
         Assert.Equal((0, 1), (coin.Time, coin.Pitch));

@@ -298,6 +298,19 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_bundle_of_the_day_begins_with_its_gems_and_packs_end_with_theirs()
+    {
+        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "SHARDS_35");
+        _host.Restart();
+        ProjectPurchaseFacade.Store = new ScriptedStore();
+        var gained = new List<CurrencyUnit>();
+        Gained += (_, currency, _) => gained.Add(currency);
+        StoreItems.Claim(DailyDeals.Bundle);
+        StoreItems.Claim(Find("ADVANCED_PACK"));
+        Assert.Equal([CurrencyUnit.GEM, CurrencyUnit.SHARD, CurrencyUnit.SHARD, CurrencyUnit.GEM], gained);
+    }
+
+    [Fact]
     public void A_bundle_whose_item_is_gone_since_an_update_gets_another_one_for_the_day()
     {
         DailyDeals.CheckDay();

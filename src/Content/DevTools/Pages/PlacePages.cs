@@ -195,7 +195,7 @@ internal static class PlacePages
 
     private static string NameOfRound() =>
         ControllerRace.ChallengeBehaviour is { Challenge: { } round, ParentRaceBehaviour: { Race: { } race, ParentCupBehaviour.Cup: { } cup } }
-            ? $"{cup.Name}, {race.Name}, {round.Name}"
+            ? $"{cup.Name}, {race.Name}, {round.IndexInRace + 1}: {round.Name}"
             : "";
 
     private static ActionRow Outcome(string name, bool isWon) =>

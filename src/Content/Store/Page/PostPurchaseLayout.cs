@@ -45,7 +45,8 @@ internal static class PostPurchaseLayout
             Card(room, things[i], Place.Centre(size, size * 1.1f, x, 20), i);
         }
         room.Text("Name", Place.Centre(660, 60, 0, -240), look?.Name ?? delivery.Item.TitleNode!, TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
-        room.Label("Count", Place.Centre(660, 54, 0, 258), look?.Count ?? StoreLook.Times("1"), TextStyles.Number.Sized(44).Shadowed(4), align: 0.5f);
+        // The number of a pack stands below its name, because those of its things are on their cards.
+        room.Label("Count", Place.Centre(660, 54, 0, look is null ? -188 : 258), look?.Count ?? StoreLook.Times("1"), TextStyles.Number.Sized(44).Shadowed(4), align: 0.5f);
         room.Label("Rarity", Place.Centre(660, 44, 0, 308), look?.Kind ?? "", TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = ground.Lighter(0.4f);
     }
 

@@ -32,7 +32,9 @@ internal static class ComicPopupLayout
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.GameObjectTap = next.Object;
         // The words lie on the edge of the last panel, below everything that is said there.
-        screen.GameObjectTxtTap = safe.ContinueHint("Continue", Place.BottomRight(28, 1, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1).Object;
+        var words = safe.ContinueHint("Continue", Place.BottomRight(28, 1, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1);
+        words.Rect.WhenWide(Place.BottomRight(28, 16, 420, 18));
+        screen.GameObjectTxtTap = words.Object;
     }
 
     /// <summary>Returns the dawn that lies over it when the game begins.</summary>

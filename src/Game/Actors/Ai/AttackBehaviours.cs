@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
 /// Fires any weapon at whoever is close enough ahead and isn't on the player's side, also for the player and while others fight a
-/// duel. For this pilot the weapon's ranges are units along the road.
+/// duel. For this pilot the weapon's ranges are units along the road. Without a weapon it waits for one.
 /// </summary>
 public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 {
@@ -17,6 +17,8 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_BASIC;
 
     protected override bool LeavesShotsToPlayer => false;
+
+    protected override void OnUnarmed() => SwitchToState(State.Unset);
 
     protected override bool IsInRange(in TargetInfo target)
     {

@@ -12,14 +12,13 @@ namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
 /// Fires a computer ship's weapon: it waits for a threat in range, takes aim for a while, which can be seen, and fires when
-/// the weapon's own condition holds. Without its weapon it ends.
+/// the weapon's own condition holds. Without a weapon it ends.
 /// </summary>
 public abstract class BehaveAttackShipBase : BehaveBase
 {
     private const float DelayWithoutGameData = 1;
     private const float ShareUntilWarning = Shares.Half;
 
-    private IWeapon? _weapon;
     private State _stateCurrent;
     private float _timerState;
     private float _delayBeforeFire;
@@ -40,7 +39,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
-    protected IWeapon Weapon => _weapon!;
+    protected IWeapon Weapon => Ship.Weapon!;
 
     protected bool IsThreatInRange { get; private set; }
 
@@ -62,23 +61,20 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
 
-    /// <param name="attack">How the pilot uses the weapon.</param>
-    public static void Begin(ActorLogicShip ship, BehaviourProject attack, IWeapon weapon) =>
-        ship.Brain?.PushBehaviour(attack, BehaviourKind.Attack, replace: true, weapon);
+    /// <param name="attack">How the pilot uses the ship's weapon.</param>
+    public static void Begin(ActorLogicShip ship, BehaviourProject attack) => ship.Brain?.PushBehaviour(attack, BehaviourKind.Attack, replace: true);
 
-    /// <param name="initData">The weapon.</param>
     public override void InitialiseData(object[] initData)
     {
-        _weapon = initData.Length > 0 ? (IWeapon)initData[0] : null;
         _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
         SwitchToState(State.Unset);
     }
 
     public override void OnUpdate()
     {
-        if (!Ship.HasWeaponValid || _weapon is null)
+        if (!Ship.HasWeaponValid)
         {
-            Finish();
+            OnUnarmed();
             return;
         }
         if (LeavesShotsToPlayer && Ship.IsPlayer)
@@ -89,6 +85,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
         else
             Step();
     }
+
+    /// <summary>Called while the ship has no weapon.</summary>
+    protected virtual void OnUnarmed() => Finish();
 
     protected override void OnShutdown() => SwitchToState(State.Unset);
 
@@ -109,6 +108,15 @@ public abstract class BehaveAttackShipBase : BehaveBase
     {
         Weapon.FireTap(null);
         return State.Waiting;
+    }
+
+    protected void SwitchToState(State state)
+    {
+        _timerState = 0;
+        _stateCurrent = state;
+        bool isAiming = state is State.AboutToFire or State.Fire;
+        if (!isAiming && OwnerBrain is { OwnerActor.IsAlive: true })
+            LowerWarning();
     }
 
     private void Step()
@@ -137,15 +145,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
                     SwitchToState(next);
                 break;
         }
-    }
-
-    private void SwitchToState(State state)
-    {
-        _timerState = 0;
-        _stateCurrent = state;
-        bool isAiming = state is State.AboutToFire or State.Fire;
-        if (!isAiming && OwnerBrain is { OwnerActor.IsAlive: true })
-            LowerWarning();
     }
 
     private bool LookAtThreat()

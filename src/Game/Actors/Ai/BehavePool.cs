@@ -12,6 +12,8 @@ internal static class BehavePool
 
     public static BehaveBase? GetBehaviour(BehaviourProject behaviour, BrainActorBase ownerBrain)
     {
+        if (behaviour == BehaviourProject.USE_DEFAULT)
+            return null;
         if (_free.TryGetValue(behaviour, out var free) && free.TryPop(out var known))
             return known;
         var created = ownerBrain.CreateBehaviour(behaviour);

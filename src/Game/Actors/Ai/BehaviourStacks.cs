@@ -64,7 +64,9 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         }
         if (BehavePool.GetBehaviour(behaviour, brain) is not { } pushed)
             return null;
-        Add(pushed, type, replace, initData);
+        if (replace)
+            PopTop(type);
+        Add(pushed, type, initData);
         return pushed;
     }
 
@@ -73,12 +75,10 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (!HasStack(type, behaviour.GetType().Name))
             return;
-        if (FindRunning(behaviour.BehaviourType) is { } running)
-        {
-            replace &= running != type;
-            Pop(behaviour.BehaviourType, running);
-        }
-        Add(behaviour, type, replace, initData);
+        if (replace)
+            PopTop(type);
+        Pop(behaviour.BehaviourType, BehaviourKind.All);
+        Add(behaviour, type, initData);
     }
 
     /// <summary>Takes the behaviour off its stack if it is on top.</summary>
@@ -122,10 +122,14 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         return false;
     }
 
-    private void Add(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
+    private void PopTop(BehaviourKind type)
     {
-        if (replace && Top(type) is { } replaced)
-            Pop(replaced.BehaviourType, type);
+        if (Top(type) is { } top)
+            Pop(top.BehaviourType, type);
+    }
+
+    private void Add(BehaveBase behaviour, BehaviourKind type, object[] initData)
+    {
         Top(type)?.Pause();
         behaviour.OwnerBrain = brain;
         behaviour.Kind = type;
@@ -139,9 +143,9 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         while (stack.Count > 0)
         {
-            var top = stack[^1];
-            stack.RemoveAt(stack.Count - 1);
-            Release(top);
+            var bottom = stack[0];
+            stack.RemoveAt(0);
+            Release(bottom);
         }
     }
 

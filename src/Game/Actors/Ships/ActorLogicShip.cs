@@ -143,7 +143,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         Weapon = weapon;
         if (attackBehaviour != BehaviourProject.NONE)
-            BehaveAttackShipBase.Begin(this, attackBehaviour, weapon);
+            BehaveAttackShipBase.Begin(this, attackBehaviour);
     }
 
     /// <summary>Takes the weapon off the ship, and its pilot's way to use it, which wouldn't suit the next one.</summary>

@@ -73,8 +73,10 @@ public sealed partial class SoundFacade
         }
         if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info).OrNone() is { } playing)
             return playing.Change(order);
+        if (order.Repeat.HasFlag(SoundRepeat.OnlyIfPlaying))
+            return null;
         bool isLoop = pool == _loopingPool;
-        if (!order.Repeat.HasFlag(SoundRepeat.OnlyIfPlaying) && pool.GetFreeElement(info.PoolPriority).OrNone() is { } element)
+        if (pool.GetFreeElement(info.PoolPriority).OrNone() is { } element)
             return element.Play(info, order, isLoop);
         if (isLoop)
             Log.Error("No free elements!", this);

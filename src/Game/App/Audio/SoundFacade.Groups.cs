@@ -4,7 +4,6 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
@@ -31,7 +30,7 @@ public sealed partial class SoundFacade
     private float _gameSfxFadeStartTime;
     private float _gameSfxFadeDuration;
     private float _gameSfxFadeStartDB;
-    private bool _listensToSceneChange;
+    private bool _isGameSfxResetWithScene;
 
     public enum Group
     {
@@ -151,7 +150,7 @@ public sealed partial class SoundFacade
     /// <summary>Fades the game's effects away; they come back with the next active scene unless told otherwise.</summary>
     public void FadeGameSFXOut(float fadeTime, bool resetFadeOnActiveSceneChange = true)
     {
-        StopListeningToSceneChange();
+        _isGameSfxResetWithScene = resetFadeOnActiveSceneChange;
         _isGameSfxFading = fadeTime != 0;
         if (_isGameSfxFading)
         {
@@ -161,16 +160,11 @@ public sealed partial class SoundFacade
         }
         else
             _groupSettings[Group.SfxGame].Fade = 0;
-        if (!resetFadeOnActiveSceneChange)
-            return;
-        _listensToSceneChange = true;
-        Scenes.ActiveChanged += OnActiveSceneChanged;
     }
 
     public void ResetGameSFXFade()
     {
-        StopListeningToSceneChange();
-        _isGameSfxFading = false;
+        _isGameSfxResetWithScene = _isGameSfxFading = false;
         _groupSettings[Group.SfxGame].Fade = 1;
     }
 
@@ -247,14 +241,5 @@ public sealed partial class SoundFacade
         float share = time >= _gameSfxFadeDuration ? 1 : Easing.Ease(Easing.EaseType.EaseInCircle, time, _gameSfxFadeDuration, 0, 1);
         _groupSettings[Group.SfxGame].Fade = share >= 1 ? 0 : MathF.Pow(10, Scalars.Lerp(_gameSfxFadeStartDB, VolumeDbMin, share) / 20);
         _isGameSfxFading = share < 1;
-    }
-
-    private void OnActiveSceneChanged(Scene old, Scene active) => ResetGameSFXFade();
-
-    private void StopListeningToSceneChange()
-    {
-        if (_listensToSceneChange)
-            Scenes.ActiveChanged -= OnActiveSceneChanged;
-        _listensToSceneChange = false;
     }
 }

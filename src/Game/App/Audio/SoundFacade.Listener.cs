@@ -15,7 +15,9 @@ public sealed partial class SoundFacade
 
     private AudioListener _listener = null!;
 
-    /// <summary>Where the player hears from. Null: the camera.</summary>
+    /// <summary>
+    /// Where the player hears from. Null: the camera, as in each new scene. When the target is destroyed, the listener stays where it was.
+    /// </summary>
     public static Transform? ListenerTarget { get; set; }
 
     public Vector3 ListenerPosition => _listener.Transform.Position;
@@ -41,11 +43,10 @@ public sealed partial class SoundFacade
         while (true)
         {
             yield return Wait.EndOfFrame;
-            if ((ListenerTarget.OrNone() ?? RenderList.MainCamera.OrNone()?.Transform) is { } followed)
-            {
-                _listener.Velocity = VelocityOf(followed.Position - ListenerPosition);
+            var followed = ReferenceEquals(ListenerTarget, null) ? RenderList.MainCamera.OrNone()?.Transform : ListenerTarget.OrNone();
+            _listener.Velocity = followed is null ? Vector3.Zero : VelocityOf(followed.Position - ListenerPosition);
+            if (followed is not null)
                 _listener.Transform.SetPose(followed.Position, followed.Rotation);
-            }
         }
     }
 }

@@ -126,7 +126,7 @@ public sealed partial class SoundFacade
         _isMusicFading = false;
         Settle(_asMusic1, _asMusic2, MixerParamVolMusic1, _currentMusicState == MusicState.Track1);
         Settle(_asMusic2, _asMusic1, MixerParamVolMusic2, _currentMusicState == MusicState.Track2);
-        if (_currentMusicState != MusicState.None || _currentMusicInfo is null)
+        if (_currentMusicState != MusicState.None)
             return;
         _currentMusicInfo = null;
         MusicInfoChanged.Raise(null);

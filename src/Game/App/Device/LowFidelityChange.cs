@@ -26,7 +26,8 @@ public sealed class DeactivateOnLowFidelity : LowFidelityChange
         if (Components.Length == 0)
             Object.SetActive(false);
         foreach (var component in Components)
-            component.IsEnabled = false;
+            if (component)
+                component.IsEnabled = false;
     }
 }
 

@@ -96,6 +96,10 @@ public sealed class PerfectStartButton : Component
                 break;
             case State.Launched:
                 break;
+            // A developer has decided the race meanwhile.
+            case var _ when challenge.PlayerLaunched:
+                Hide();
+                break;
             default:
                 Count(challenge);
                 break;

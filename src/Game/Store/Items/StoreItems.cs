@@ -24,7 +24,10 @@ public static class StoreItems
         var parts = contents?.Items ?? [item];
         PremiumStoreItemLootBox[] boxes = [.. parts.OfType<PremiumStoreItemLootBox>()];
         PremiumStoreItem[] thingsInBoxes = [.. boxes.SelectMany(static box => box.Draw())];
+        PremiumStoreItem[] gems = contents is { Gems: > 0 and var amount } ? [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = amount }] : [];
         PremiumStoreItem[] things = [.. parts.Where(static part => part is not PremiumStoreItemLootBox), .. thingsInBoxes];
+        // Packs end with their gems, the bundle of the day begins with them.
+        things = bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
         if (!WeaponRewards.HasRoomFor(things.OfType<PremiumStoreItemWeapon>().Count()))
             return false;
         // The list of what was in the boxes is made first, because a weapon that has taken the last place would be missing later.
@@ -35,8 +38,6 @@ public static class StoreItems
                 warp = TimeWarp.Do(TimeSpan.FromHours(hours));
             else
                 thing.Give();
-        if (contents is { Gems: > 0 and var gems })
-            new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = gems }.Give();
         bundle?.MarkSold();
         Latest = new Delivery(item, contents, opened, item is PremiumStoreItemTimeWarp ? warp : null);
         return true;

@@ -32,6 +32,9 @@ public sealed record Challenge
 
     public bool ForcePlayerWin { get; init; }
 
+    /// <summary>Number of challenges that come before this one in its race.</summary>
+    public int IndexInRace { get; internal init; }
+
     /// <summary>A copy for another race. Only the original may force the player's win.</summary>
     public Challenge GetClone() => this with { ForcePlayerWin = false };
 }

@@ -16,11 +16,14 @@ public sealed class ChampionshipData : DataAsset
 
     protected override void OnEnabled()
     {
-        foreach (var cup in Cups)
+        foreach (var (index, cup) in Cups.Index())
+        {
+            cup.IndexInChampionship = index;
             for (int i = 0; i < cup.Races.Length; i++)
             {
                 cup.Races[i].IndexInCup = i;
                 cup.Races[i] = cup.Races[i].EnsureNumChallenges(cup.Races[i].IsBoss ? GlobalDefines.ChallengesPerBossRace : GlobalDefines.ChallengesPerRace);
             }
+        }
     }
 }

@@ -22,6 +22,9 @@ public sealed class Cup
 
     public Race[] Races { get; init; } = [];
 
+    /// <summary>Number of cups that come before this one.</summary>
+    public int IndexInChampionship { get; internal set; }
+
     /// <summary>The best class of ships that may race here.</summary>
     public ShipClass MaxShipClass { get; init; }
 

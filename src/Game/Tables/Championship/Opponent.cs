@@ -32,7 +32,7 @@ public sealed record Opponent
 
     public int[] WeaponLevelsForChallenges { get; init; } = [];
 
-    /// <summary>Adds what is missing for so many challenges: the first ship and weapon again.</summary>
+    /// <summary>Adds what is missing for so many challenges: the first ship of all, with a missile.</summary>
     public Opponent EnsureNumChallenges(int numChallenges)
     {
         return this with

@@ -40,7 +40,7 @@ public sealed record Race
     public Race EnsureNumChallenges(int numChallenges) =>
         this with
         {
-            Challenges = [.. Challenges.Take(numChallenges), .. Enumerable.Range(0, Math.Max(0, numChallenges - Challenges.Length)).Select(static _ => new Challenge())],
+            Challenges = [.. Enumerable.Range(0, numChallenges).Select(index => (Challenges.ElementAtOrDefault(index) ?? new Challenge()) with { IndexInRace = index })],
             Opponent = Opponent.EnsureNumChallenges(numChallenges),
         };
 

@@ -83,6 +83,7 @@ public sealed class MusicWidget : Component
         if (IsAnchoredToLeftOfScreen)
             AnchorToLeftOfScreen();
         Content.SetActive(false);
+        _didTap = false;
     }
 
     private void AnchorToLeftOfScreen()
