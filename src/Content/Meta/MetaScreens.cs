@@ -61,7 +61,7 @@ internal static class MetaScreens
         Register<ScreenDailyLoginRewards>(
             ScreenDepth.Popup,
             DailyLoginLayout.Build,
-            samples: [new(Fill: static _ => SampleDeeds.Come(days: 2)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 5))]
+            samples: [new(Fill: static _ => SampleDeeds.Come(days: 3)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 6))]
         );
         Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build, samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]);
         Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 8))]);

@@ -41,6 +41,7 @@ public static class SoundFacadeContent
         facade.MixerGroupMusicTrack1 = mixer.Add(SoundFacade.MixerParamVolMusic1, musicMix);
         facade.MixerGroupMusicTrack2 = mixer.Add(SoundFacade.MixerParamVolMusic2, musicMix);
         facade.SoundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
+        SoundLibrary.RegisterMusic();
         facade.Music = [.. Bank.Music.Select(Music)];
         return facade;
     }
@@ -84,7 +85,7 @@ public static class SoundFacadeContent
         new()
         {
             MusicGroupName = piece.Id,
-            AudioClips = [SoundLibrary.MusicOf(piece.Id)],
+            ResourceLoadedAudioClips = [piece.Id],
             TrackTitleNode = piece.TextKey + "/TITLE",
             TrackArtistNode = piece.TextKey + "/ARTIST",
         };

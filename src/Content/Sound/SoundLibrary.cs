@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -17,14 +18,17 @@ internal static class SoundLibrary
         entry => Enumerable.Range(0, entry.Value.Variants).Select(variant => Clip(entry.Key, entry.Value, variant)).ToArray()
     );
 
-    private static readonly Dictionary<string, AudioClip> Music = Bank.Music.ToDictionary(piece => piece.Id, Clip);
-
     [NeedsNoReset]
     private static Task? _makingEffects;
 
     public static AudioClip[] ClipsOf(string id) => Effects[id];
 
-    public static AudioClip MusicOf(string id) => Music[id];
+    /// <summary>Lets each piece of music be found by its id. Its clip is made when somebody chooses it.</summary>
+    public static void RegisterMusic()
+    {
+        foreach (var piece in Bank.Music)
+            AssetLibrary.Register(piece.Id, () => Clip(piece));
+    }
 
     /// <summary>Computes, one after the other in the background, the effects that aren't in the cache, so that none is late when it is needed.</summary>
     public static void MakeMissingEffects() =>

@@ -95,7 +95,8 @@ public sealed class GarageTests : IDisposable
         Assert.Equal((2, shards - price), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
         Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.GoTapToContinue.IsActive, 10));
         _host.Advance(0.3);
-        _host.TapAt(new(360, 640));
+        // The press alone ends it, whatever the finger does then.
+        _host.DragFromTo(new(360, 640), new(360, 1100));
         Assert.True(_host.AdvanceUntil(() => !ScreenShipLevelUp.Instance!.IsShowing, 1));
         Assert.Equal("D2", row.TxtClass.Text);
 

@@ -18,9 +18,10 @@ internal static class SampleDeeds
         return ControllerAchievements.Of(TrackId.VEXHOLT).All.First(static achievement => achievement.Achievement is AchievementQTE);
     }
 
-    /// <summary>Lets the player have come, and taken the gift, on each day before today.</summary>
+    /// <summary>Lets the player have come, and taken the gift, on so many days before today. Today's gift waits.</summary>
     public static void Come(int days)
     {
+        ControllerDailyLoginRewards.ClearAllData();
         for (int day = OnceADay.Today - days; day < OnceADay.Today; day++)
             ControllerDailyLoginRewards.Collect(day, default);
     }

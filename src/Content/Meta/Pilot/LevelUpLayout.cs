@@ -11,7 +11,6 @@ using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Meta.Pilot;
@@ -108,7 +107,7 @@ internal static class LevelUpLayout
         var features = area.Element("Features", Place.Sized(0, FeatureSize.Y));
         features.Grid(FeatureSize, new Vector2(12), columns: 3).AlignX = 0.5f;
         panel.Features = features.Object;
-        panel.FeatureWidgets = FeatureTable.All.ToDictionary(feature => feature.Feature, feature => FeatureCard(features, feature));
+        panel.FeatureWidgets = [.. FeatureTable.All.OrderBy(static feature => feature.Feature).Select(feature => FeatureCard(features, feature))];
 
         panel.TransRewardsPanelHeader = area.Text("Rewards title", Place.Sized(0, 34), "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE", TextStyles.Label with { Size = 26 }, align: 0.5f).Object;
         var tiles = area.Element("Tiles", Place.Sized(0, TileSize.Y));
@@ -126,13 +125,14 @@ internal static class LevelUpLayout
         return panel;
     }
 
-    private static SceneObject FeatureCard(InterfaceRect row, FeatureEntry feature)
+    private static ScreenLevelUpRewardsPanel.FeatureWidget FeatureCard(InterfaceRect grid, FeatureEntry feature)
     {
-        var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player)).StaysInSight();
+        var place = grid.Element($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y));
+        var card = place.Panel("Card", Place.Fill(), Styles.Card(Pal.Player)).StaysInSight();
         card.Object.Add<Entrance>().IsPopup = true;
         card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
         card.Text("Name", Place.Fill(72, 0, 14, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
-        return card.Object;
+        return new ScreenLevelUpRewardsPanel.FeatureWidget(feature.Feature, place.Object, card.Object);
     }
 
     private static ScreenLevelUpRewardsPanel.RewardWidget Reward(InterfaceRect tiles, string reward, Sprite? picture, string icon)

@@ -37,7 +37,7 @@ public sealed partial class SoundFacade : InitialisationObject
 
     /// <summary>The clips of effects and music. Their samples are loaded when they are first played.</summary>
     public IEnumerable<AudioClip> AllClips =>
-        SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));
+        SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AllClips));
 
     /// <summary>Frees the samples of all clips that aren't playing.</summary>
     /// <returns>Number of clips that were freed.</returns>

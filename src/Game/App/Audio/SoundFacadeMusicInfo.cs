@@ -24,6 +24,8 @@ public sealed class SoundFacadeMusicInfo
 
     public float Pan { get; set; }
 
+    public IEnumerable<AudioClip> AllClips => AudioClips.Concat(ResourceLoadedAudioClips.Select(AssetLibrary.Find<AudioClip>).OfType<AudioClip>());
+
     public AudioClip? GetClip()
     {
         if (AudioClips.Length > 0)

@@ -20,7 +20,7 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
     {
         string[] texts = SeparatedText.Read(text);
         int[] parts = Array.ConvertAll(texts, static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
-        return parts is [var season, >= 0 and var notch, >= 0 and var points] ? new(season, notch, points) : null;
+        return parts is [var season, >= 0 and var notch, >= 0 and var points, ..] ? new(season, notch, points) : null;
     }
 
     public bool IsBefore(CareerProgress other) => Notch < other.Notch || (Notch == other.Notch && Points < other.Points);

@@ -51,7 +51,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         if (ControllerCareer.Road is null)
         {
             base.OnShowScreen();
-            Log.Error("ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
+            Log.Error($"{LogPrefix}ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
             return;
         }
         var now = CareerProgress.Now;
@@ -90,10 +90,10 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             SkipToEnd();
     }
 
-    /// <summary>Shows the button that sells the pass, if it is for sale, and ends the road above it.</summary>
+    /// <summary>Shows the button that sells the pass to players without it, and ends the road above it.</summary>
     private void ShowOfferOfPass()
     {
-        bool isOffered = !ControllerCareer.IsVipUnlocked && Features.IsOpen(Feature.PREMIUM_STORE);
+        bool isOffered = !ControllerCareer.IsVipUnlocked;
         TransUnlockVip.Object.SetActive(isOffered);
         var view = (InterfaceRect)ScrollRect.Transform;
         view.OffsetMin = view.OffsetMin with { Y = isOffered ? TransUnlockVip.Height : 0 };
@@ -113,7 +113,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     private IEnumerator LeadOn(CareerProgress from, CareerProgress to)
     {
         int full = GameData.Instance.TrophyRoadData.PointsPerNotch;
-        yield return Wait.RealSeconds(SecondsBeforeStart);
+        yield return Wait.Seconds(SecondsBeforeStart);
         for (int notch = from.Notch; notch <= to.Notch; notch++)
         {
             if (notch > from.Notch)

@@ -28,8 +28,8 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     /// <summary>One for each <see cref="Reward"/>.</summary>
     public RewardWidget[] RewardWidgets = null!;
 
-    /// <summary>One for each feature.</summary>
-    public Dictionary<Feature, SceneObject> FeatureWidgets = null!;
+    /// <summary>One for each feature, in the order in which they stand.</summary>
+    public FeatureWidget[] FeatureWidgets = null!;
 
     private const float SecondsToFlickerIn = 0.5f;
     private const float SecondsForFeature = 0.25f;
@@ -37,6 +37,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
+    private FeatureWidget[] _widgetsShown = [];
 
     /// <summary>The kinds of reward, in the order in which they are shown.</summary>
     public enum Reward
@@ -49,6 +50,10 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         UncommonMemoryCards,
     }
 
+    /// <param name="Place">Keeps the card's room, so that no other card moves when it comes.</param>
+    [Designer]
+    public sealed record FeatureWidget(Feature Feature, SceneObject Place, SceneObject Card);
+
     /// <param name="Key">Key of the reward's names, for one and for several.</param>
     [Designer]
     public sealed record RewardWidget(SceneObject Tile, Label Amount, Label Name, string Key);
@@ -56,7 +61,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     /// <summary>Seconds until everything is shown.</summary>
     public float Seconds => SecondsBeforeRewards + SecondsForRewards;
 
-    private float SecondsBeforeRewards => SecondsToFlickerIn + _featuresUnlocked.Length * SecondsForFeature;
+    private float SecondsBeforeRewards => SecondsToFlickerIn + _widgetsShown.Length * SecondsForFeature;
 
     public void PrepareForAnimate(Feature[] features, RankRewards rewards)
     {
@@ -65,15 +70,19 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         TxtHeader.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
         Features.SetActive(hasFeatures);
         TransRewardsPanelHeader.SetActive(hasFeatures);
-        foreach (var widget in FeatureWidgets.Values)
-            widget.SetActive(false);
+        _widgetsShown = Array.FindAll(FeatureWidgets, widget => features.Contains(widget.Feature));
+        foreach (var widget in FeatureWidgets)
+        {
+            widget.Place.SetActive(_widgetsShown.Contains(widget));
+            widget.Card.SetActive(false);
+        }
         Show(Reward.MergeSlot, "+", rewards.MergeSlots);
         Show(Reward.ShipsOnTrack, "+", rewards.ShipsInPlay);
         Show(Reward.Gems, "x", rewards.Gems);
         Show(Reward.Shards, "x", rewards.Shards);
         Show(Reward.GoldenCrates, "x", rewards.GoldenCrates);
         Show(Reward.UncommonMemoryCards, "x", rewards.PrinterKeys);
-        TransRewardsPanel.SetAlpha(0);
+        ShowRewards(0);
         Object.SetActive(false);
     }
 
@@ -88,10 +97,16 @@ public sealed class ScreenLevelUpRewardsPanel : Component
             this.FlickerIn();
             AnnounceFeatures();
         }
-        for (int i = 0; i < _featuresUnlocked.Length; i++)
+        for (int i = 0; i < _widgetsShown.Length; i++)
             if (time >= SecondsToFlickerIn + i * SecondsForFeature)
-                FeatureWidgets[_featuresUnlocked[i]].SetActive(true);
-        TransRewardsPanel.SetAlpha(Scalars.SmoothStep((time - SecondsBeforeRewards) / SecondsForRewards));
+                _widgetsShown[i].Card.SetActive(true);
+        ShowRewards(Scalars.SmoothStep((time - SecondsBeforeRewards) / SecondsForRewards));
+    }
+
+    private void ShowRewards(float alpha)
+    {
+        TransRewardsPanelHeader.SetAlpha(alpha);
+        TransRewardsPanel.SetAlpha(alpha);
     }
 
     private void Show(Reward reward, string prefix, int amount)

@@ -19,6 +19,9 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     /// <summary>Flashes over the card.</summary>
     public Graphic Flash = null!;
     public DrawnElement StatsPanel = null!;
+
+    /// <summary>Scrolls what lies below the card.</summary>
+    public ScrollView ScrollRect = null!;
     public SceneObject Avatars = null!;
 
     /// <summary>Signs the player in and out of accounts elsewhere. Hidden if the game knows none.</summary>
@@ -94,6 +97,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         StatsPanel.Object.SetActive(!IsSelectingAvatar);
         Accounts.Object.SetActive(!IsSelectingAvatar && Account.Connected.Count > 0);
         Avatars.SetActive(IsSelectingAvatar);
+        ScrollRect.VerticalPosition = 1;
         Foot.Redraw();
     }
 
