@@ -65,6 +65,15 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
+    public void A_new_ship_does_not_wait_for_another_merge()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        _host.Drag("Slot 4", onto: "Slot 3", seconds: 0.1);
+        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive, 1));
+        Assert.Equal(MergeSlotState.Merging, MergeManager.Instance!.MergeSlots[2].State);
+    }
+
+    [Fact]
     public void Taps_do_not_cut_the_show_short()
     {
         _host.Drag("Slot 2", onto: "Slot 1");

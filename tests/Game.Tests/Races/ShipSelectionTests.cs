@@ -132,6 +132,7 @@ public sealed class ShipSelectionTests : IDisposable
         Scenes.Load("ScreenSelectShips one round");
         _host.Advance(5);
         _host.Drag("Token 1", onto: "Round");
+        _host.Advance(1);
         _host.Tap("Confirm");
         _host.Advance(0.5);
         _host.Tap("Undo");
@@ -180,6 +181,7 @@ public sealed class ShipSelectionTests : IDisposable
     {
         for (int round = 1; round <= 3; round++)
             _host.Drag($"Token {4 - round}", onto: $"Round {round}");
+        _host.Advance(1);
         _host.Tap("Confirm");
         _host.Advance(2);
         _host.Drag("Token 2", onto: "Round 1");
@@ -196,8 +198,7 @@ public sealed class ShipSelectionTests : IDisposable
     {
         foreach (var phase in (SelectionPhase[])[SelectionPhase.Weapon, SelectionPhase.Boosts])
         {
-            for (int round = 1; round <= 3; round++)
-                _host.Drag($"Token {round}", onto: $"Round {round}");
+            FillRounds();
             for (int tap = 0; tap < 5; tap++)
             {
                 _host.Tap("Confirm");
@@ -212,12 +213,10 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void The_race_begins_also_while_the_banner_still_passes()
     {
-        for (int round = 1; round <= 3; round++)
-            _host.Drag($"Token {round}", onto: $"Round {round}");
+        FillRounds();
         _host.Tap("Confirm");
         _host.Advance(2);
-        for (int round = 1; round <= 3; round++)
-            _host.Drag($"Token {round}", onto: $"Round {round}");
+        FillRounds();
         _host.Tap("Confirm");
         _host.Advance(0.6);
         Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
@@ -279,8 +278,7 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.True(Ships.IsEmpty && ScreenShipPopup.Instance!.IsShowing);
         _host.Tap("Close");
         _host.Advance(1);
-        for (int round = 1; round <= 3; round++)
-            _host.Drag($"Token {round}", onto: $"Round {round}");
+        FillRounds();
         _host.Tap("Confirm");
         _host.Advance(2);
         foreach (string weapon in (string[])["Token 2", "Opponent/Weapon"])
@@ -302,6 +300,15 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.False(_host.AdvanceUntil(IsShown, 6));
 
         static bool IsShown() => ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
+    }
+
+    /// <summary>Gives each round one of the first three things in the row, and waits until the player can go on.</summary>
+    private void FillRounds()
+    {
+        for (int round = 1; round <= 3; round++)
+            _host.Drag($"Token {round}", onto: $"Round {round}");
+        Assert.False(Elements.Find("Confirm")!.Get<Button>()!.IsInteractable);
+        _host.Advance(1);
     }
 
     private static Vector2 SideOf(string round, bool isPlayer) => Elements.MiddleOf(Elements.Find(round)!) + new Vector2(isPlayer ? -150 : 150, 0);

@@ -71,6 +71,17 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_in_the_middle_of_the_picture_skips_the_introduction_of_the_racers()
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        EvenRace.Begin(cup, cup.Races[0]);
+        _player.WaitFor(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(0.5);
+        _host.Tap("ScreenRace/Track");
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour!.SecondsToStart is not null, 4));
+    }
+
+    [Fact]
     public void A_quick_race_leads_from_the_hub_over_the_cards_back_to_the_menu()
     {
         ControllerRaceStatBoost.AddBoost(StatTier.Tier3);

@@ -162,8 +162,8 @@ public sealed partial class GameStatisticsTests : IDisposable
         Assert.Equal(
             [
                 "WeaponFusionDetected WeaponGained=MISSILE TierGained=UNCOMMON",
-                $"WeaponFusion WeaponGained=MISSILE TierGained=UNCOMMON Cost={cost} CostType=Gems TotalTimesFusedThisWeapon=1 TotalTimesFusedEver=1",
                 $"MoneySpent Placement=Fuse Weapons MoneyAmount={cost} Type=Gems CurrentTrack=Vexholt",
+                $"WeaponFusion WeaponGained=MISSILE TierGained=UNCOMMON Cost={cost} CostType=Gems TotalTimesFusedThisWeapon=1 TotalTimesFusedEver=1",
                 "WeaponFusionDetected WeaponGained=MISSILE TierGained=UNCOMMON GameplayTimeSinceLastAvailableFusion=10",
                 "PrinterRoomCardObtained CardType=RARE",
                 "PrintingRoomCardAssigned CardType=RARE",

@@ -20,4 +20,7 @@ public static class Studio
             HazeDensity = 0,
             IsIndoors = true,
         };
+
+    /// <summary>The light for models that the player turns. It comes over the left shoulder.</summary>
+    public static Atmosphere Turntable { get; } = Light with { SunAzimuth = 225, SunHeight = 45 };
 }

@@ -2,13 +2,11 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Reveal;
 
@@ -42,7 +40,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        HubMoments.Add(HubMoment.NewShip, IsDue, () => Facades<ScreenFacade>.Instance.ShowScreen(this));
+        HubMoments.Add(HubMoment.NewShip, IsDue, Open);
     }
 
     protected override void OnNewScreensRegistered()
@@ -55,7 +53,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Reveal.StartReveal(FindShip());
+        SetStage();
         Reveal.ShipUp += OfferLaunch;
         Reveal.ShipGone += GoToTopLevelMenu;
         ShipInfoHeader.SetShip(Ship);
@@ -83,17 +81,25 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             CountUp(Reveal.Seconds - ControllerShipReveal.Ready);
     }
 
-    /// <summary>False while another ship is shown, and in the middle of a merge, which makes a ship as well.</summary>
-    private static bool IsDue() =>
-        ControllerProgression.ShipToReveal > 0
-        && !Reveal.IsActive
-        && FindShip().IsPrefabReady
-        && MergeManager.Instance.OrNone() is { } grid
-        && !Array.Exists(grid.MergeSlots, static slot => slot is { IsShown: true, State: MergeSlotState.Merging });
+    /// <summary>False while another ship is shown.</summary>
+    private static bool IsDue() => ControllerProgression.ShipToReveal > 0 && !Reveal.IsActive && FindShip().IsPrefabReady;
 
     private static Ship FindShip() =>
         GameData.Instance.GetShipData(ControllerProgression.ShipToReveal)
         ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
+
+    /// <summary>The platform begins to rise while the hub still leaves.</summary>
+    private void Open()
+    {
+        if (Facades<ScreenFacade>.Instance.ShowScreen(this))
+            SetStage();
+    }
+
+    private static void SetStage()
+    {
+        if (!Reveal.IsActive)
+            Reveal.StartReveal(FindShip());
+    }
 
     private void OfferLaunch()
     {

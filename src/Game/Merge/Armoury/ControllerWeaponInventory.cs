@@ -118,14 +118,21 @@ public static class ControllerWeaponInventory
             return false;
         }
         var price = GetFusePrice(level, currency, isFree);
-        return (isFree || price.Amount > 0)
-            && price.Pay(() =>
-            {
-                ChangeCount(type, level, -required);
-                ChangeCount(type, level + 1, 1);
-                WeaponsFused.Raise(type, level + 1, price);
-                return true;
-            });
+        if (!price.IsAffordable)
+            Log.Error(
+                $"{DebugLogPrefix}Warning: player does not have enough {currency} to perform this fuse. Player's {currency}: {ControllerCurrency.GetCurrency(currency)}, required {currency}: {price.Amount}"
+            );
+        if ((!isFree && price.Amount <= 0) || !price.Pay(Fuse))
+            return false;
+        WeaponsFused.Raise(type, level + 1, price);
+        return true;
+
+        bool Fuse()
+        {
+            ChangeCount(type, level, -required);
+            ChangeCount(type, level + 1, 1);
+            return true;
+        }
     }
 
     public static void ResetAllWeapons()

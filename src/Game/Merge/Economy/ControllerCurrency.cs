@@ -57,30 +57,40 @@ public static partial class ControllerCurrency
         if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency != CurrencyUnit.SHARD))
             return;
         double before = GetCurrency(currency);
-        Set(currency, before + WholeIfShards(value, currency));
+        Set(currency, before + (currency == CurrencyUnit.SHARD ? Math.Floor(value) : value));
         Gained.Raise(GetCurrency(currency) - before, currency, source);
     }
 
-    public static void CoinsRemove(double amount, CurrencySpendReason reason) => CurrencyRemove(amount, CurrencyUnit.CREDIT, reason);
+    /// <summary>Takes coins, or none if the player has fewer. Listeners don't hear of something that was free.</summary>
+    public static void CoinsRemove(double amount, CurrencySpendReason reason)
+    {
+        if (amount != 0)
+            Remove(amount, CurrencyUnit.CREDIT, reason);
+    }
 
-    public static void GemsRemove(double amount, CurrencySpendReason reason) => CurrencyRemove(amount, CurrencyUnit.GEM, reason);
+    /// <summary>Takes gems, or none if the player has fewer.</summary>
+    public static void GemsRemove(double amount, CurrencySpendReason reason) => Remove(amount, CurrencyUnit.GEM, reason);
 
-    public static void ShardsRemove(int count, CurrencySpendReason reason) => CurrencyRemove(count, CurrencyUnit.SHARD, reason);
+    /// <summary>Takes shards, or none if the player has fewer.</summary>
+    public static void ShardsRemove(int count, CurrencySpendReason reason) => Remove(count, CurrencyUnit.SHARD, reason);
 
-    /// <summary>
-    /// Takes from a currency, or nothing if the player has less. To buy something, use <see cref="Price"/>. Listeners also hear of
-    /// something that was free, unless it costs coins.
-    /// </summary>
+    /// <summary>Takes from a currency, or nothing if the player has less. To buy something, use <see cref="Price"/>.</summary>
     public static void CurrencyRemove(double value, CurrencyUnit currency, CurrencySpendReason reason)
     {
-        if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency == CurrencyUnit.CREDIT))
+        if (!IsSupported(currency))
             return;
-        double before = GetCurrency(currency);
-        double amount = WholeIfShards(value, currency);
-        if (!IsHeld(amount, before, NameOf(currency)))
-            return;
-        Set(currency, before - amount);
-        Spent.Raise(before - GetCurrency(currency), currency, reason);
+        switch (currency)
+        {
+            case CurrencyUnit.CREDIT:
+                CoinsRemove(value, reason);
+                break;
+            case CurrencyUnit.GEM:
+                GemsRemove(value, reason);
+                break;
+            case CurrencyUnit.SHARD:
+                ShardsRemove((int)value, reason);
+                break;
+        }
     }
 
     public static double GetCurrency(CurrencyUnit currency)
@@ -121,6 +131,15 @@ public static partial class ControllerCurrency
     public static int GetNumPrinterKeys(Rarity? rarity = null) =>
         rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
 
+    private static void Remove(double amount, CurrencyUnit currency, CurrencySpendReason reason)
+    {
+        double before = GetCurrency(currency);
+        if (!IsAmount(amount) || !IsHeld(amount, before, NameOf(currency)))
+            return;
+        Set(currency, before - amount);
+        Spent.Raise(before - GetCurrency(currency), currency, reason);
+    }
+
     private static bool IsHeld(double amount, double held, string what)
     {
         if (amount <= held)
@@ -136,9 +155,6 @@ public static partial class ControllerCurrency
             CurrencyUnit.GEM => "gems",
             _ => "shards",
         };
-
-    private static double WholeIfShards(double value, CurrencyUnit currency) =>
-        currency == CurrencyUnit.SHARD ? Math.Floor(value) : value;
 
     /// <summary>Whether a value is an amount. A calculation that went wrong must not cost the player anything.</summary>
     private static bool IsAmount(double value)

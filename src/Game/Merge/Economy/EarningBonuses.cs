@@ -17,15 +17,21 @@ public static class EarningBonuses
         get
         {
             float multiplier = 1;
-            float[] bonuses = GameData.Instance.EarningPSMultiplier;
-            for (int tier = 0; tier < Math.Min(Tiers.Length, bonuses.Length); tier++)
+            for (int tier = 0; tier < TierCount; tier++)
                 if (Tiers[tier].Value)
-                    multiplier += bonuses[tier];
+                    multiplier += GameData.Instance.EarningPSMultiplier[tier];
             return multiplier;
         }
     }
 
+    private static int TierCount => Math.Min(Tiers.Length, GameData.Instance.EarningPSMultiplier.Length);
+
     public static bool IsUnlocked(int tierZeroBased) => Tiers[tierZeroBased].Value;
 
-    public static void UnlockBonus(int tierZeroBased) => Tiers[tierZeroBased].Value = true;
+    /// <summary>Unlocks a bonus for good. One that the game data doesn't have stays locked.</summary>
+    public static void UnlockBonus(int tierZeroBased)
+    {
+        if (tierZeroBased < TierCount)
+            Tiers[tierZeroBased].Value = true;
+    }
 }

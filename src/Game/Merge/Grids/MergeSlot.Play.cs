@@ -30,7 +30,7 @@ public sealed partial class MergeSlot
     /// <summary>Raised when the slot's ship has flown a lap.</summary>
     public static event Action<MergeSlot>? LapCompleted;
 
-    /// <summary>Whether the ship is new to the player. The picture of the slot celebrates that once, and resets it.</summary>
+    /// <summary>Whether the ship is new here. The picture of the slot celebrates that once, and resets it.</summary>
     public bool IsNews { get; set; }
 
     /// <summary>The ship on the track; null until it has left its tube.</summary>

@@ -85,6 +85,7 @@ public sealed partial class MergeSlot
                 if (MergeManager.AreMergesPlain)
                 {
                     _grid.EndMerge(_index, isShown: false);
+                    IsNews = true;
                     break;
                 }
                 (ShipBeforeMerge, _mergeCounter) = (ship, 0);

@@ -32,7 +32,10 @@ public sealed partial class ControllerProgression
     /// <summary>Raised with the level when a class has a new best ship.</summary>
     public static event Action<ShipClass, int>? ShipUnlocked;
 
-    /// <summary>Level of the last ship that the player has built for the first time and not been shown yet; 0 for none.</summary>
+    /// <summary>
+    /// Level of the ship that the player has built for the first time and is yet to be shown, or is being shown; 0 for none. Another
+    /// new ship that is ready by then isn't shown.
+    /// </summary>
     public static int ShipToReveal
     {
         get => _shipToReveal.Value;
@@ -51,7 +54,7 @@ public sealed partial class ControllerProgression
         if (GetHighestUnlockedShipLevel(ship.Class) >= level)
             return;
         _highestUnlockedShipLevel[(int)ship.Class].Value = level;
-        if (isShown)
+        if (isShown && ShipToReveal == 0)
             ShipToReveal = level;
         ShipUnlocked.Raise(ship.Class, level);
     }

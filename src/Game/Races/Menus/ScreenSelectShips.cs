@@ -29,7 +29,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     [
         ("TEXT_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIPS"),
         ("TEXT_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPONS"),
-        ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", ""),
+        ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", "BTN_RACE"),
     ];
 
     private static readonly (string Banner, string Title, string Confirm)[] TextsOfOneRound =
@@ -293,31 +293,29 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         foreach (var slot in Slots)
             slot.Redraw();
         RefreshChoice();
+        ConfirmPulse.IsEnabled = Loadout.CanConfirm;
+        BtnConfirm.IsInteractable = Loadout.CanConfirm;
+        BtnReset.IsInteractable = Loadout.CanUndo;
     }
 
-    /// <summary>Updates everything that depends on what is chosen.</summary>
+    /// <summary>
+    /// Updates what changes at once with the choice. The ways on and back follow when the player is asked about the next round.
+    /// </summary>
     private void RefreshChoice()
     {
         if (Loadout.Phase == SelectionPhase.Boosts)
             Array.ForEach(StatBoostButtons, static button => button.Redraw());
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
-        string confirm = Localise(
-            Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
-            : IsLastPhase ? "BTN_RACE"
-            : PhaseTexts.Confirm
-        );
+        string confirm = Localise(Loadout.BoostToBuy is null ? PhaseTexts.Confirm : "BTN_BUY_BOOST");
         if (TxtConfirm.Text != confirm)
         {
             TxtConfirm.Text = confirm;
             if (Loadout.Phase == SelectionPhase.Boosts)
                 TxtConfirm.TickerText(delay: 0, SecondsToType);
         }
-        ConfirmPulse.IsEnabled = Loadout.CanConfirm;
-        BtnConfirm.IsInteractable = Loadout.CanConfirm;
         BtnQuickStart.Object.SetActive(!IsTaught && Loadout.Phase != SelectionPhase.Boosts);
         BtnQuickStart.IsInteractable = Loadout.CanBeFilled;
-        BtnReset.IsInteractable = Loadout.CanUndo;
     }
 
     private void StartRace()

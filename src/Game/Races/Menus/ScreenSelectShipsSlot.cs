@@ -85,7 +85,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
         (_shade, _weaponShades) = (shade, weaponShades);
         bool isOther = Screen.PromptedRound is { } prompted && prompted != Round && !IsHovered && !IsNew;
         bool isWeaponPhase = Phase == SelectionPhase.Weapon;
-        _wantedGrayOut = (isOther || (isWeaponPhase && Screen.PromptedRound is not null) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
+        _wantedGrayOut = (isOther || (isWeaponPhase && (IsNew || Screen.PromptedRound is not null)) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
         if (IsNew)
             _grayOut = _wantedGrayOut;
         ShowGrayOut();

@@ -27,6 +27,9 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private const float Pause = 1;
     private const int CoinsPerSecond = 50;
 
+    /// <summary>How strongly a full hour still shines after its flash.</summary>
+    private const float Afterglow = 0.4f;
+
     /// <summary>Only one of so many coins is heard. More sounds couldn't be told apart.</summary>
     private const int CoinsPerSound = 10;
 
@@ -35,7 +38,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
-    /// <summary>Lies over the ring of hours and flashes with each full hour.</summary>
+    /// <summary>Lies over the full hours. It flashes with each new one, and then goes on shining.</summary>
     public Ring Flash = null!;
 
     /// <summary>Waves of which one starts with each full hour.</summary>
@@ -167,7 +170,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             Pulses[full % Pulses.Length].RewindAndPlay();
         _hoursFull = full;
         Flash.Amount = (float)full / Hours.Segments;
-        Flash.Color = Flash.Color.WithAlpha(amount < 1 ? 1 - (amount * Hours.Segments - full) : 0);
+        Flash.Color = Flash.Color.WithAlpha(MathF.Max(Afterglow, 1 - (amount * Hours.Segments - full)));
     }
 
     private void ShowPrinters(TimeSpan elapsed)
