@@ -59,7 +59,7 @@ public static class ProjectPurchaseFacade
         if (_facade is not null || Store is null)
             return;
         _facade = new PurchaseFacade(Store, Grant);
-        Store.Connect(ProductData.Instance.Products, _facade);
+        _facade.Connect();
     }
 
     /// <summary>The currency of the prices. Only to be asked for when there are <see cref="Products"/>.</summary>
