@@ -28,6 +28,7 @@ public static class DeveloperTools
         LogData.Capture();
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
         ScreenFacade.CurrentScreenChanged += static () => Log.Info($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        AppSessionEvents.SessionEnded += static () => Log.Info($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
         AppSessionEvents.SessionBegan += static () => Log.Info("A session begins");
         AppSessionEvents.SessionResumed += static () => Log.Info("The player is back in time, and the session goes on");
         AdFacade.AdTypeShown += static type => Log.Info($"An ad was shown: {type}");

@@ -71,6 +71,8 @@ public static class UserTrackingFacade
 
     public static bool IsUserConsentGiven => UserConsent == UserConsentState.ConsentGiven;
 
+    public static bool IsUserConsentDenied => UserConsent == UserConsentState.ConsentDenied;
+
     /// <summary>The strictest law protects every player of this game.</summary>
     public static bool IsUserSubjectToDataProtectionLaw(DataProtectionLaw law) => law == DataProtectionLaw.Gdpr;
 

@@ -90,7 +90,7 @@ public sealed class GameStatistics : Component
 
     private void Tell(CurrencyUnit currency)
     {
-        if (!_gains.Remove(currency, out var gain))
+        if (!_gains.Remove(currency, out var gain) || gain.Amount == 0)
             return;
         double income = Earnings.GetEarningsPerSecond(EconomyStatistics.TrackInSight ?? SceneLoaderHelper.CurrentMergeTrack, includeNotInPlay: true);
         ProjectAnalyticsFacade.Record(

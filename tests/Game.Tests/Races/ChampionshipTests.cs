@@ -75,10 +75,10 @@ public sealed class ChampionshipTests : IDisposable
     }
 
     [Fact]
-    public void A_race_for_the_best_ships_says_where_its_class_ends()
+    public void A_race_for_the_best_ships_names_the_least_of_them()
     {
         var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipClass.C, ShipLevel: 20);
-        Assert.Equal(["Ships 20 to 24", "Ships from level 20"], [$"{rule}", $"{rule with { MaxShipClass = ShipClass.S }}"]);
+        Assert.Equal(["Ships from level 20", "Ships from level 20"], [$"{rule}", $"{rule with { MaxShipClass = null }}"]);
     }
 
     [Fact]

@@ -92,7 +92,9 @@ public sealed class AdTests : IDisposable
         var second = new ScriptedAdNetwork();
         var third = new ScriptedAdNetwork();
         AdFacade.Connect(new AdNetwork(second));
-        AdFacade.Connect(new AdNetwork(third), isMain: false, preferredFor: ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId);
+        var preferred = new AdNetwork(third);
+        AdFacade.Connect(preferred, isMain: false);
+        AdFacade.SetPreferredAdSystem(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, preferred);
 
         Watch();
         third.Tell(AdType.RewardVideo, "shown completed closed");
@@ -122,6 +124,20 @@ public sealed class AdTests : IDisposable
             Assert.True(AdFacade.ShowPlacement(video, answers.Add));
             slow.Tell(AdType.RewardVideo, events);
         }
+        Assert.True(AdFacade.IsPlacementReady(video));
+    }
+
+    [Fact]
+    public void An_ad_that_never_loads_can_be_given_up_and_asked_for_again()
+    {
+        string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;
+        _network.Forget();
+        _network.LoadsAtOnce = false;
+        AdFacade.PreparePlacement(video);
+        AdFacade.NotifyPlacementError(video);
+        _network.LoadsAtOnce = true;
+        Assert.False(AdFacade.IsPlacementReady(video));
+        AdFacade.PreparePlacement(video);
         Assert.True(AdFacade.IsPlacementReady(video));
     }
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.DevTools.Pages;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
@@ -27,9 +28,10 @@ internal static class AdPage
                     new(
                         "Between two screens",
                         new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
-                        new ActionRow("Activate them", AdFacade.ActivateInterstitials),
+                        new FlagRow("Activated", static () => AdFacade.HaveInterstitialsBeenActivated, Activate),
+                        new FlagRow("Bought away", static () => AdFacade.HaveAdsBeenRemoved, static isOn => AdFacade.HaveAdsBeenRemoved = isOn),
                         new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60)),
-                        new ActionRow("None for good", AdFacade.RemoveAds)
+                        new ActionRow("None until tomorrow", static () => AdFacade.DelayNextInterstitial(InternetTime.FallbackToday.AddDays(1)))
                     ),
                     new("Try one", RowsOf(trial)),
                     new(
@@ -42,6 +44,14 @@ internal static class AdPage
         {
             State = static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
         };
+    }
+
+    private static void Activate(bool isOn)
+    {
+        if (isOn)
+            AdFacade.ActivateInterstitials();
+        else
+            AdFacade.HaveInterstitialsBeenActivated = false;
     }
 
     private static bool Has<T>() => AdFacade.Systems.OfType<T>().Any();
@@ -58,6 +68,7 @@ internal static class AdPage
     private static DeveloperRow[] RowsOf(Trial trial) =>
         [
             .. ChoiceRows.FindAll(trial),
+            .. AdFacade.Systems.Select(system => new ActionRow($"Get it from {system.Name}", () => AdFacade.SetPreferredAdSystem(trial.PlacementId, system))),
             new ActionRow("Load it", () => AdFacade.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
             new ActionRow("Show it", () => trial.Show(AdFacade.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
             new ActionRow("Show it if one is due", () => trial.Show(AdFacade.CheckShowInterstitial)) { LeavesMenu = true },

@@ -14,6 +14,8 @@ internal static class ServicePages
     public static DeveloperPage Make()
     {
         string section = "GameData";
+        // They keep what was chosen on them.
+        DeveloperPage[] pages = [AdPage.Make(), ShopPage.Make(), StatisticsPage.Make(), AccountPage.Make(), DownloadPage.Make(), ReviewsPage.Make()];
         return new(
             "server-network",
             "Services",
@@ -28,15 +30,7 @@ internal static class ServicePages
                         new FactRow("By the device", static () => $"{InternetTime.DeviceToday:u}"),
                         new ActionRow("Ask for the time again", InternetTime.RequestServerTimeSync)
                     ),
-                    new(
-                        "All of them",
-                        new PageRow(AdPage.Make()),
-                        new PageRow(ShopPage.Make()),
-                        new PageRow(StatisticsPage.Make()),
-                        new PageRow(AccountPage.Make()),
-                        new PageRow(DownloadPage.Make()),
-                        new PageRow(ReviewsPage.Make())
-                    ),
+                    new("All of them", [.. pages.Select(static page => new PageRow(page))]),
                     new(
                         "Configuration",
                         [

@@ -28,7 +28,7 @@ internal static class StatisticsPage
                     new("With all events", [.. AnalyticsFacade.GlobalData.Select(static value => new FactRow(value.Key, () => $"{value.Value}"))]),
                     new(
                         "The player",
-                        new FactRow("Agrees", static () => ProjectGDPRFacade.HasGivenConsent ? "yes" : "no"),
+                        new FactRow("Agrees", static () => ProjectGDPRFacade.HasGivenConsent ? "yes" : UserTrackingFacade.IsUserConsentDenied ? "no" : "not asked yet"),
                         new FactRow("Session", static () => AppSessionEvents.HasAlreadyBegunNewSession ? "new" : "resumed"),
                         new TextFieldRow("Id", static () => UserTrackingFacade.UserId, UserTrackingFacade.SetAppSpecificUserId),
                         new FactRow("Id made by", static () => $"{UserTrackingFacade.UserIdType}")

@@ -20,7 +20,6 @@ internal sealed class EventRuleText(Color colour)
             CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
             CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
             CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
-            CriterionType.MinShipLevel when rule.IsShipLevelBoundTwice => Text("RACE_CRITERIA_PERMITTED") + Strong($"{rule}"),
             CriterionType.MinShipLevel => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
             CriterionType.MaxPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_UNDER"),
             CriterionType.MinPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_OVER"),

@@ -5,6 +5,7 @@ using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -38,11 +39,33 @@ internal static class TrackLines
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color StretchColor = Color.White;
+    private static readonly Color PathOfMarked = Color.Hex(0xFF0000);
+    private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
+
+    private static IReadOnlyList<TrackPath> ShownPaths => TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads;
 
     public static void Draw(Camera camera)
     {
-        foreach (var path in TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads)
+        foreach (var path in ShownPaths)
             Draw(path, camera);
+    }
+
+    /// <summary>
+    /// Fills the section that a marked camera shows, or that begins at a marked place. Of anything else on the track it shows the path,
+    /// and the waypoint to which it belongs.
+    /// </summary>
+    public static void DrawPlaceOf(SceneObject marked)
+    {
+        if (marked.Get<GameCamera>() is { } camera)
+            foreach (var path in ShownPaths)
+                DrawSection(path, camera.TrackSectionId);
+        else if (marked.Get<GameCameraTrackSection>() is { TrackPath: { } road } section)
+            DrawSection(road, section.CameraTrackSectionId);
+        else if (marked.Get<SnapToTrackPath>() is { TrackPath: { } path } place)
+        {
+            DrawEdges(path, PathOfMarked);
+            DrawBlock(path, (int)place.WaypointIndex, WaypointOfMarked);
+        }
     }
 
     public static void DrawEdges(TrackPath path) => DrawEdges(path, ColorOf(path.Type));

@@ -69,6 +69,7 @@ public sealed class WorldLines : Component
         if (Marked.OrNone() is not { } marked)
             return;
         MarkedLines.Draw(marked);
+        TrackLines.DrawPlaceOf(marked);
         if (marked.Get<ActorLogicBase>() is { Brain: { } brain })
             BrainLines.Draw(brain);
     }

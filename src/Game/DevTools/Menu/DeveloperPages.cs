@@ -27,13 +27,15 @@ public static class DeveloperPages
             State = static () => Application.Version,
         };
 
-    /// <summary>Finds the action of a button by its path, such as <c>Rank/Rank 6</c>, for scripts.</summary>
+    /// <summary>Finds the action of a button or switch by its path, such as <c>Rank/Rank 6</c>, for scripts.</summary>
     /// <exception cref="ArgumentException">There is no such button.</exception>
     public static Action Find(string path)
     {
         string[] names = path.Split('/');
         var page = names[..^1].Aggregate(First, static (page, name) => ButtonOn<PageRow>(page, name).Page);
-        return ButtonOn<ActionRow>(page, names[^1]).Do;
+        return page.Groups().SelectMany(static group => group.Rows).OfType<FlagRow>().FirstOrDefault(row => row.Name == names[^1]) is { } flag
+            ? () => flag.Set(!flag.Get())
+            : ButtonOn<ActionRow>(page, names[^1]).Do;
     }
 
     internal static void Update() => Updated.Raise();

@@ -118,6 +118,10 @@ public static class ControllerWeaponInventory
             return false;
         }
         var price = GetFusePrice(level, currency, isFree);
+        if (!price.IsAffordable)
+            Log.Error(
+                $"{DebugLogPrefix}Warning: player does not have enough {currency} to perform this fuse. Player's {currency}: {ControllerCurrency.GetCurrency(currency)}, required {currency}: {price.Amount}"
+            );
         if ((!isFree && price.Amount <= 0) || !price.Pay(Fuse))
             return false;
         WeaponsFused.Raise(type, level + 1, price);

@@ -88,9 +88,9 @@ public sealed class PrinterData
     /// <summary>Unlocks the printer for gems or for free. False when that isn't possible.</summary>
     public bool Unlock(bool isFree = false)
     {
-        return Phase == PrinterPhase.Locked
-            ? isFree ? Open() : ControllerPrinterData.PriceToUnlockNextPrinter.Pay(Open)
-            : Refuse("Printer is already unlocked!");
+        return Phase != PrinterPhase.Locked ? Refuse("Printer is already unlocked!")
+            : isFree ? Open()
+            : Buy(ControllerPrinterData.PriceToUnlockNextPrinter, "unlock this printer", Open);
 
         bool Open() => _isUnlocked.Value = true;
     }
@@ -122,20 +122,28 @@ public sealed class PrinterData
 
     public bool ReduceTimeBySpendingGems() =>
         IsPrinting()
-        && PriceToReduceTime.Pay(() =>
-        {
-            ReduceTimeRemaining(TimeToReduceBySpendingGems);
-            return true;
-        });
+        && Buy(
+            PriceToReduceTime,
+            "reduce the time of this print",
+            () =>
+            {
+                ReduceTimeRemaining(TimeToReduceBySpendingGems);
+                return true;
+            }
+        );
 
     /// <summary>Finishes the print at once, for gems.</summary>
     public bool Finish() =>
         IsPrinting()
-        && PriceToFinish.Pay(() =>
-        {
-            ReduceTimeRemaining(TimeRemaining);
-            return true;
-        });
+        && Buy(
+            PriceToFinish,
+            "instant-complete this print",
+            () =>
+            {
+                ReduceTimeRemaining(TimeRemaining);
+                return true;
+            }
+        );
 
     /// <summary>Empties the printer. Key and print are lost.</summary>
     public void Reset() => _key.Value = GlobalDefines.InvalidId;
@@ -162,6 +170,11 @@ public sealed class PrinterData
         Claimed.Raise(key);
         return content;
     }
+
+    private static bool Buy(in Price price, string what, Func<bool> give, [CallerMemberName] string operation = "") =>
+        price.IsAffordable
+            ? price.Pay(give)
+            : Refuse($"Warning: player does not have enough gems to {what}. Player's gems: {ControllerCurrency.Gems}, required gems: {price.Amount}", operation);
 
     private bool IsPrinting([CallerMemberName] string operation = "") => Phase == PrinterPhase.Printing || Refuse("There is no print in progress!", operation);
 

@@ -51,13 +51,20 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
     }
 
-    public void SetAchievement(AchievementProgress achievement) => Achievement = achievement;
+    /// <summary>Announces the achievement. If the popup shows another one, that one waits on the list.</summary>
+    public void SetAchievement(AchievementProgress achievement)
+    {
+        Achievement = achievement;
+        if (IsShowing)
+            ShowAchievement();
+    }
 
     public void OnBtnClaim()
     {
-        if (IsInputBlocked || !ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!)))
+        if (IsInputBlocked)
             return;
         BlockInput();
+        ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, onComplete: () => EndFlow());
     }
@@ -67,9 +74,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         base.OnShowScreen();
         _secondsShown = 0;
         _screenBelow = MainScreen;
-        Content.Redraw();
-        if (Achievement!.Card is not null)
-            AnimationHelper.Fade(Reward!, InOrOut.In, CardSeconds);
+        ShowAchievement();
         AnimationHelper.Tween(
             DropHeight,
             0,
@@ -90,6 +95,13 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         bool isPlayerGoingOn = MainScreen != _screenBelow;
         if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
+    }
+
+    private void ShowAchievement()
+    {
+        Content.Redraw();
+        if (Achievement!.Card is not null)
+            AnimationHelper.Fade(Reward!, InOrOut.In, CardSeconds);
     }
 
     private void ShowRest()

@@ -76,12 +76,8 @@ public sealed record RaceCriterion(
             _ => Unsupported(true),
         };
 
-    /// <summary>Whether both lesser and better ships are kept out: the first by their level, the others by their class.</summary>
-    public bool IsShipLevelBoundTwice => Type == CriterionType.MinShipLevel && MaxShipClass < ShipClass.NUM_CLASSES - 1;
-
-    private int HighestShipLevel => Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), HighestLevelOfClass);
-
-    private int HighestLevelOfClass => MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue;
+    private int HighestShipLevel =>
+        Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
 
     /// <summary>Admits only the best ships that the player has now, as many as the count says; 0 admits any number.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
@@ -119,7 +115,6 @@ public sealed record RaceCriterion(
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
             CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
-            CriterionType.MinShipLevel when IsShipLevelBoundTwice => string.Format(Localise("RACE_TYPE_SHIP_LVLS"), ShipLevel, HighestLevelOfClass),
             CriterionType.MinShipLevel => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipLevel,
             CriterionType.MaxPlayerLevel => Localise("RACE_TYPE_MAX_PLAYER_LVL") + PlayerLevel,
             CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,

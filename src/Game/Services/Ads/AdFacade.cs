@@ -27,8 +27,10 @@ public static class AdFacade
 
     private static readonly List<Connection> _connections = [];
 
-    /// <summary>The system that serves a placement, until the ad is over.</summary>
+    /// <summary>The system that serves a placement, from its first request until the ad is over.</summary>
     private static readonly Dictionary<AdPlacement, IAdSystem> _assigned = [];
+
+    private static readonly Dictionary<string, IAdSystem> _preferred = [];
 
     private static Routine? _timeOut;
 
@@ -37,6 +39,7 @@ public static class AdFacade
         {
             _connections.Clear();
             _assigned.Clear();
+            _preferred.Clear();
             IsShowingFullScreenAd = false;
             _timeOut = null;
         });
@@ -63,9 +66,17 @@ public static class AdFacade
         get
         {
             if (!_haveBeenRemoved.Value && Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased))
-                RemoveAds();
+                _haveBeenRemoved.Value = true;
             return _haveBeenRemoved.Value;
         }
+        set => _haveBeenRemoved.Value = value;
+    }
+
+    /// <summary>Ads between screens are allowed. That stays so in later runs.</summary>
+    public static bool HaveInterstitialsBeenActivated
+    {
+        get => InterstitialRules.IsActivated;
+        set => InterstitialRules.IsActivated = value;
     }
 
     /// <summary>True from the request for an ad to its answer.</summary>
@@ -94,13 +105,12 @@ public static class AdFacade
 
     /// <summary>Starts the system. It is asked for ads as soon as it is ready. Does nothing if it is connected already.</summary>
     /// <param name="isMain">False: the system only shows ads for the placements that it is preferred for.</param>
-    /// <param name="preferredFor">Placements for which this system is chosen before others.</param>
-    public static void Connect(IAdSystem system, bool isMain = true, params string[] preferredFor)
+    public static void Connect(IAdSystem system, bool isMain = true)
     {
         if (Systems.Contains(system))
             return;
         InterstitialRules.Begin();
-        var connection = new Connection(system, isMain, preferredFor);
+        var connection = new Connection(system, isMain);
         _connections.Add(connection);
         system.Paid += TellPaid;
         if (UserAge is { } age)
@@ -118,6 +128,9 @@ public static class AdFacade
         _connections.RemoveAll(connection => connection.System == system);
         system.Paid -= TellPaid;
     }
+
+    /// <summary>Chooses this system for the placement as long as it is connected, whatever others have.</summary>
+    public static void SetPreferredAdSystem(string placementId, IAdSystem system) => _preferred[placementId] = system;
 
     public static bool IsPlacementSupported(string placementId) => Find(placementId) is { } placement && SystemFor(placement) is not null;
 
@@ -183,11 +196,12 @@ public static class AdFacade
     /// <summary>Prevents ads between screens for so many seconds. It never shortens another wait.</summary>
     public static void DelayNextInterstitial(float seconds) => InterstitialRules.Delay(seconds);
 
+    /// <inheritdoc cref="DelayNextInterstitial(float)"/>
+    /// <param name="end">The end of the wait, in UTC.</param>
+    public static void DelayNextInterstitial(DateTime end) => InterstitialRules.Delay(end);
+
     /// <summary>Allows ads between screens, if the tables don't do so from the start.</summary>
     public static void ActivateInterstitials() => InterstitialRules.Activate();
-
-    /// <summary>Removes the ads for good, without a purchase.</summary>
-    public static void RemoveAds() => _haveBeenRemoved.Value = true;
 
     /// <summary>Prevents ads between screens until the tutorial ends, and for a while after.</summary>
     /// <param name="source">The tutorial.</param>
@@ -201,7 +215,7 @@ public static class AdFacade
 
     private static IAdSystem? SystemFor(AdPlacement placement) =>
         (
-            _connections.Find(connection => connection.IsReady && connection.PreferredFor.Contains(placement.PlacementId))
+            _connections.Find(connection => connection.IsReady && connection.System == _preferred.GetValueOrDefault(placement.PlacementId))
             ?? _connections.Find(connection => connection is { IsReady: true, IsMain: true } && connection.System.Supports(placement.AdType))
         )?.System;
 
@@ -213,6 +227,7 @@ public static class AdFacade
 
     private static void Prepare(AdPlacement placement, IAdSystem system)
     {
+        _assigned.TryAdd(placement, system);
         if (!system.Prepare(placement))
             Log.Warning($"{LogTag}There was a problem preparing ad placement '{Describe(placement)}'");
     }
@@ -296,7 +311,7 @@ public static class AdFacade
         );
     }
 
-    private sealed record Connection(IAdSystem System, bool IsMain, string[] PreferredFor)
+    private sealed record Connection(IAdSystem System, bool IsMain)
     {
         public bool IsReady { get; set; }
     }

@@ -47,8 +47,14 @@ internal static class InterstitialRules
 
     static InterstitialRules() => StaticState.OnReset(static () => _isListening = false);
 
+    public static bool IsActivated
+    {
+        get => _isActivated.Value;
+        set => _isActivated.Value = value;
+    }
+
     public static InterstitialBlockedReason BlockedReason =>
-        !_isActivated.Value ? InterstitialBlockedReason.NotActivated
+        !IsActivated ? InterstitialBlockedReason.NotActivated
         : _tutorials.IsOn ? InterstitialBlockedReason.FtueActive
         : AdFacade.HaveAdsBeenRemoved ? InterstitialBlockedReason.AdsRemoved
         : AdFacade.IsShowingFullScreenAd ? InterstitialBlockedReason.FullScreenAd
@@ -69,7 +75,7 @@ internal static class InterstitialRules
             return;
         _isListening = true;
         if (Rules.IsActivatedFromStart)
-            _isActivated.Value = true;
+            IsActivated = true;
         if (AppSessionEvents.HasAlreadyBegunNewSession)
             BeginSession();
         AppSessionEvents.SessionBegan += BeginSession;
@@ -83,9 +89,9 @@ internal static class InterstitialRules
     /// <summary>Allows ads between screens for good.</summary>
     public static void Activate()
     {
-        if (_isActivated.Value)
+        if (IsActivated)
             Log.Warning("[AdFacade] ActivateInterstitials: Interstitials have already been activated");
-        _isActivated.Value = true;
+        IsActivated = true;
     }
 
     /// <summary>Ads are blocked while any source is in a tutorial.</summary>
@@ -122,10 +128,11 @@ internal static class InterstitialRules
         _countOfDay.Value = 0;
     }
 
+    public static void Delay(float seconds) => Delay(InternetTime.FallbackNow.AddSeconds(Math.Clamp(seconds, 0, LongestDelay)));
+
     /// <summary>Never shortens another wait.</summary>
-    public static void Delay(float seconds)
+    public static void Delay(DateTime end)
     {
-        var end = InternetTime.FallbackNow.AddSeconds(Math.Clamp(seconds, 0, LongestDelay));
         if (_next.Value < end)
             _next.Value = end;
     }

@@ -5,6 +5,9 @@ namespace Quennarvolt.Game.Services.Purchases;
 /// <summary>A store that takes the player's money.</summary>
 public interface IPurchasingService
 {
+    /// <summary>The store's place in <see cref="ProductInfo.StoreProductIds"/>. -1: it knows products by the ids of the game.</summary>
+    int StoreProductIdIndex => -1;
+
     /// <summary>
     /// Connects the store, which answers with <see cref="IPurchasingClient.Offer"/> when it can. It also delivers what was paid
     /// for in an earlier run and hasn't arrived.
@@ -35,12 +38,13 @@ public interface IPurchasingClient
     /// Gives the player what was bought. Products that the player owns for good may be delivered at each start, which changes
     /// nothing.
     /// </summary>
+    /// <param name="storeProductId">What the store calls the product.</param>
     /// <param name="transactionId">
     /// The store's id of the payment. The store delivers each payment until it was accepted. The player gets it once, and it is
     /// saved by then. Null when the payment is saved together with the product.
     /// </param>
     /// <returns>True if the player has the product.</returns>
-    bool Deliver(string productId, string? transactionId = null);
+    bool Deliver(string storeProductId, string? transactionId = null);
 
     void End(PurchaseResult result);
 }

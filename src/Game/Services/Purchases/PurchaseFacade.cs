@@ -30,7 +30,10 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
     /// <summary>Null for a product that the store doesn't sell.</summary>
-    public ProductInfo? GetProductInfo(string productId) => Find(Products, productId);
+    public ProductInfo? GetProductInfo(string productId) => Products.FirstOrDefault(product => product.ProductId == productId);
+
+    /// <summary>Tells the store which products there are. It doesn't hear of those that have no id or no type.</summary>
+    public void Connect() => store.Connect([.. ProductData.Instance.Products.Where(CanBeSold)], this);
 
     public void MakePurchase(string productId, Action<PurchaseResult> onResult)
     {
@@ -63,8 +66,13 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     void IPurchasingClient.Offer(IEnumerable<ProductInfo> products) => Products = [.. products];
 
-    bool IPurchasingClient.Deliver(string productId, string? transactionId)
+    bool IPurchasingClient.Deliver(string storeProductId, string? transactionId)
     {
+        if (Array.Find(ProductData.Instance.Products, product => StoreIdOf(product) == storeProductId) is not { ProductId: var productId, PurchaseType: var type })
+        {
+            Log.Error($"{LogTag}onPurchaseRestored: Unrecognised store product ID: {storeProductId}");
+            return false;
+        }
         if (IsPurchased(productId) || (transactionId is not null && _transactions.Contains(transactionId)))
             return true;
         // The purchase has to end, whatever goes wrong in that call.
@@ -75,7 +83,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             Log.Warning($"{LogTag}{productId} can't be delivered now");
             return false;
         }
-        if (Find(ProductData.Instance.Products, productId) is { PurchaseType: PurchaseType.NON_CONSUMABLE or PurchaseType.SUBSCRIPTION })
+        if (type is PurchaseType.NON_CONSUMABLE or PurchaseType.SUBSCRIPTION)
             _owned.Add(productId);
         if (transactionId is not null)
         {
@@ -99,8 +107,18 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
         _ended.Raise(result);
     }
 
-    private static ProductInfo? Find(IReadOnlyList<ProductInfo> products, string productId) =>
-        products.FirstOrDefault(product => product.ProductId == productId);
+    private string? StoreIdOf(ProductInfo product) => product.GetStoreProductId(store.StoreProductIdIndex);
+
+    private bool CanBeSold(ProductInfo product)
+    {
+        if (string.IsNullOrEmpty(StoreIdOf(product)))
+            Log.Error("[StoreIAPManager] No product id");
+        else if (product.PurchaseType == PurchaseType.NULL)
+            Log.Error($"[StoreIAPManager] Unexpected purchase type: {product.PurchaseType}");
+        else
+            return true;
+        return false;
+    }
 
     private static bool IsId(string text, out string id) => (id = text).Length > 0;
 }

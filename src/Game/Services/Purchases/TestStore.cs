@@ -13,6 +13,8 @@ public sealed class TestStore : IRestoringService
 
     private IPurchasingClient _client = null!;
 
+    public int StoreProductIdIndex => 0;
+
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
         _client = client;
@@ -22,7 +24,7 @@ public sealed class TestStore : IRestoringService
     public void Buy(ProductInfo product) =>
         ScreenTestDialog.Instance!.Ask(
             "TEST SHOP",
-            $"{product.ProductId}\n{product.PriceString}\n\nNo money is taken, whatever you press.",
+            $"{IdOf(product)}\n{product.PriceString}\n\nNo money is taken, whatever you press.",
             new("BUY", () => _client.End(Deliver(product) ? PurchaseResult.Success : PurchaseResult.FailGeneral)),
             new("CANCEL", () => _client.End(PurchaseResult.FailCancelled)),
             new("DECLINE", () => _client.End(PurchaseResult.FailDeclined))
@@ -34,9 +36,11 @@ public sealed class TestStore : IRestoringService
         onEnd(areDelivered ? PurchaseResult.Success : PurchaseResult.FailGeneral);
     }
 
+    private string IdOf(ProductInfo product) => product.GetStoreProductId(StoreProductIdIndex)!;
+
     private bool Deliver(ProductInfo product)
     {
-        var sale = new Sale { ProductId = product.ProductId, TransactionId = $"{Guid.NewGuid()}" };
+        var sale = new Sale { ProductId = IdOf(product), TransactionId = $"{Guid.NewGuid()}" };
         if (!_client.Deliver(sale.ProductId, sale.TransactionId))
             return false;
         if (product.PurchaseType != PurchaseType.CONSUMABLE)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
@@ -27,6 +28,9 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private const float Pause = 1;
     private const int CoinsPerSecond = 50;
 
+    /// <summary>How strongly a full hour still shines after its flash.</summary>
+    private const float Afterglow = 0.4f;
+
     /// <summary>Only one of so many coins is heard. More sounds couldn't be told apart.</summary>
     private const int CoinsPerSound = 10;
 
@@ -35,7 +39,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
-    /// <summary>Lies over the ring of hours and flashes with each full hour.</summary>
+    /// <summary>Lies over the full hours. It flashes with each new one, and then goes on shining.</summary>
     public Ring Flash = null!;
 
     /// <summary>Waves of which one starts with each full hour.</summary>
@@ -139,6 +143,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             yield return null;
         }
         TurnTo(1);
+        AnimationHelper.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, associatedObject: Object);
     }
 
     private IEnumerator RunPrinters(TimeSpan duration)
@@ -167,8 +172,10 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             Pulses[full % Pulses.Length].RewindAndPlay();
         _hoursFull = full;
         Flash.Amount = (float)full / Hours.Segments;
-        Flash.Color = Flash.Color.WithAlpha(amount < 1 ? 1 - (amount * Hours.Segments - full) : 0);
+        Flare(1 - (amount * Hours.Segments - full));
     }
+
+    private void Flare(float strength) => Flash.Color = Flash.Color.WithAlpha(MathF.Max(Afterglow, strength));
 
     private void ShowPrinters(TimeSpan elapsed)
     {

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Something that the player turns with a finger, or by keys while it has the focus.</summary>
 /// <param name="dragSensitivity">Degrees around both axes for a drag over the whole width.</param>
-/// <param name="turnsOnInHand">Whether it turns on under a finger that rests. Otherwise it stops there.</param>
+/// <param name="turnsOnInHand">Whether it turns on while the finger rests or is beside it. Otherwise it stops when the finger does.</param>
 public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = false) : Control
 {
     private const float VelocityDecayLambda = 0.15f;
@@ -32,6 +32,9 @@ public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = fal
 
     /// <summary>The player is turning it.</summary>
     protected bool IsTurned => IsPressed || KeyValue != 0;
+
+    /// <summary>The finger is within its bounds.</summary>
+    protected bool IsPointed => Rect.ContainsScreenPoint(Pointer.Position);
 
     /// <summary>How strongly the keys turn it, from -1 to 1.</summary>
     private float KeyValue => _more.Value - _less.Value;
@@ -94,6 +97,8 @@ public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = fal
 
     private void FollowFinger()
     {
+        if (turnsOnInHand && !IsPointed)
+            return;
         var way = (Pointer.Position - _lastDrag) / Rect.GetScreenArea().Width;
         _lastDrag = Pointer.Position;
         if (turnsOnInHand && way == Vector2.Zero)
