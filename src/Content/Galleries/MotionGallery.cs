@@ -73,6 +73,7 @@ internal static class MotionGallery
             AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Object.Add<Approaching>();
+        grid.Sample($"{Swinging.Way}").Object.Add<Swinging>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
         var tank = grid.NamedTile("Bubbles");
         var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
@@ -189,6 +190,21 @@ internal static class MotionGallery
             rect.AnchoredPosition = MathHelper.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
             _angle = MathHelper.EaseTowards(_angle, side * Turn, HalfLife);
             rect.LocalEuler = new Vector3(0, 0, _angle);
+        }
+    }
+
+    /// <summary>Swings to and fro along a power series, which is written below it.</summary>
+    private sealed class Swinging : Component
+    {
+        public static readonly FunctionOfX Way = new(new(3, 2), new(-2, 3));
+
+        private const float Reach = 25;
+
+        protected override void OnUpdate()
+        {
+            var rect = (InterfaceRect)Transform;
+            float share = Way.Run(Scalars.PingPong((float)(Clock.UnscaledTime % 2), 1));
+            rect.AnchoredPosition = rect.AnchoredPosition with { X = Scalars.Lerp(-Reach, Reach, share) };
         }
     }
 

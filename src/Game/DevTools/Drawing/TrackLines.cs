@@ -75,6 +75,19 @@ internal static class TrackLines
 
     public static void Mark(WayPoint point, string text, Color colour) => DebugDraw.DrawText(Above(point.Position), text, colour);
 
+    /// <summary>Fills the road on which the object was put, and the part of it where the object is in another colour.</summary>
+    public static void DrawPathOf(SnapToTrackPath place)
+    {
+        if (place.TrackPath is { } path)
+            path.ForEachWaypoint(DrawPart, waypointStart: 0, path.Looped ? 0 : path.IndexWpMax);
+
+        void DrawPart(WayPoint wayPoint, int index)
+        {
+            var colour = index == (int)place.WaypointIndex ? place.TrackGizmoColorClosestWaypoint : place.TrackGizmoColor;
+            DrawBlock(path, index, colour.WithAlpha(SectionAlpha));
+        }
+    }
+
     private static Vector3 Above(Vector3 place) => place + Vector3.UnitY * HeightOfWays;
 
     private static void Draw(TrackPath path, Camera camera)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -69,6 +70,8 @@ public sealed class WorldLines : Component
         if (Marked.OrNone() is not { } marked)
             return;
         MarkedLines.Draw(marked);
+        if (marked.Get<SnapToTrackPath>() is { DrawTrackGizmo: true } place)
+            TrackLines.DrawPathOf(place);
         if (marked.Get<ActorLogicBase>() is { Brain: { } brain })
             BrainLines.Draw(brain);
     }
