@@ -27,13 +27,6 @@ public sealed class SnapToTrackPath : Component
     /// <summary>Types of paths among which the nearest one is searched.</summary>
     public PathType[] PathTypes = [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary];
 
-    /// <summary>Whether developers see the path and the waypoint before the object while it is marked.</summary>
-    public bool DrawTrackGizmo;
-
-    public Color TrackGizmoColor = Color.Hex(0xFF0000);
-
-    public Color TrackGizmoColorClosestWaypoint = Color.Hex(0x00FF00);
-
     /// <summary>Components to tell when the object was put on the track, if they are an <see cref="ISnappedCallbackReceiver"/>.</summary>
     public Component[] NotifyOnSnapped = [];
 

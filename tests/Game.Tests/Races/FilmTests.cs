@@ -31,12 +31,17 @@ public sealed class FilmTests : IDisposable
         // Before that the crest of a jump may hide both ships.
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.95f, 60));
         double unseen = 0;
+        var (camera, place) = (GameCameraManager.ActiveCamera, Vector3.Zero);
         Assert.True(
             _host.AdvanceUntil(
                 () =>
                 {
                     unseen = Sees(race.PlayerShip!) ? 0 : unseen + 1 / 60.0;
                     Assert.True(unseen < 0.2, $"The player can't be seen after {race.PlayerShip!.Fight.Progress:0.000} of the way");
+                    var (before, placeBefore) = (camera, place);
+                    (camera, place) = (GameCameraManager.ActiveCamera, GameCameraManager.ActiveCamera!.Transform.Position);
+                    if (camera == before && placeBefore != Vector3.Zero)
+                        Assert.InRange(Vector3.Distance(placeBefore, place), 0, 12);
                     return race.State == ChallengeBehaviour.ChallengeState.Results;
                 },
                 30

@@ -160,7 +160,6 @@ public sealed class CameraTests : IDisposable
         Assert.True(camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z);
 
         Points.UnregisterPointOfInterest(duel.Attacker, Qte);
-        _host.Advance(0.1);
         Assert.Same(duel.Attacker, _cameras.Target);
         Assert.NotSame(_cameras.QteVictimCam.Object, GameCameraManager.ActiveCamera!.Object);
     }

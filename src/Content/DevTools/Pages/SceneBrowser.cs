@@ -126,7 +126,7 @@ internal sealed class SceneBrowser
         if (!shown)
             return;
         var snapper = shown.GetOrAdd<SnapToTrackPath>();
-        (snapper.SnapToCentre, snapper.SetRotation, snapper.DrawTrackGizmo) = (isAligned, isAligned, true);
+        (snapper.SnapToCentre, snapper.SetRotation) = (isAligned, isAligned);
         snapper.Snap();
     }
 

@@ -5,6 +5,7 @@ using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -38,11 +39,37 @@ internal static class TrackLines
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color StretchColor = Color.White;
+    private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
+    private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
+
+    private static IReadOnlyList<TrackPath> ShownPaths => TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads;
 
     public static void Draw(Camera camera)
     {
-        foreach (var path in TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads)
+        foreach (var path in ShownPaths)
             Draw(path, camera);
+    }
+
+    /// <summary>
+    /// Fills the section that a marked camera shows, or that begins at a marked place, and draws the camera's rail. Of anything else on
+    /// the track it shows the path, and the waypoint to which it belongs.
+    /// </summary>
+    public static void DrawPlaceOf(SceneObject marked)
+    {
+        if (marked.Get<GameCamera>() is { } camera)
+        {
+            foreach (var path in ShownPaths)
+                DrawSection(path, camera.TrackSectionId);
+            if (camera.Dolly.OrNone()?.DollyTrack.OrNone() is { } rail)
+                DrawEdges(rail);
+        }
+        else if (marked.Get<GameCameraTrackSection>() is { TrackPath: { } road } section)
+            DrawSection(road, section.CameraTrackSectionId);
+        else if (marked.Get<SnapToTrackPath>() is { TrackPath: { } path } place)
+        {
+            int there = (int)place.WaypointIndex;
+            path.ForEachWaypoint((_, i) => DrawBlock(path, i, i == there ? WaypointOfMarked : PathOfMarked), waypointStart: 0, path.Looped ? 0 : path.IndexWpMax);
+        }
     }
 
     public static void DrawEdges(TrackPath path) => DrawEdges(path, ColorOf(path.Type));
@@ -74,19 +101,6 @@ internal static class TrackLines
     }
 
     public static void Mark(WayPoint point, string text, Color colour) => DebugDraw.DrawText(Above(point.Position), text, colour);
-
-    /// <summary>Fills the road on which the object was put, and the part of it where the object is in another colour.</summary>
-    public static void DrawPathOf(SnapToTrackPath place)
-    {
-        if (place.TrackPath is { } path)
-            path.ForEachWaypoint(DrawPart, waypointStart: 0, path.Looped ? 0 : path.IndexWpMax);
-
-        void DrawPart(WayPoint wayPoint, int index)
-        {
-            var colour = index == (int)place.WaypointIndex ? place.TrackGizmoColorClosestWaypoint : place.TrackGizmoColor;
-            DrawBlock(path, index, colour.WithAlpha(SectionAlpha));
-        }
-    }
 
     private static Vector3 Above(Vector3 place) => place + Vector3.UnitY * HeightOfWays;
 

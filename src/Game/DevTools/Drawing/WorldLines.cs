@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -70,8 +69,7 @@ public sealed class WorldLines : Component
         if (Marked.OrNone() is not { } marked)
             return;
         MarkedLines.Draw(marked);
-        if (marked.Get<SnapToTrackPath>() is { DrawTrackGizmo: true } place)
-            TrackLines.DrawPathOf(place);
+        TrackLines.DrawPlaceOf(marked);
         if (marked.Get<ActorLogicBase>() is { Brain: { } brain })
             BrainLines.Draw(brain);
     }

@@ -41,7 +41,12 @@ public sealed class RaceGaze : Component
 
     protected override void OnDestroyed() => _point.OrNone()?.Object.Destroy();
 
-    protected override void OnEnabled() => _isNew = true;
+    /// <summary>Looks at once, so that the camera's first picture is right.</summary>
+    protected override void OnEnabled()
+    {
+        _isNew = true;
+        OnLateUpdate();
+    }
 
     protected override void OnLateUpdate()
     {

@@ -28,13 +28,13 @@ public sealed class UnlockStage : Component
         UIInputBlocker.RequestInputBlocked(true, this);
         var hush = new Hush();
         hush.Begin(hushSeconds);
-        Canvas? order = null;
+        Canvas[] order = [];
         try
         {
             yield return first;
-            order = opened.Object.Add<Canvas>();
-            var page = Dark.GetInParents<Canvas>()!;
-            (order.OverridesSorting, order.SortingLayer, order.SortingOrder) = (true, page.SortingLayer, page.SortingOrder + 1);
+            // The shade covers all of a wide window, of which the page may have only one side.
+            var page = Object.GetInParents<Canvas>()!;
+            order = [Raise(Dark, page, 1), Raise(opened.Object, page, 2)];
             yield return AnimationHelper.Fade(Dark, InOrOut.In, FadeSeconds);
             yield return Wait.RealSeconds(BeforeSeconds);
             open();
@@ -47,8 +47,17 @@ public sealed class UnlockStage : Component
         {
             hush.End(crossfade: 1);
             Dark.SetActive(false);
-            order.OrNone()?.Destroy();
+            foreach (var canvas in order)
+                canvas.OrNone()?.Destroy();
             UIInputBlocker.RequestInputBlocked(false, this);
         }
+    }
+
+    /// <summary>Draws an element over the page instead of among its other elements.</summary>
+    private static Canvas Raise(SceneObject element, Canvas page, int steps)
+    {
+        var canvas = element.Add<Canvas>();
+        (canvas.OverridesSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, page.SortingLayer, page.SortingOrder + steps);
+        return canvas;
     }
 }

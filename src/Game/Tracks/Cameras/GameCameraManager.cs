@@ -175,6 +175,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     {
         if (_mode == CameraMode.Cinematic)
             _poiController?.LateUpdate();
+        // A duel may have begun or ended in this frame.
+        GameCamera.ForceDoLookAtTarget = IsStaged();
     }
 
     protected override void OnDestroyed() => _poiController?.Dispose();

@@ -35,6 +35,8 @@ internal sealed class QteState(PoI duel) : State
     {
         if (poi.Type != PointOfInterestType.Qte)
             return;
+        // Otherwise the victim's camera would show the attacker for one frame.
+        Controller.Cameras.UseQteVictimCam = false;
         Controller.Target = duel.Target;
         SwitchTo(new NormalState());
     }
