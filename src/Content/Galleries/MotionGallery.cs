@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
@@ -74,6 +75,7 @@ internal static class MotionGallery
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Object.Add<Approaching>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
+        grid.Sample("Stays down").Object.Add<StayingDown>();
         var tank = grid.NamedTile("Bubbles");
         var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
         bubbles.Count = tank.Label("Count", Place.Top(20, 4, 4, 4), "", TextStyles.Caption, align: 0.5f);
@@ -168,6 +170,26 @@ internal static class MotionGallery
             float angle = Transform.LocalEuler.Z;
             _turn = AnimationHelper.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _turning);
         }
+    }
+
+    /// <summary>Sinks in gradually after a press, and comes up again after the next.</summary>
+    private sealed class StayingDown : Component, IPointerDown
+    {
+        private const float Depth = 0.4f;
+
+        private AnalogButton _button = null!;
+
+        public void OnPointerDown(PointerEvent pointer) => _button.OnPressed();
+
+        protected override void OnCreated()
+        {
+            var way = Curve.Linear(0, 0, 1, 1);
+            _button = Object.Add<AnalogButton>();
+            _button.IsToggle = true;
+            _button.Params = new AnalogButtonParams { DownTime = 0.4f, UpTime = 0.25f, DownCurve = way, UpCurve = way };
+        }
+
+        protected override void OnUpdate() => Transform.LocalScale = new Vector3(1 - Depth * _button.Value);
     }
 
     /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>

@@ -18,6 +18,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
@@ -123,6 +124,17 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Null(item.ProductId);
         DeveloperPages.Find($"{page}/{product}")();
         Assert.Equal(product, item.ProductId);
+    }
+
+    [Fact]
+    public void A_made_up_ad_comes_from_the_network_that_is_chosen_for_it()
+    {
+        foreach (string button in new[] { "Test ads", "Ads that are over at once", "PlacementId/rewarded-video", "Get it from NoAds", "Show it" })
+            DeveloperPages.Find($"Services/Ads/{button}")();
+        Assert.False(AdFacade.IsShowingFullScreenAd);
+        foreach (string button in new[] { "Get it from FakeAds", "Show it" })
+            DeveloperPages.Find($"Services/Ads/{button}")();
+        Assert.True(AdFacade.IsShowingFullScreenAd);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -184,6 +186,22 @@ public sealed class HubTests : IDisposable
         Assert.True(screen.IsIntroSequenceRunning);
         _host.Advance(1.5);
         Assert.True(screen is { IsIntroSequenceRunning: false, BtnOk.Object.IsActive: true });
+    }
+
+    [Fact]
+    public void The_card_of_a_new_feature_stays_in_its_place_while_others_follow()
+    {
+        ControllerProgression.SetPlayerLevel(6);
+        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
+        var features = ScreenLevelUp.Instance!.RewardsPanel.FeatureWidgets;
+        Assert.True(_host.AdvanceUntil(() => Shown().Length == 1));
+        _host.Frame();
+        var (first, place) = (Shown()[0], Elements.MiddleOf((InterfaceRect)Shown()[0].Transform));
+        Assert.True(_host.AdvanceUntil(() => !ScreenLevelUp.Instance.IsIntroSequenceRunning));
+        Assert.True(Shown().Length > 3);
+        Assert.Equal(place, Elements.MiddleOf((InterfaceRect)first.Transform));
+
+        SceneObject[] Shown() => [.. features.Select(static feature => feature.Card).Where(static card => card.IsActive)];
     }
 
     private void Start()

@@ -144,6 +144,24 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void Free_gems_wait_for_a_video_that_still_loads_and_are_not_given_without_one()
+    {
+        var network = new ScriptedAdNetwork { LoadsAtOnce = false };
+        AdFacade.Connect(new AdNetwork(network));
+        OpenShop();
+        double gems = Gems;
+        TapGood("Free gems/Take");
+        _host.Advance(6);
+        Assert.Equal(gems, Gems);
+
+        TapGood("Free gems/Take");
+        network.Finish(ScriptedAdNetwork.Of(AdType.RewardVideo));
+        network.Tell(AdType.RewardVideo, "shown completed closed");
+        _host.Advance(3);
+        Assert.Equal(gems + 5, Gems);
+    }
+
+    [Fact]
     public void Deals_change_when_the_shop_opens_and_not_before_the_players_eyes()
     {
         OpenShop();

@@ -51,14 +51,18 @@ internal static class TrackLines
     }
 
     /// <summary>
-    /// Fills the section that a marked camera shows, or that begins at a marked place. Of anything else on the track it shows the path,
-    /// and the waypoint to which it belongs.
+    /// Fills the section that a marked camera shows, or that begins at a marked place, and draws the camera's rail. Of anything else on
+    /// the track it shows the path, and the waypoint to which it belongs.
     /// </summary>
     public static void DrawPlaceOf(SceneObject marked)
     {
         if (marked.Get<GameCamera>() is { } camera)
+        {
             foreach (var path in ShownPaths)
                 DrawSection(path, camera.TrackSectionId);
+            if (camera.Dolly.OrNone()?.DollyTrack.OrNone() is { } rail)
+                DrawEdges(rail);
+        }
         else if (marked.Get<GameCameraTrackSection>() is { TrackPath: { } road } section)
             DrawSection(road, section.CameraTrackSectionId);
         else if (marked.Get<SnapToTrackPath>() is { TrackPath: { } path } place)

@@ -126,7 +126,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         SayNext();
     }
 
-    /// <summary>Types the next line when the one before is complete.</summary>
+    /// <summary>Says the next line when the one before is complete.</summary>
     private void SayNext()
     {
         if (_voSoundQueue.TryDequeue(out string? line))

@@ -42,6 +42,19 @@ public static class ProjectAdFacade
         IS_POST_RACE = 103,
     }
 
+    /// <summary>What becomes of an offer while no video is there.</summary>
+    public enum WithoutVideo
+    {
+        /// <summary>A message says so, and the player gets the reward anyway.</summary>
+        TellAndReward,
+
+        /// <summary>The player gets the reward at once.</summary>
+        Reward,
+
+        /// <summary>The player waits until the video is loaded, and gets nothing if there is none.</summary>
+        Wait,
+    }
+
     /// <summary>True if a purchase has removed the ads, or if there are none. Rewards then come without a video.</summary>
     public static bool HaveAdsBeenRemoved => !AdFacade.Systems.Any() || AdFacade.HaveAdsBeenRemoved;
 
@@ -62,18 +75,17 @@ public static class ProjectAdFacade
         AdFacade.FullScreenAdEnded += static () => Sounds.RemoveVolumeMultiplier(SoundFacade.Group.Master, _volumeMuter);
     }
 
-    /// <summary>Offers a reward for a video. If there is none, a message says so and the player gets the reward anyway.</summary>
+    /// <summary>Offers a reward for a video.</summary>
     /// <param name="onOver">Gets whether the player has earned the reward, which takes a video that was seen to its end.</param>
-    /// <param name="tellsOfMissingVideo">False: without a video the reward comes at once, and no message.</param>
-    public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver, bool tellsOfMissingVideo = true)
+    public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver, WithoutVideo otherwise = WithoutVideo.TellAndReward)
     {
         if (!IsKnown(placementId, "ShowRewardVideo"))
             onOver(false);
         else if (HaveAdsBeenRemoved || RewardVideoButton.CountPress(placementId))
             onOver(true);
-        else if (IsRewardVideoReady)
+        else if (IsRewardVideoReady || otherwise == WithoutVideo.Wait)
             Show(placementId, _rewardVideoInputBlocker, static onResult => AdFacade.ShowPlacement(RewardVideo, onResult), result => onOver(result == AdOutcome.OkCompleted));
-        else if (tellsOfMissingVideo)
+        else if (otherwise == WithoutVideo.TellAndReward)
             ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
         else
             onOver(true);

@@ -81,7 +81,7 @@ public static class DailyDeals
                 Roll(keepsGift: true);
                 onRefreshed();
             },
-            tellsOfMissingVideo: false
+            ProjectAdFacade.WithoutVideo.Reward
         );
 
     /// <summary>The thing that a bundle contains. For the bundle of the day it stays the same all day.</summary>

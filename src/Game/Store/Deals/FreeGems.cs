@@ -35,7 +35,8 @@ public static class FreeGems
                 _wait.Begin(Wait);
                 Rewards.GiveAtOnce(new(RewardKind.Gems, Gems), RewardSource.PREMIUM_STORE_AD, place);
                 onOver();
-            }
+            },
+            ProjectAdFacade.WithoutVideo.Wait
         );
     }
 }

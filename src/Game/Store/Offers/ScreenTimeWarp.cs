@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
@@ -142,6 +143,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             yield return null;
         }
         TurnTo(1);
+        AnimationHelper.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, associatedObject: Object);
     }
 
     private IEnumerator RunPrinters(TimeSpan duration)
@@ -170,8 +172,10 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             Pulses[full % Pulses.Length].RewindAndPlay();
         _hoursFull = full;
         Flash.Amount = (float)full / Hours.Segments;
-        Flash.Color = Flash.Color.WithAlpha(MathF.Max(Afterglow, 1 - (amount * Hours.Segments - full)));
+        Flare(1 - (amount * Hours.Segments - full));
     }
+
+    private void Flare(float strength) => Flash.Color = Flash.Color.WithAlpha(MathF.Max(Afterglow, strength));
 
     private void ShowPrinters(TimeSpan elapsed)
     {
