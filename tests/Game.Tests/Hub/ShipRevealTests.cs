@@ -2,10 +2,12 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -71,6 +73,17 @@ public sealed class ShipRevealTests : IDisposable
         _host.Drag("Slot 4", onto: "Slot 3", seconds: 0.1);
         Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive, 1));
         Assert.Equal(MergeSlotState.Merging, MergeManager.Instance!.MergeSlots[2].State);
+    }
+
+    [Fact]
+    public void Who_goes_elsewhere_just_as_a_new_ship_comes_sees_it_on_the_way_back()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive, 2));
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenPilotProfile.Instance);
+        Assert.True(_host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true, IsTweening: false } && !ControllerShipReveal.IsOnStage, 2));
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 4));
     }
 
     [Fact]
