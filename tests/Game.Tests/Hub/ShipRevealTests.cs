@@ -7,7 +7,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -76,14 +75,15 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_elsewhere_just_as_a_new_ship_comes_sees_it_on_the_way_back()
+    public void A_player_who_goes_elsewhere_just_then_sees_the_ship_on_the_way_back()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
-        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive, 2));
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenPilotProfile.Instance);
-        Assert.True(_host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true, IsTweening: false } && !ControllerShipReveal.IsOnStage, 2));
+        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive));
+        Facades<ScreenFacade>.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
+        _host.Advance(1);
+        Assert.Equal((false, false), (Reveal.IsShowing, ControllerShipReveal.Instance.IsActive));
         _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 4));
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
     }
 
     [Fact]

@@ -25,9 +25,6 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
-    /// <summary>The ship is on its stage already, and the hub still leaves.</summary>
-    private bool _isComing;
-
     public Ship Ship => Reveal.Ship!;
 
     public override bool ContinuesView => true;
@@ -44,7 +41,6 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     {
         base.OnRegisterScreen();
         HubMoments.Add(HubMoment.NewShip, IsDue, Open);
-        Facades<ScreenFacade>.Instance.MainScreenFlow.ScreenChanged += OnScreenChanged;
     }
 
     protected override void OnNewScreensRegistered()
@@ -95,18 +91,8 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>The platform begins to rise while the hub still leaves.</summary>
     private void Open()
     {
-        if (!Facades<ScreenFacade>.Instance.ShowScreen(this))
-            return;
-        _isComing = true;
-        SetStage();
-    }
-
-    /// <summary>A quick player may have chosen another screen while the hub left. Then the ship waits for the way back.</summary>
-    private void OnScreenChanged()
-    {
-        if (_isComing && !IsShowing)
-            Reveal.End();
-        _isComing = false;
+        if (Facades<ScreenFacade>.Instance.ShowScreen(this))
+            SetStage();
     }
 
     private static void SetStage()
