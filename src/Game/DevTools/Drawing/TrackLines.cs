@@ -39,7 +39,7 @@ internal static class TrackLines
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color StretchColor = Color.White;
-    private static readonly Color PathOfMarked = Color.Hex(0xFF0000);
+    private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
     private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
 
     private static IReadOnlyList<TrackPath> ShownPaths => TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads;
@@ -67,8 +67,8 @@ internal static class TrackLines
             DrawSection(road, section.CameraTrackSectionId);
         else if (marked.Get<SnapToTrackPath>() is { TrackPath: { } path } place)
         {
-            DrawEdges(path, PathOfMarked);
-            DrawBlock(path, (int)place.WaypointIndex, WaypointOfMarked);
+            int there = (int)place.WaypointIndex;
+            path.ForEachWaypoint((_, i) => DrawBlock(path, i, i == there ? WaypointOfMarked : PathOfMarked), waypointStart: 0, path.Looped ? 0 : path.IndexWpMax);
         }
     }
 
