@@ -83,7 +83,7 @@ internal sealed class StoreLook
         foreach (var look in contents.Items.Select(Of))
             yield return (look.InBundle, ScreenBase.Localise(look.Description));
         if (contents.Gems > 0)
-            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
+            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_2"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
     }
 
     public static Prize[] PrizesOf(BundleContents contents) => [.. Of(contents).Select(static thing => thing.Prize)];
