@@ -59,8 +59,12 @@ internal sealed partial class RegularPlayer
     {
         PlayerDeeds.Count<AchievementVisitTheStore>();
         DailyDeals.CheckDay();
-        if (DailyDeals.IsGiftWaiting && DailyDeals.Deals[0].Offer.Take())
-            Pass(LookAtGift);
+        if (DailyDeals.IsGiftWaiting)
+            DailyDeals.Deals[0].Offer.Buy(hasGift =>
+            {
+                if (hasGift)
+                    Pass(LookAtGift);
+            });
         FreeGems.Take(place: default, onOver: () => Pass(LookAtGift));
     }
 

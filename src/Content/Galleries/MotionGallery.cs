@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
@@ -35,7 +36,10 @@ internal static class MotionGallery
         var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
         Animations(page.Element("Animations", Place.Sized(680, 4 * Tile.Y + 30)));
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
-        var ship = page.Panel("Ship", Place.Sized(680, 360), Styles.Panel).ShipViewer("Viewer", Place.TopCentre(0, 360, 360), size: 360);
+        var swing = page.Panel("Swing", Place.Sized(680, 50), Styles.Panel);
+        swing.Label("Way", Place.Fill(20, 0, 20, 0), $"{Swinging.Way}", TextStyles.Row);
+        swing.Panel("Sample", Place.Centre(34, 34, 0, 0), Styles.Card(Pal.Player)).Object.Add<Swinging>();
+        var ship = page.Panel("Ship", Place.Sized(680, 296), Styles.Panel).ShipViewer("Viewer", Place.TopCentre(0, 296, 296), size: 296);
         ship.ShowsThrusters = true;
         ship.SetShip(GameData.Instance.GetShipData(ItemId.SHIP_17)!);
         var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
@@ -74,6 +78,7 @@ internal static class MotionGallery
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Object.Add<Approaching>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
+        grid.Sample("Stays down").Object.Add<StayingDown>();
         var tank = grid.NamedTile("Bubbles");
         var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
         bubbles.Count = tank.Label("Count", Place.Top(20, 4, 4, 4), "", TextStyles.Caption, align: 0.5f);
@@ -170,6 +175,26 @@ internal static class MotionGallery
         }
     }
 
+    /// <summary>Sinks in gradually after a press, and comes up again after the next.</summary>
+    private sealed class StayingDown : Component, IPointerDown
+    {
+        private const float Depth = 0.4f;
+
+        private AnalogButton _button = null!;
+
+        public void OnPointerDown(PointerEvent pointer) => _button.OnPressed();
+
+        protected override void OnCreated()
+        {
+            var way = Curve.Linear(0, 0, 1, 1);
+            _button = Object.Add<AnalogButton>();
+            _button.IsToggle = true;
+            _button.Params = new AnalogButtonParams { DownTime = 0.4f, UpTime = 0.25f, DownCurve = way, UpCurve = way };
+        }
+
+        protected override void OnUpdate() => Transform.LocalScale = new Vector3(1 - Depth * _button.Value);
+    }
+
     /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>
     private sealed class Approaching : Component
     {
@@ -189,6 +214,21 @@ internal static class MotionGallery
             rect.AnchoredPosition = MathHelper.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
             _angle = MathHelper.EaseTowards(_angle, side * Turn, HalfLife);
             rect.LocalEuler = new Vector3(0, 0, _angle);
+        }
+    }
+
+    /// <summary>Swings to and fro along a power series, which is written beside it.</summary>
+    private sealed class Swinging : Component
+    {
+        public static readonly FunctionOfX Way = new(new(3, 2), new(-2, 3));
+
+        private const float From = -120;
+        private const float To = 310;
+
+        protected override void OnUpdate()
+        {
+            float share = Way.Run(Scalars.PingPong((float)(Clock.UnscaledTime % 2), 1));
+            ((InterfaceRect)Transform).AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
         }
     }
 

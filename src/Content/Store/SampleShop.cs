@@ -16,6 +16,16 @@ internal static class SampleShop
         return ProjectPurchaseFacade.GetProductInfo(item) is { } product ? new StoreOffer(item, null, product) : StoreOffer.Of(item)!;
     }
 
+    /// <summary>A pack with more things than any that is sold today.</summary>
+    public static PremiumStoreItemDynamicBundle LargePack =>
+        new()
+        {
+            TitleNode = "STORE.PACK_MASTER.TITLE",
+            DescriptionNode = "STORE.PACK_MASTER.DESC",
+            HcGiven = 600,
+            ItemsGiven = [.. new[] { "EARNINGS_T1", "KEY_EPIC", "LOOT_BOX_4", "SHARDS_220", "TIME_WARP_12H", "WEAPON_CANNON_EPIC" }.Select(Find)],
+        };
+
     /// <summary>Gives the player an item for free.</summary>
     public static Delivery Buy(string item)
     {
@@ -23,10 +33,11 @@ internal static class SampleShop
         return StoreItems.Latest!;
     }
 
-    public static void Prepare(ScreenLimitedBundlePopup popup)
+    /// <param name="offer">Stands in the place of the offer for new players.</param>
+    public static void Prepare(ScreenLimitedBundlePopup popup, StoreOffer? offer = null)
     {
         BeginOffers();
-        popup.Prepare(LimitedBundle.All[0], Offer(LimitedBundle.All[0].Item.Name));
+        popup.Prepare(LimitedBundle.All[0], offer ?? Offer(LimitedBundle.All[0].Item.Name));
     }
 
     public static void BeginOffers()

@@ -69,7 +69,7 @@ internal sealed class StoreLook
             PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
             PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, KitTexts.Percent(boost.Multiplier), KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
             PremiumStoreItemRaceStatBoost boost => RaceBoost(boost, GameData.Instance.GetStatBoostMultiplier(boost.Tier)),
-            PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, $"+{KitTexts.Percent(bonus.PercentageAmount / 100f)}"),
+            PremiumStoreItemEarningIncrease bonus => EarningBonus(bonus),
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}"),
             PremiumStoreItemTrophyRoad => Pass(item),
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1")),
@@ -83,7 +83,16 @@ internal sealed class StoreLook
         foreach (var look in contents.Items.Select(Of))
             yield return (look.InBundle, ScreenBase.Localise(look.Description));
         if (contents.Gems > 0)
-            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
+            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_2"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
+    }
+
+    /// <summary>The things of a bundle in two rows, of which the lower one ends with the gems. If there are few, one row is enough.</summary>
+    /// <param name="places">How many things the lower row has room for.</param>
+    public static Prize[][] InRows(BundleContents contents, int places)
+    {
+        Prize[] things = [.. Of(contents).Select(static thing => thing.Prize)];
+        int above = contents.Items.Count - (places - 1);
+        return above > 0 ? [things[..above], things[above..]] : [things];
     }
 
     /// <summary>Colour of a pack, in the shop and when it was bought.</summary>
@@ -133,8 +142,19 @@ internal sealed class StoreLook
         return new(boost, prize) { Effect = ScreenBase.Localise(boost.DescriptionNode!), InBundle = prize with { Title = strength, Amount = extent } };
     }
 
-    private static StoreLook Bonus(PremiumStoreItem item, string picture, string amount) =>
-        new(item, Picture(picture, amount)) { Effect = ScreenBase.Localise(item.DescriptionNode!) };
+    private static StoreLook EarningBonus(PremiumStoreItemEarningIncrease item) =>
+        Bonus(
+            item,
+            item.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands,
+            $"+{KitTexts.Percent(item.PercentageAmount / 100f)}",
+            titleInBundle: ScreenBase.Localise("STORE.EARN_UP.FOREVER")
+        );
+
+    private static StoreLook Bonus(PremiumStoreItem item, string picture, string amount, string titleInBundle = "")
+    {
+        var prize = Picture(picture, amount);
+        return new(item, prize) { Effect = ScreenBase.Localise(item.DescriptionNode!), InBundle = prize with { Title = titleInBundle } };
+    }
 
     /// <summary>In a bundle, the season's pass tells that it opens the career, or from which rank on it will.</summary>
     private static StoreLook Pass(PremiumStoreItem item)

@@ -39,7 +39,15 @@ internal static class StoreScreens
                 new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
             ]
         );
-        Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
+        Register<ScreenLimitedBundlePopup>(
+            ScreenDepth.Popup,
+            BundlePopupLayout.BuildOffer,
+            samples:
+            [
+                new(Fill: static screen => SampleShop.Prepare(screen)),
+                new("box", Fill: static screen => SampleShop.Prepare(screen, SampleShop.Offer("STARTER_PACK"))),
+            ]
+        );
         Register<ScreenDynamicBundlePopup>(
             ScreenDepth.Popup + 1,
             BundlePopupLayout.BuildContents,
@@ -47,6 +55,7 @@ internal static class StoreScreens
             [
                 new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK"))),
                 new("pass", Fill: static screen => screen.Prepare(SampleShop.Offer("CHAMPIONSHIP_BUNDLE"))),
+                new("large", Fill: static screen => screen.Prepare(new StoreOffer(SampleShop.LargePack, StoreOffer.Gems(1000)))),
             ]
         );
         Register<ScreenStorePostPurchasePopup>(
@@ -55,6 +64,7 @@ internal static class StoreScreens
             samples:
             [
                 new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
+                new("large", Fill: static screen => screen.Prepare(new Delivery(SampleShop.LargePack, SampleShop.LargePack.Contents, null, null))),
                 new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
             ]
         );

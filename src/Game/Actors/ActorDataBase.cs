@@ -8,7 +8,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The data part of an actor: its id, and the tuning that its blueprint fills in.</summary>
+/// <summary>What an actor's other parts learn about it from its data part.</summary>
+[Flags]
+public enum ActorFlags
+{
+    InUse = 1,
+    IsAlive = 2,
+}
+
+/// <summary>The data part of an actor: its id, its flags, and the tuning that its blueprint fills in.</summary>
 public class ActorDataBase : DataBlueprintBehaviour
 {
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
@@ -24,6 +32,16 @@ public class ActorDataBase : DataBlueprintBehaviour
         });
 
     public int IdActor { get; private set; } = GlobalDefines.InvalidId;
+
+    public ActorFlags Flags { get; private set; }
+
+    /// <summary>What people call the actor. Without a name in its blueprint that is the object's.</summary>
+    [Expose]
+    public string DisplayName
+    {
+        get => field.Length > 0 ? field : Name;
+        private set;
+    } = "";
 
     /// <summary>Negative for actors that damage can't kill.</summary>
     [Expose("HealthMax")]
@@ -67,6 +85,14 @@ public class ActorDataBase : DataBlueprintBehaviour
     }
 
     public static bool FindActor(int idActor, out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
+
+    /// <summary>Whether any of these flags is set.</summary>
+    public bool CheckFlag(ActorFlags flag) => (Flags & flag) != 0;
+
+    public void SetFlag(ActorFlags flag, bool set) => Flags = set ? Flags | flag : Flags & ~flag;
+
+    /// <summary>Lowers all flags, also those that the actor's kind adds. The next physics step raises those that still hold.</summary>
+    public virtual void ClearFlags() => Flags = 0;
 
     protected override InitializeType InitialisationType => InitializeType.Awake;
 

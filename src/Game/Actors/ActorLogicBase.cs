@@ -62,7 +62,15 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool FirstUpdate { get; private set; }
 
-    public bool IsInUse { get; set; } = true;
+    public bool IsInUse
+    {
+        get;
+        set
+        {
+            field = value;
+            ActorData.SetFlag(ActorFlags.InUse, value);
+        }
+    } = true;
 
     public bool IsActorAlive
     {
@@ -70,6 +78,7 @@ public class ActorLogicBase : Component, IPooledActor
         set
         {
             _alive = value;
+            ActorData.SetFlag(ActorFlags.IsAlive, value);
             if (!value)
                 TimeAlive = 0;
         }
@@ -157,6 +166,7 @@ public class ActorLogicBase : Component, IPooledActor
         Health = HealthMax;
         Brain?.Initialise();
         ActorVisual.OrNone()?.InitialiseActorVisual();
+        ActorData.ClearFlags();
         LastPosition = Position;
         foreach (var child in _childrenActors)
             if (child)
@@ -261,6 +271,8 @@ public class ActorLogicBase : Component, IPooledActor
 
     protected override void OnPhysicsStep()
     {
+        ActorData.SetFlag(ActorFlags.InUse, IsInUse);
+        ActorData.SetFlag(ActorFlags.IsAlive, _alive);
         if (IsActorAlive)
             Brain?.PhysicsStep();
     }

@@ -51,6 +51,9 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public SpeedManager? SpeedData { get; private set; }
 
+    /// <summary>Distance that the actor has moved in the last frame.</summary>
+    public float DeltaPos { get; private set; }
+
     public float DistTravelled { get; private set; }
 
     /// <summary>Whether the actor flies along the track's own paths, as it does without the route of a race.</summary>
@@ -89,6 +92,8 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         : 0;
 
     public IFlightValues FlightValues => ActorDataSpliner;
+
+    public bool HasBrain => Brain is not null;
 
     public virtual bool IsHeld => false;
 
@@ -164,7 +169,10 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     protected override void OnLateUpdate()
     {
         if (IsInUse && !FirstUpdate)
-            DistTravelled += Vector3.Distance(LastPosition, Position);
+        {
+            DeltaPos = Vector3.Distance(LastPosition, Position);
+            DistTravelled += DeltaPos;
+        }
         base.OnLateUpdate();
     }
 

@@ -28,6 +28,10 @@ public class ActorVisualBase : Component
 
     public MovementSystemBase? MovementSystem { get; private set; }
 
+    public bool IsActorAlive => ActorData.CheckFlag(ActorFlags.IsAlive);
+
+    public bool IsInUse => ActorData.CheckFlag(ActorFlags.InUse);
+
     /// <summary>Velocity with which the actor is seen to move, measured over the last frame. A wreck has one, too.</summary>
     public Vector3 Velocity { get; private set; }
 

@@ -156,7 +156,7 @@ public sealed class SpeedManager(IFlyer owner)
     /// <summary>Finds how far ahead the pilot looks: far on a straight and level road, less in bends, on slopes and in packs.</summary>
     private void UpdateLookAhead()
     {
-        if (owner.TrackData is not { } track)
+        if (!owner.HasBrain || owner.TrackData is not { } track)
             return;
         float desired = _values.DistLookAheadMin;
         if (

@@ -59,7 +59,7 @@ public static class Rotations
         if (dot > 0.999999f)
             return Quaternion.Identity;
         if (dot < -0.999999f)
-            return Quaternion.CreateFromAxisAngle(Vectors.Normalise(Vectors.AnyPerpendicular(from)), MathF.PI);
+            return Quaternion.CreateFromAxisAngle(Vectors.AnyPerpendicular(from), MathF.PI);
         var axis = Vector3.Cross(from, to);
         return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }

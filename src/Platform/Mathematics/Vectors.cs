@@ -87,6 +87,14 @@ public static class Vectors
 
     public static Vector2 Clip(Vector2 value, Vector2 axis) => value - Project(value, axis);
 
-    public static Vector3 AnyPerpendicular(Vector3 value) =>
-        Vector3.Cross(value, MathF.Abs(value.Y) < 0.9f * value.Length() ? Vector3.UnitY : Vector3.UnitX);
+    /// <summary>One of the directions at a right angle to the vector, with length 1.</summary>
+    public static Vector3 AnyPerpendicular(Vector3 value)
+    {
+        var size = Vector3.Abs(value);
+        var reference =
+            size.X > size.Y && size.X > size.Z ? Vector3.UnitZ
+            : size.Y >= size.X && size.Y > size.Z ? Vector3.UnitX
+            : Vector3.UnitY;
+        return Normalise(Vector3.Cross(reference, value));
+    }
 }

@@ -26,6 +26,7 @@ internal sealed class TestShip : Component, IFlyingShip, IFlightValues
     public IFlightValues FlightValues => this;
     public bool IsHeld { get; set; }
     public bool IsInPack => false;
+    public bool HasBrain => true;
     public float DistFollowPointForcedMax => DistLookAheadMax;
     public float AngleBetweenTurnAndLookAt => _bank.AngleBetweenTurnAndLookAt;
     public float StatBasedSpeedOnTurnProportion => Quality;

@@ -87,6 +87,7 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal("COLLECT", Texts.GetString("BTN_CLAIM"));
         Texts.ForceLanguage("de_AT");
         Assert.Equal("ABHOLEN", Texts.GetString("BTN_CLAIM"));
+        Texts.ForceLanguage("DE");
         Assert.Equal(1, refreshes);
 
         using var later = new HeadlessHost(GameContent.Register, _host.DataFolder);

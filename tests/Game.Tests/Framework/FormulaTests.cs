@@ -52,6 +52,7 @@ public sealed class FormulaTests
     [InlineData("2 +", "Failed to evaluate expression: 2 +")]
     [InlineData("max(1)", "Failed to evaluate expression: max(1)")]
     [InlineData("y*2", "Unexpected variable: y")]
+    [InlineData("(2", "Unexpected variable: (")]
     public void A_mistake_is_named(string text, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => new Formula(text, Formula.ParseOptions.None).EvaluateForX(4)).Message);
 

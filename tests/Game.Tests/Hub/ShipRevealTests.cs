@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
@@ -71,6 +72,18 @@ public sealed class ShipRevealTests : IDisposable
         _host.Drag("Slot 4", onto: "Slot 3", seconds: 0.1);
         Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive, 1));
         Assert.Equal(MergeSlotState.Merging, MergeManager.Instance!.MergeSlots[2].State);
+    }
+
+    [Fact]
+    public void A_player_who_goes_elsewhere_just_then_sees_the_ship_on_the_way_back()
+    {
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive));
+        Facades<ScreenFacade>.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
+        _host.Advance(1);
+        Assert.Equal((false, false), (Reveal.IsShowing, ControllerShipReveal.Instance.IsActive));
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Hosting;
@@ -132,6 +133,26 @@ public sealed class DownloadTests : IDisposable
         GlobalDownloadQueue.Instance.Download(face);
         Assert.True(_host.PlayUntil(() => face.IsOver));
         Assert.Equal((refuses, requests), (face.Picture is null, _server.Requests.Count));
+    }
+
+    [Fact]
+    public void A_long_form_is_scrambled_before_it_is_sent_and_an_answer_that_nobody_scrambled_is_refused()
+    {
+        const string key = "abcdefghijklmnop";
+        string text = new('a', 300);
+        _server.Files["text"] = TextScrambler.Scramble(text, key);
+        var request = new ScrambledDownload(_server.Address + "text", key) { Form = [new("note", text, IsScrambled: true)], IsAnswerScrambled = true, Source = DownloadSource.OnlyServer, MaxRetries = 0 };
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.Equal(text, request.Text);
+        string sent = Uri.UnescapeDataString(Assert.Single(_server.Requests).Body);
+        Assert.Equal(["note", text], sent.Split('=').Select(static part => TextScrambler.Unscramble(part, key)));
+
+        _server.Files["text"] = text;
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.Null(request.Text);
+        Assert.NotNull(request.Error);
     }
 
     [Fact]

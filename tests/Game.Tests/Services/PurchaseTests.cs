@@ -202,9 +202,16 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
         Assert.False(UIInputBlocker.IsInputBlocked);
 
-        SaveDataFacade.DeleteAll();
-        ProjectPurchaseFacade.Restore();
-        Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+        // The button can be used again after the answer.
+        for (int time = 0; time < 2; time++)
+        {
+            SaveDataFacade.DeleteAll();
+            _host.Tap("Restore purchases");
+            Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+            _host.Advance(1);
+            _host.Tap("OK");
+            _host.Advance(1);
+        }
     }
 
     [Fact]

@@ -194,7 +194,10 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((CurrencyUnit.GEM, 250), (StoreOffer.Of(Find("OFFLINE_T1"))!.Currency, StoreOffer.Of(Find("OFFLINE_T1"))!.Amount));
         Assert.Equal((CurrencyUnit.GEM, 150), (StoreOffer.Of(DailyDeals.Bundle)!.Currency, StoreOffer.Of(DailyDeals.Bundle)!.Amount));
         Assert.All(["STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))));
+        var deal = new DailyDeal(Find("OFFLINE_T2"), new PremiumStoreDailyDealSlot { CurrencyType = PremiumStoreDailyDealSlot.DealCurrency.REAL });
+        Assert.Equal((CurrencyUnit.GEM, 600), (deal.Offer.Currency, deal.Offer.Amount));
         store.Offer();
+        Assert.Null(deal.Offer.Currency);
         Assert.All(["OFFLINE_T1", "STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))!.Currency));
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content.Store;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
@@ -44,7 +45,8 @@ internal static class EncounterPages
                     new(
                         "All ships",
                         new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = DescribeSquad, LeavesMenu = true },
-                        new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
+                        new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth()),
+                        new PageRow(OneByOne())
                     ),
                     new(
                         "The ship in the picture",
@@ -62,6 +64,15 @@ internal static class EncounterPages
                     new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
         );
+
+    private static DeveloperPage OneByOne() =>
+        new("sword-cross", "One by one", static () => [new("Hit", [.. (SquadShip.Instance.OrNone()?.Members ?? []).Select(static ship => HitRow(ship.ActorData.DisplayName, ship.IdActor))])]);
+
+    private static ActionRow HitRow(string name, int id) =>
+        new($"{name} {id}", () => SquadShip.Instance.OrNone()?.GetSquadMemberActor(id).OrNone()?.TakeDamage(new Impact(Hit, Vector3.Zero)))
+        {
+            State = () => SquadShip.Instance.OrNone() is { } squad && squad.GetSquadTargetActor(squad.IsMemberTargeting(id)).OrNone() is { } target ? $"aims at {target.IdActor}" : "",
+        };
 
     private static ActionRow MoveRow(string name, uint move) =>
         new(name, () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.ActorMessages.OrNone()?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true))

@@ -21,7 +21,7 @@ internal static class DownloadPage
     {
         var address = new UrlBuilder();
         var (part, problem, language, field, scramblingKey, otherServer) = ("", "", "", "", "", "");
-        var (isJson, isPicture, refuses8X8, isWatched) = (false, false, false, false);
+        var (isJson, isPicture, refuses8X8, isAnswerScrambled, isWatched) = (false, false, false, false, false);
         float timeout = 2.5f;
         DownloadRequest? last = null;
         return new(
@@ -46,6 +46,7 @@ internal static class DownloadPage
                         new TextFieldRow("Tell the server", () => field, text => field = text),
                         new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
+                        new FlagRow("The answer is scrambled, too", () => isAnswerScrambled, isOn => isAnswerScrambled = isOn),
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
                         new NumberRow("Seconds without an answer", () => timeout, seconds => timeout = seconds, -1, 10),
                         new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
@@ -69,7 +70,6 @@ internal static class DownloadPage
                         new TextRow(last is { DownloadDate: { } date } ? $"Its file is kept since {date:u}, and {(last.IsCacheInDate ? "fresh" : "out of date")}." : "No file is kept."),
                         new ActionRow("Log its address with the form", () => Log.Info(last?.RequestUrlWithFormData ?? "None yet.")),
                         new ActionRow("Send it again", () => Begin(last)),
-                        new ActionRow("Unscramble it into the log", Unscramble),
                         TextRow.Live(() => TextOf(last))
                     ),
                 ]
@@ -125,17 +125,12 @@ internal static class DownloadPage
                 Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = field, Headers = Headers(), OnParseUrl = ChangeServer });
                 return;
             }
-            // A text that was meant to be scrambled is never sent in the clear.
-            if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
-                return;
             FormField[] form = field.Length > 0 ? [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = scrambled, Headers = Headers(), OnParseUrl = ChangeServer }));
-        }
-
-        void Unscramble()
-        {
-            if (last is TextDownload { Text: { } text } && TextScrambler.IsKey(scramblingKey))
-                TextScrambler.UnscrambleLater(text, scramblingKey, static plain => Log.Info(plain ?? "The answer wasn't scrambled with this key"));
+            if (scramblingKey.Length == 0)
+                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, Headers = Headers(), OnParseUrl = ChangeServer });
+            // A text that was meant to be scrambled is never sent in the clear.
+            else if (TextScrambler.IsKey(scramblingKey))
+                Begin(new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer });
         }
 
         void Begin(DownloadRequest? request)

@@ -116,7 +116,7 @@ internal static class LaunchButtonLayout
     /// </summary>
     private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
-        start.Verdict = page.Element("Verdict", Place.TopCentre(228, 690, 90)).WhenWide(Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
+        start.Verdict = page.Element("Verdict", Place.TopCentre(250, 690, 90)).WhenWide(Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
         start.Verdict.Draw = place => DrawVerdict(place, start.Moment);
         start.VerdictMovement = start.Verdict.Object.Add<ClipPlayer>();
         start.VerdictMovement.Clips = [Word];

@@ -51,7 +51,7 @@ internal static class RaceHudLayout
         (entrance.IsAutoTweenIn, entrance.IsAutoTweenOut) = (true, true);
         EndsMove(ScreenAnimator.Away, ScreenAnimatorStateBehaviour.TweenKind.TweenIn);
         EndsMove(ScreenAnimator.There, ScreenAnimatorStateBehaviour.TweenKind.TweenOut);
-        screen.MusicWidget = page.MusicWidget(262);
+        screen.MusicWidget = page.MusicWidget(284);
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
@@ -157,7 +157,7 @@ internal static class RaceHudLayout
             weapon.Object.SetActive(weapon.IsWeaponValid);
             unarmed.SetActive(!weapon.IsWeaponValid);
         };
-        racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 42) : Place.TopRight(2, 90, 332, 42));
+        racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 64) : Place.TopRight(2, 90, 332, 64));
         racer.Ship.Draw = room => DrawShip(room, racer);
         racer.Shield = AddShield(panel, isPlayer);
         return racer;
@@ -168,7 +168,7 @@ internal static class RaceHudLayout
         const float Width = 290;
         const float Height = 12;
         Place Aside(float x, float width, float height, float y) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
-        var room = panel.Element("Shield", Aside(0, 332, 26, 138));
+        var room = panel.Element("Shield", Aside(0, 332, 26, 160));
         var shield = room.Object.Add<ShieldBar>();
         shield.Fade = room.Object.Add<FadeGroup>();
         (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Color.Hex(0xFF5A4A));
@@ -180,18 +180,26 @@ internal static class RaceHudLayout
         return shield;
     }
 
-    /// <summary>Draws the ship and its values on a low strip, which leaves the view to the race.</summary>
+    /// <summary>Draws the ship with its class, name and values on a low strip, which leaves the view to the race.</summary>
     private static void DrawShip(InterfaceRect room, HudRacerInfo racer)
     {
         const float Step = 64;
         var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
         bool isPlayer = racer.IsPlayer;
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.RacersShip("Picture", isPlayer ? Place.At(4, -16, 74, 74) : Place.TopRight(4, -16, 74, 74), ship.ItemId, isPlayer, isLarge: false);
+        room.RacersShip("Picture", isPlayer ? Place.At(4, -5, 74, 74) : Place.TopRight(4, -5, 74, 74), ship.ItemId, isPlayer, isLarge: false);
+        room.ClassTag(isPlayer ? Place.At(80, 5, 38, 22) : Place.TopRight(80, 5, 38, 22), ship, level);
+        room.Label(
+            "Name",
+            isPlayer ? Place.At(126, 5, 200, 22) : Place.TopRight(126, 5, 200, 22),
+            ship.TeamAndModel,
+            TextStyles.Label.InCapitals().Sized(17),
+            align: isPlayer ? 0 : 1
+        );
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             bool counts = stat == ControllerRace.Challenge!.Stat;
-            var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 6, Step - 2, 30));
+            var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 29, Step - 2, 30));
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
             value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);

@@ -26,7 +26,7 @@ internal static class SettingsLayout
         screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
 
         if (ProjectPurchaseFacade.CanRestore)
-            popup.ButtonRow(64).TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE", ProjectPurchaseFacade.Restore);
+            AddRestore(popup.ButtonRow(64));
 
         var developers = popup.ButtonRow(64);
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
@@ -55,6 +55,17 @@ internal static class SettingsLayout
         (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
         screen.ToggleStatistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight).Toggle("Toggle", ControlPlace(80));
         screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
+    }
+
+    /// <summary>The button is off until the shop has answered.</summary>
+    private static void AddRestore(InterfaceRect row)
+    {
+        var restore = row.TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE");
+        restore.Clicked += () =>
+        {
+            restore.IsInteractable = false;
+            ProjectPurchaseFacade.Restore(onAnswer: () => restore.IsInteractable = true);
+        };
     }
 
     private static void AddLevels(InterfaceRect row)

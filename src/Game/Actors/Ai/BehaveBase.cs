@@ -68,6 +68,9 @@ public abstract class BehaveBase
     /// </summary>
     public virtual bool HasFurtherSteps => false;
 
+    /// <summary>Whether the behaviour turns its actor itself, and doesn't leave that to the way it flies.</summary>
+    public virtual bool ControlsOrientation => false;
+
     protected ActorLogicBase OwnerActor => OwnerBrain!.OwnerActor;
 
     public virtual void InitialiseData(object[] initData) { }

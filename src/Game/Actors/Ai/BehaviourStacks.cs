@@ -15,6 +15,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 
     public BehaveBase? Top(BehaviourKind type) => _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
 
+    public bool HasTop(Predicate<BehaveBase> match) => Array.Exists(_stacks, stack => stack.Count > 0 && match(stack[^1]));
+
     public int SizeOf(BehaviourKind type) => _stacks[(int)type].Count;
 
     public void Update()

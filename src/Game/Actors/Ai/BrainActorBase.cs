@@ -132,6 +132,12 @@ public abstract partial class BrainActorBase
     /// <summary>The behaviour on top of a stack.</summary>
     public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
 
+    /// <summary>The behaviour that the blueprint names for a stack.</summary>
+    public BehaviourProject GetDefaultBehaviour(BehaviourKind type) => _stacks.Defaults[(int)type];
+
+    /// <summary>Whether a behaviour that runs turns the actor itself.</summary>
+    public bool BehaviourControllingOrientation => _stacks.HasTop(static top => top.ControlsOrientation);
+
     /// <summary>Number of behaviours on a stack, those that wait included.</summary>
     public int GetBehaviourStackSize(BehaviourKind type) => _stacks.SizeOf(type);
 

@@ -28,7 +28,10 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShipAlongTr
 
     public override int Priority => MovePriorityDeath;
 
-    public override bool HasCompleted => _done || TimeSinceStart >= _spinSeconds + StraighteningSeconds;
+    /// <summary>Seconds until the move ends at the latest.</summary>
+    public float MoveTimeLeft => _spinSeconds + StraighteningSeconds - TimeSinceStart;
+
+    public override bool HasCompleted => _done || MoveTimeLeft <= 0;
 
     protected override bool OnStart(object[] parameters)
     {

@@ -33,6 +33,9 @@ public abstract class MovementSystemBase
 
     public bool IsPlayingAnyMove => CurrentMove is not null;
 
+    /// <summary>Whether further moves wait for the end of the one that plays.</summary>
+    public bool HasQueuedMoves => _moveQueue.Count > 0;
+
     public uint CurrentMoveHash => CurrentMove?.HashId ?? GlobalDefines.InvalidUid;
 
     public bool MoveControllingMovement => CurrentMove is { AllowsMovement: false };
@@ -91,7 +94,7 @@ public abstract class MovementSystemBase
     {
         if (CurrentMove is { } current)
             Advance(current);
-        else if (_moveQueue.Count > 0)
+        else if (HasQueuedMoves)
             StartQueuedMove();
         else
             StartWaitingMove();

@@ -94,6 +94,12 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         FlagShipChanged.Raise(ActorLogicShip, old & flag, _flagsShip & flag);
     }
 
+    public override void ClearFlags()
+    {
+        base.ClearFlags();
+        ClearFlagsShip();
+    }
+
     public void ClearFlagsShip()
     {
         var old = _flagsShip;

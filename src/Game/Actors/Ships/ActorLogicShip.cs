@@ -125,7 +125,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         base.InitialiseActor(initData);
         _shipShieldMultiplier = 1;
-        ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;
         SquadShip.Instance.OrNone()?.AddMember(this);

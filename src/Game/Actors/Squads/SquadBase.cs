@@ -140,6 +140,15 @@ public abstract class SquadBase : Component
     /// <summary>Id of the actor that the member aims at; -1 for none.</summary>
     public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
 
+    public ActorLogicBase? GetSquadMemberActor(int idActor) => _members.TryGetValue(idActor, out var member) ? member.Actor.OrNone() : null;
+
+    /// <summary>The actor with that id, if members aim at it.</summary>
+    public ActorLogicBase? GetSquadTargetActor(int idActor) => IsTargetOfSquad(idActor) && ActorDataBase.FindActor(idActor, out var actor) ? actor : null;
+
+    /// <summary>The way from a place to the nearest member; zero without one.</summary>
+    public Vector3 GetVectorToNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
+        GetNearestSquadMember(position, out _, memberIdToIgnore).OrNone() is { } nearest ? nearest.Position - position : Vector3.Zero;
+
     /// <param name="distance">Distance to the member; the largest number when there is none.</param>
     public ActorLogicBase? GetNearestSquadMember(Vector3 position, out float distance, int memberIdToIgnore = Knowledge.NoActor) =>
         Individuals.FindNearest(position, out distance, [memberIdToIgnore]);
@@ -163,7 +172,7 @@ public abstract class SquadBase : Component
     protected override void OnPhysicsStep()
     {
         foreach (int target in _targets.Keys)
-            if (!ActorDataBase.FindActor(target, out var actor) || actor!.IsDead)
+            if (GetSquadTargetActor(target) is not { IsDead: false })
                 _gone.Add(target);
         foreach (int target in _gone)
             _targets.Remove(target);

@@ -25,6 +25,7 @@ public sealed class LocalisationFacade : LocalisationNode
     private readonly Dictionary<string, string> _foundTexts = [];
     private readonly JobCounter _patchJobs;
     private JsonObject? _newTexts;
+    private string[]? _availableLanguages;
     private string _language = "";
 
     static LocalisationFacade() => StaticState.OnReset(static () => CultureInfo.CurrentCulture = CultureInfo.InvariantCulture);
@@ -52,7 +53,7 @@ public sealed class LocalisationFacade : LocalisationNode
     }
 
     public string[] AvailableLanguages =>
-        Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+        _availableLanguages ??= Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
 
     public string DefaultLanguage { get; private set; } = _defaultLanguages[0];
 
@@ -130,8 +131,10 @@ public sealed class LocalisationFacade : LocalisationNode
         else
             _forcedLanguage.Value = code;
         Preferences.Save();
+        string before = _language;
         ChooseLanguage();
-        Refresh();
+        if (_language != before)
+            Refresh();
     }
 
     /// <summary>Adds texts that have arrived later. Each replaces the one with the same key and language.</summary>
@@ -166,7 +169,7 @@ public sealed class LocalisationFacade : LocalisationNode
             return;
         PatchCheck.RemoveUnusable(_newTexts, Localisation);
         Localisation = JsonEditing.MergeJsonObjects(Localisation, _newTexts);
-        _newTexts = null;
+        (_newTexts, _availableLanguages) = (null, null);
         SetDefaultLanguage();
         Refresh();
     }

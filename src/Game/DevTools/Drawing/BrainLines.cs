@@ -21,10 +21,12 @@ internal static class BrainLines
         var lines = new List<string>();
         for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
             if (brain.GetBehaviour(type) is { } top)
-                lines.Add(brain.GetBehaviourStackSize(type) is > 1 and var size ? $"{top.BehaviourType}, {size - 1} waiting" : $"{top.BehaviourType}");
+                lines.Add($"{top.BehaviourType}{DescribeOthers(brain, type, top)}");
+        if (brain.BehaviourControllingOrientation)
+            lines.Add("turns by itself");
         if (brain.Target.OrNone() is { } target)
         {
-            lines.Add($"after {target.Object.Name} for {brain.TimeSinceTargetAssigned:0} s{(brain.TargetInfo is { IsFullyOnScreen: false } ? ", out of sight" : "")}");
+            lines.Add($"after {target.ActorData.DisplayName} for {brain.TimeSinceTargetAssigned:0} s{(brain.TargetInfo is { IsFullyOnScreen: false } ? ", out of sight" : "")}");
             DebugDraw.DrawLine(actor.LookOrigin, target.TargetPos, Thought);
         }
         if (brain.KnowledgeSystem?.KnowledgeList is [var best, ..] known)
@@ -33,6 +35,12 @@ internal static class BrainLines
             DrawRadar(actor, radar);
         for (int i = 0; i < lines.Count; i++)
             DebugDraw.DrawText(actor.Position, lines[i], Thought, offset: -Vector3.UnitY * (BelowActor + i * LineHeight));
+    }
+
+    private static string DescribeOthers(BrainActorBase brain, BehaviourKind type, BehaveBase top)
+    {
+        string waiting = brain.GetBehaviourStackSize(type) is > 1 and var size ? $", {size - 1} waiting" : "";
+        return brain.GetDefaultBehaviour(type) is var usual && usual != top.BehaviourType ? $"{waiting}, usually {usual}" : waiting;
     }
 
     /// <summary>Marks the ships on the radar. Those that it hasn't seen for a moment fade.</summary>

@@ -50,5 +50,5 @@ internal sealed class FollowerLines
     private void OnRemoved(ActorLogicSpliner follower) => Tell(follower, "goes");
 
     private void Tell(ActorLogicSpliner follower, string what) =>
-        _news.Add(($"{follower.Name} {what}", follower.Position, Clock.UnscaledTime + SecondsOfNews));
+        _news.Add(($"{follower.ActorData.DisplayName} {what}", follower.Position, Clock.UnscaledTime + SecondsOfNews));
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Input;
@@ -39,9 +40,17 @@ internal static class MarkedLines
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
         // An object that is larger than the picture has its name in the middle.
         bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
-        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name}   {height:0.#} u high", Color.White);
+        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
+
+    private static string DescribeLife(SceneObject marked) =>
+        marked.Get<ActorVisualBase>().OrNone() switch
+        {
+            { IsInUse: false } => ", not in use",
+            { IsActorAlive: false } => ", a wreck",
+            _ => "",
+        };
 
     /// <summary>Draws the mesh. A press on a surface shows which of the mesh's triangles it is.</summary>
     private static void Draw(Mesh mesh, Matrix4x4 place)

@@ -26,8 +26,8 @@ internal static class ShipLines
         if (ship.ActorVisual.OrNone() is { } seen)
             DebugDraw.DrawLine(ship.Position, ship.Position + seen.DirMove * (seen.Speed / 10), Color.White.WithAlpha(0.5f));
         DrawShots(ship, color);
-        if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, out float distance, ship.IdActor).OrNone() is { } comrade && distance < ReachOfComrades)
-            DebugDraw.DrawLine(ship.Position, comrade.Position, Color.White.WithAlpha(0.3f));
+        if (ship.Squad.OrNone()?.GetVectorToNearestSquadMember(ship.Position, ship.IdActor) is { } wayToComrade && wayToComrade.Length() < ReachOfComrades)
+            DebugDraw.DrawLine(ship.Position, ship.Position + wayToComrade, Color.White.WithAlpha(0.3f));
         if (ship.Weapon is not { } weapon)
             return;
         DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);
@@ -60,7 +60,7 @@ internal static class ShipLines
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
-            speed += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
+            speed += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeEnd(moves)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor))
             speed += duel.IsAttacker(ship.IdActor) ? "   attacks in a duel" : "   target of a duel";
         if (WorldLines.Marked == ship.Object)
@@ -72,7 +72,10 @@ internal static class ShipLines
     }
 
     private static string DescribeFlight(ActorLogicShip ship) =>
-        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s, on {ship.TrackData?.WayPointCurrent?.GetPathType(ship.IsInRacingMode)}";
+        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s, {ship.DeltaPos:0.0} u a frame, on {ship.TrackData?.WayPointCurrent?.GetPathType(ship.IsInRacingMode)}";
+
+    private static string DescribeEnd(MovementSystemBase moves) =>
+        (moves.CurrentMove is MoveShipSpinOut spin ? $" for {spin.MoveTimeLeft:0.0} s" : "") + (moves.HasQueuedMoves ? ", then more" : "");
 
     private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
         (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");

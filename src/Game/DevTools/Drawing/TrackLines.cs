@@ -39,7 +39,7 @@ internal static class TrackLines
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color StretchColor = Color.White;
-    private static readonly Color PathOfMarked = Color.Hex(0xFF0000);
+    private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
     private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
 
     private static IReadOnlyList<TrackPath> ShownPaths => TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads;
@@ -51,20 +51,24 @@ internal static class TrackLines
     }
 
     /// <summary>
-    /// Fills the section that a marked camera shows, or that begins at a marked place. Of anything else on the track it shows the path,
-    /// and the waypoint to which it belongs.
+    /// Fills the section that a marked camera shows, or that begins at a marked place, and draws the camera's rail. Of anything else on
+    /// the track it shows the path, and the waypoint to which it belongs.
     /// </summary>
     public static void DrawPlaceOf(SceneObject marked)
     {
         if (marked.Get<GameCamera>() is { } camera)
+        {
             foreach (var path in ShownPaths)
                 DrawSection(path, camera.TrackSectionId);
+            if (camera.Dolly.OrNone()?.DollyTrack.OrNone() is { } rail)
+                DrawEdges(rail);
+        }
         else if (marked.Get<GameCameraTrackSection>() is { TrackPath: { } road } section)
             DrawSection(road, section.CameraTrackSectionId);
         else if (marked.Get<SnapToTrackPath>() is { TrackPath: { } path } place)
         {
-            DrawEdges(path, PathOfMarked);
-            DrawBlock(path, (int)place.WaypointIndex, WaypointOfMarked);
+            int there = (int)place.WaypointIndex;
+            path.ForEachWaypoint((_, i) => DrawBlock(path, i, i == there ? WaypointOfMarked : PathOfMarked), waypointStart: 0, path.Looped ? 0 : path.IndexWpMax);
         }
     }
 

@@ -126,7 +126,7 @@ public sealed class Formula
         }
     }
 
-    /// <summary>A formula may end without its last operand, but has no value then.</summary>
+    /// <summary>A formula may end without its last operand or bracket, but has no value then.</summary>
     private Part ReadOperand()
     {
         if (_at == _text.Length)
@@ -139,7 +139,9 @@ public sealed class Formula
         if (Take('('))
         {
             var inner = ReadOperations(leastRank: 1);
-            return Take(')') ? inner : throw Mistake();
+            if (Take(')'))
+                return inner;
+            return _at == _text.Length ? static valueOf => Find(valueOf, "(") : throw Mistake();
         }
         return char.IsAsciiDigit(Next) || Next == '.' ? ReadNumber() : ReadNamed();
     }

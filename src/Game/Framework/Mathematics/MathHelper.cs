@@ -10,9 +10,13 @@ public static partial class MathHelper
     /// <summary>The part of a distance that is covered in the time, when half of it is covered in each half-life.</summary>
     public static float LambdaDecay(float lambda, float dt) => lambda <= 0 ? 1 : 1 - MathF.Pow(2, -dt / lambda);
 
+    /// <summary>The part of this distance that is covered in the time.</summary>
+    /// <inheritdoc cref="LambdaDecay(float, float)"/>
+    public static float LambdaDecay(float value, float lambda, float dt) => value * LambdaDecay(lambda, dt);
+
     /// <summary>Moves the value so that half of the way is left after each half-life, whatever the frame rate.</summary>
     public static float LambdaApproach(float value, float target, float lambda, float dt) =>
-        value + (target - value) * LambdaDecay(lambda, dt);
+        value + LambdaDecay(target - value, lambda, dt);
 
     public static Vector2 LambdaApproach(Vector2 value, Vector2 target, float lambda, float dt) =>
         Vector2.Lerp(value, target, LambdaDecay(lambda, dt));

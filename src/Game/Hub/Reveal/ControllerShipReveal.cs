@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -56,6 +57,10 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
 
     /// <summary>Whether the ship can be seen. It stays until its page has gone.</summary>
     public static bool IsOnStage => Exists && (Instance.IsActive || ScreenShipReveal.Instance is { IsShowing: true });
+
+    /// <summary>The player went elsewhere while the hub still made room for the page.</summary>
+    private static bool IsPageMissing =>
+        ScreenShipReveal.Instance is { IsShowing: false } page && Facades<ScreenFacade>.Instance.MainScreenFlow.TransitionManager.ScreenIn != page;
 
     public bool IsActive => _stage != Stage.Done;
 
@@ -118,6 +123,8 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
 
     protected override void OnUpdate()
     {
+        if (IsActive && !_skipsScreen && IsPageMissing)
+            End();
         if (!IsActive)
             return;
         float before = Seconds;

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -34,6 +35,32 @@ public static class TableRewards
 
     public static RewardAmount Of(RewardMinutesOfCredits coins) =>
         new(RewardKind.Coins, CoinsOf(coins.MinutesOfCredits, Earnings.GetSumOfEarningsPerSecondForAllGrids())) { IconSize = coins.IconSize };
+
+    /// <summary>What a reward is worth in gems. Shards and coins have no price in them.</summary>
+    public static int GetHcValue(RewardBase reward)
+    {
+        switch (reward)
+        {
+            case RewardGems gems:
+                return gems.Gems;
+            case RewardPremiumStoreItem item:
+                return item.Item.HCCost;
+            default:
+                Log.Error($"{(reward is RewardShards ? "Reward_Shards" : "Reward_MinutesOfCredits")}._pHcValue - Not implemented");
+                return 0;
+        }
+    }
+
+    /// <summary>The reward as the log names it.</summary>
+    public static string Describe(RewardBase reward) =>
+        reward switch
+        {
+            RewardGems gems => $"{gems.Gems} gems",
+            RewardShards shards => $"{shards.Shards} shards",
+            RewardMinutesOfCredits coins => $"{coins.MinutesOfCredits} mins of credits ({Of(coins).Amount})",
+            RewardPremiumStoreItem item => $"Premium store item: {item.Item.Name}",
+            _ => "",
+        };
 
     /// <summary>
     /// Coins that all ships earn in so many minutes. The shop counts like that, so that taking ships out of play makes nothing

@@ -28,15 +28,17 @@ public static class PrinterBox
             if (pool.GetRandom(item => item.HCCost <= budget && TableRewards.Of(item) is not null) is not { } item)
                 break;
             pool.Remove(item);
-            budget -= item.HCCost;
-            content.Add(Give(TableRewards.Of(item)!.Value, $"Premium store item: {item.Name}", source));
+            Add(new RewardPremiumStoreItem(item));
         }
         if (budget > 0)
-        {
-            int gems = Math.Min(budget, MostGemsPerRarity * ((int)rarity + 1));
-            content.Add(Give(new(RewardKind.Gems, gems), $"{gems} gems", source));
-        }
+            Add(new RewardGems { Gems = Math.Min(budget, MostGemsPerRarity * ((int)rarity + 1)) });
         return content;
+
+        void Add(RewardBase reward)
+        {
+            budget -= TableRewards.GetHcValue(reward);
+            content.Add(Give(TableRewards.Of(reward)!.Value, TableRewards.Describe(reward), source));
+        }
     }
 
     /// <summary>Gives the player the content of a box that was packed by hand.</summary>

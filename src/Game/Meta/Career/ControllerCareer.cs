@@ -5,6 +5,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Career;
@@ -33,6 +34,11 @@ public static class ControllerCareer
             _road = null;
             IsRoadOnShow = _hasEnded = false;
         });
+
+    /// <summary>Raised when a season takes the place of another one.</summary>
+    public static event Action? NewSeasonStarted;
+
+    public static event Action? VipUnlocked;
 
     /// <summary>True while the player looks at the road, which then stays even if its season ends.</summary>
     public static bool IsRoadOnShow { get; set; }
@@ -67,7 +73,11 @@ public static class ControllerCareer
         Features.RegisterNews(Feature.CAREER, static () => Road?.GetNumUnclaimedRewards() ?? 0);
     }
 
-    public static void UnlockVip() => _isVipUnlocked.Value = true;
+    public static void UnlockVip()
+    {
+        _isVipUnlocked.Value = true;
+        VipUnlocked.Raise();
+    }
 
     /// <summary>Gives the pass to players who have paid for it.</summary>
     public static void CheckVipUnlock()
@@ -107,5 +117,7 @@ public static class ControllerCareer
         if (before != NoSeason)
             RoadsAside.Put(before, (_road ?? TrophyRoad.Load()).End());
         _road = left is null ? TrophyRoad.Start() : TrophyRoad.Resume(left);
+        if (before != NoSeason)
+            NewSeasonStarted.Raise();
     }
 }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Career;
 
@@ -26,6 +27,11 @@ public sealed class TrophyRoad
     private readonly NotchClaims[] _claims = MakeClaims();
 
     private TrophyRoad(TrophyRoadNotch[] notches) => Notches = notches;
+
+    public static event Action? PointsChanged;
+
+    /// <summary>Raised once when the player has moved on, however many notches that were.</summary>
+    public static event Action? NotchIndexChanged;
 
     public IReadOnlyList<TrophyRoadNotch> Notches { get; }
 
@@ -79,11 +85,15 @@ public sealed class TrophyRoad
     /// <summary>Points beyond the last notch are lost. None are ever taken away.</summary>
     public void AddPoints(int points)
     {
-        if (points <= 0)
+        int before = NotchIndex;
+        if (points <= 0 || before == Notches.Count - 1)
             return;
         int end = (Notches.Count - 1) * PointsPerNotch;
-        int total = Math.Min(NotchIndex * PointsPerNotch + PointsInNotch + points, end);
+        int total = Math.Min(before * PointsPerNotch + PointsInNotch + points, end);
         (_notchIndex.Value, _pointsInNotch.Value) = Math.DivRem(total, PointsPerNotch);
+        PointsChanged.Raise();
+        if (NotchIndex != before)
+            NotchIndexChanged.Raise();
     }
 
     public bool IsClaimed(TrophyRoadSide side, int notch) => _claims[(int)side][notch];

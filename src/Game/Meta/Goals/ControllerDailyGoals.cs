@@ -27,7 +27,11 @@ public static class ControllerDailyGoals
 
     static ControllerDailyGoals() => StaticState.OnReset(static () => _areGoalsLoaded = false);
 
+    public static event Action? NewGoalsSet;
+
     public static event Action<Achievement>? GoalCompleted;
+
+    public static event Action<Achievement>? GoalClaimed;
 
     /// <summary>Empty until the pilot has the rank for daily goals.</summary>
     public static IReadOnlyList<AchievementProgress> ActiveDailyGoals
@@ -53,9 +57,6 @@ public static class ControllerDailyGoals
 
     private static DailyGoalData Data => GameData.Instance.DailyGoalData;
 
-    /// <summary>Each day has a goal from each of these. All three are of different kinds.</summary>
-    private static Achievement[][] Pools => [Data.GoalsEasy, Data.GoalsMedium, Data.GoalsHard];
-
     public static void Watch() => PlayerDeeds.Done += Count;
 
     public static int GetNumUnclaimedActiveGoals() => ActiveDailyGoals.Count(static goal => goal.IsReady);
@@ -64,8 +65,13 @@ public static class ControllerDailyGoals
 
     /// <param name="place">Where the player sees the reward, in window pixels. Null if nobody looks.</param>
     /// <returns>False when there is no reward to take.</returns>
-    public static bool Claim(AchievementProgress goal, Vector2? place) =>
-        ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) && goal.Claim(place);
+    public static bool Claim(AchievementProgress goal, Vector2? place)
+    {
+        if (!ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) || !goal.Claim(place))
+            return false;
+        GoalClaimed.Raise(goal.Achievement);
+        return true;
+    }
 
     /// <summary>Draws three other goals for today.</summary>
     public static void Exchange()
@@ -82,18 +88,20 @@ public static class ControllerDailyGoals
         );
     }
 
+    /// <summary>Draws a goal of each difficulty. All three are of different kinds.</summary>
     private static void SetNewDailyGoals()
     {
         _goalsOfDay.MarkDone(OnceADay.Today);
         var goals = new List<AchievementProgress>();
-        foreach (var pool in Pools)
+        foreach (var difficulty in Enum.GetValues<GoalDifficulty>())
         {
-            if (pool.GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType())) is not { } drawn)
+            if (Data.GetGoalList(difficulty)!.GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType())) is not { } drawn)
                 continue;
             goals.Add(new AchievementProgress(drawn));
             goals[^1].Reset();
         }
         _goals.Values = goals;
+        NewGoalsSet.Raise();
     }
 
     private static bool CanBeDone(Achievement goal) =>

@@ -31,7 +31,7 @@ public enum DownloadSource
 public abstract class DownloadRequest(string address) : Wait
 {
     private string _requestUrl = address;
-    private IEnumerator<WebCall>? _steps;
+    private IEnumerator<Wait>? _steps;
     private UpdateForwarder? _updates;
     private bool _hasBegun;
     private bool _isOver;
@@ -78,7 +78,7 @@ public abstract class DownloadRequest(string address) : Wait
     public bool IsRunning => _hasBegun && !_isOver;
 
     /// <summary>0 to 1, for the attempt that runs.</summary>
-    public float Progress => _steps?.Current?.Progress ?? 0;
+    public float Progress => (_steps?.Current as WebCall)?.Progress ?? 0;
 
     /// <summary>Why there is no file that can be used. Null if there is one.</summary>
     public string? Error { get; private set; }
@@ -93,9 +93,12 @@ public abstract class DownloadRequest(string address) : Wait
     public bool IsCacheInDate => KeptDownload.Read(_requestUrl) is { IsFresh: true };
 
     /// <summary>The address with the form as its query, as people write it down.</summary>
-    public string RequestUrlWithFormData => Form.Count == 0 ? _requestUrl : $"{_requestUrl}?{string.Join('&', Form.Select(static entry => $"{entry.Key}={entry.Value}"))}";
+    public string RequestUrlWithFormData => SentForm.Count == 0 ? _requestUrl : $"{_requestUrl}?{string.Join('&', SentForm.Select(static entry => $"{entry.Key}={entry.Value}"))}";
 
     protected abstract int LongestFile { get; }
+
+    /// <summary>The form as the server gets it.</summary>
+    protected virtual IReadOnlyList<FormField> SentForm => Form;
 
     /// <summary>The download is over, and there is a file that can be used.</summary>
     protected bool HasArrived => IsOver && Error is null;
@@ -134,6 +137,12 @@ public abstract class DownloadRequest(string address) : Wait
         _isOver = true;
     }
 
+    /// <summary>Prepares the request before anything else, over as many frames as that takes. Null: it is ready.</summary>
+    protected virtual Wait? PreProcessRequest() => null;
+
+    /// <summary>Examines a file before <see cref="TryRead"/> has to judge it, over as many frames as that takes. Null: no need to.</summary>
+    protected virtual Wait? PostProcessResponse(byte[] file) => null;
+
     /// <summary>False when the file isn't of the kind that was asked for.</summary>
     protected abstract bool TryRead(byte[] file);
 
@@ -167,17 +176,26 @@ public abstract class DownloadRequest(string address) : Wait
         }
     }
 
-    private IEnumerator<WebCall> Run()
+    private IEnumerator<Wait> Run()
     {
+        if (PreProcessRequest() is { } preparation)
+            yield return preparation;
         Tell("Starting download...");
         var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Read(_requestUrl) : null;
         if (kept is not null)
         {
             Tell("Downloading local file.");
-            if (!kept.IsFresh && UsesCacheTimeout)
+            if (kept.IsFresh || !UsesCacheTimeout)
+            {
+                if (PostProcessResponse(kept.File) is { } examination)
+                    yield return examination;
+                if (TryRead(kept.File))
+                    yield break;
+            }
+            else
+            {
                 Tell("Locally cached copy was out of date. Downloading remotely");
-            else if (TryRead(kept.File))
-                yield break;
+            }
         }
         if (Source == DownloadSource.OnlyKept)
         {
@@ -193,7 +211,11 @@ public abstract class DownloadRequest(string address) : Wait
             using var call = NewCall().With(Headers).Within(RequestTimeout < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(RequestTimeout), LongestFile).Send();
             Tell($"Request sent [{_requestUrl}]");
             yield return call;
-            Error = ReadAnswer(call);
+            Error = FindProblem(call);
+            if (Error is null && PostProcessResponse(call.Bytes) is { } examination)
+                yield return examination;
+            if (Error is null && !TryRead(call.Bytes))
+                Tell(Error = "Download has failed external verification.");
             if (Error is not null)
                 continue;
             if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, FreshTimeOf(call)))
@@ -208,12 +230,12 @@ public abstract class DownloadRequest(string address) : Wait
     }
 
     private WebCall NewCall() =>
-        Form.Count > 0 ? WebCall.PostForm(_requestUrl, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value)))
+        SentForm.Count > 0 ? WebCall.PostForm(_requestUrl, SentForm.Select(static field => KeyValuePair.Create(field.Key, field.Value)))
         : PostData.Length > 0 ? WebCall.PostJson(_requestUrl, PostData)
         : WebCall.Get(_requestUrl);
 
-    /// <summary>Reads the answer. Null if it can be used, otherwise the reason why not.</summary>
-    private string? ReadAnswer(WebCall call)
+    /// <summary>Why a whole file hasn't arrived. Null if it has.</summary>
+    private string? FindProblem(WebCall call)
     {
         if (call.HasTimedOut)
         {
@@ -226,13 +248,11 @@ public abstract class DownloadRequest(string address) : Wait
             return error;
         }
         Tell($"Download complete. Response code [{call.Status}]");
-        string? problem =
-            call.Status == (int)HttpStatusCode.PartialContent ? "Download had response code 206 ( partial content )"
-            : TryRead(call.Bytes) ? null
-            : "Download has failed external verification.";
-        if (problem is not null)
-            Tell(problem);
-        return problem;
+        if (call.Status != (int)HttpStatusCode.PartialContent)
+            return null;
+        const string partial = "Download had response code 206 ( partial content )";
+        Tell(partial);
+        return partial;
     }
 
     /// <summary>

@@ -3,20 +3,22 @@ using System.Text;
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>Downloads plain text.</summary>
-public sealed class TextDownload(string address) : DownloadRequest(address)
+public class TextDownload(string address) : DownloadRequest(address)
 {
     /// <summary>Null if nothing has arrived.</summary>
     public string? Text
     {
         get => HasArrived ? field : null;
-        private set;
+        protected set;
     }
 
     protected override int LongestFile => 1 << 20;
 
     protected override bool TryRead(byte[] file)
     {
-        Text = new StreamReader(new MemoryStream(file), Encoding.UTF8).ReadToEnd();
+        Text = Decode(file);
         return true;
     }
+
+    protected static string Decode(byte[] file) => new StreamReader(new MemoryStream(file), Encoding.UTF8).ReadToEnd();
 }

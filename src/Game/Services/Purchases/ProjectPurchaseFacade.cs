@@ -125,7 +125,8 @@ public static class ProjectPurchaseFacade
     /// <summary>
     /// Delivers the player's purchases again, and tells the player how that went. Works only if <see cref="CanRestore"/> is true.
     /// </summary>
-    public static void Restore()
+    /// <param name="onAnswer">Called before the player is told.</param>
+    public static void Restore(Action? onAnswer = null)
     {
         Connect();
         var store = (IRestoringService)Store!;
@@ -134,6 +135,7 @@ public static class ProjectPurchaseFacade
         {
             Log.Info($"{LogTag}Purchase Restore Result: {result}");
             UIInputBlocker.RequestInputBlocked(false, store);
+            onAnswer?.Invoke();
             string answer = ScreenBase.Localise(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
             ScreenMessagePopup.ShowPopup(string.Format(answer, (int)result));
         });

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables.Store;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -12,10 +13,18 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
 {
     public bool IsGift => Slot.CurrencyType == DealCurrency.NONE;
 
-    public bool IsSold => DailyDeals.IsSold(Item);
+    public bool IsSold => DailyDeals.IsSold(Item) || (Item.ProductId is { } product && ProjectPurchaseFacade.IsPurchased(product));
 
     /// <summary>The offer at the price of this moment: prices in coins depend on what the player earns.</summary>
-    public StoreOffer Offer => new(Item, Price) { Take = Take, IsStillThere = () => !IsSold && !Item.IsOwned && DailyDeals.Deals.Contains(this) };
+    public StoreOffer Offer =>
+        new(Item, Product is null ? Price : null, Product)
+        {
+            Sold = () => DailyDeals.MarkSold(Item),
+            IsStillThere = () => !IsSold && !Item.IsOwned && DailyDeals.Deals.Contains(this),
+        };
+
+    /// <summary>Null when the game takes the payment itself, also while the store doesn't know the product.</summary>
+    private ProductInfo? Product => Slot.CurrencyType == DealCurrency.REAL ? ProjectPurchaseFacade.GetProductInfo(Item) : null;
 
     private Price Price =>
         Slot.CurrencyType switch
@@ -27,12 +36,4 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
         };
 
     private static Price Coins(double amount) => new(amount, CurrencyUnit.CREDIT, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
-
-    private bool Take()
-    {
-        if (!StoreItems.Claim(Item))
-            return false;
-        DailyDeals.MarkSold(Item);
-        return true;
-    }
 }

@@ -22,16 +22,17 @@ public static class StoreItems
         var bundle = item as BundleItem;
         var contents = bundle?.Contents;
         var parts = contents?.Items ?? [item];
-        PremiumStoreItemLootBox[] boxes = [.. parts.OfType<PremiumStoreItemLootBox>()];
-        PremiumStoreItem[] thingsInBoxes = [.. boxes.SelectMany(static box => box.Draw())];
+        // What is in a box takes the box's place.
+        var unpacked = parts.Select(static part => (Box: part as PremiumStoreItemLootBox, Things: part is PremiumStoreItemLootBox box ? box.Draw() : [part])).ToArray();
+        var boxes = unpacked.Where(static part => part.Box is not null).ToArray();
         PremiumStoreItem[] gems = contents is { Gems: > 0 and var amount } ? [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = amount }] : [];
-        PremiumStoreItem[] things = [.. parts.Where(static part => part is not PremiumStoreItemLootBox), .. thingsInBoxes];
+        PremiumStoreItem[] things = [.. unpacked.SelectMany(static part => part.Things)];
         // Packs end with their gems, the bundle of the day begins with them.
         things = bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
         if (!WeaponRewards.HasRoomFor(things.OfType<PremiumStoreItemWeapon>().Count()))
             return false;
         // The list of what was in the boxes is made first, because a weapon that has taken the last place would be missing later.
-        var opened = boxes.Length == 0 ? null : new OpenedBox(boxes.Max(static box => box.Rarity), [.. thingsInBoxes.Select(TableRewards.Of).OfType<RewardAmount>()]);
+        var opened = boxes.Length == 0 ? null : new OpenedBox(boxes.Max(static part => part.Box!.Rarity), [.. boxes.SelectMany(static part => part.Things).Select(TableRewards.Of).OfType<RewardAmount>()]);
         TimeWarp? warp = null;
         foreach (var thing in things)
             if (thing is PremiumStoreItemTimeWarp { Hours: var hours })

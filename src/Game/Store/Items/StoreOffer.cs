@@ -11,8 +11,8 @@ namespace Quennarvolt.Game.Store.Items;
 /// <param name="Product">Null for an item that the game sells itself.</param>
 public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo? Product = null)
 {
-    /// <summary>Gives the player the item. False when there is no room for it.</summary>
-    public Func<bool> Take { get; init; } = () => StoreItems.Claim(Item);
+    /// <summary>Called as soon as the player has the item, before the buyer hears of it.</summary>
+    public Action? Sold { get; init; }
 
     /// <summary>False if the player has bought the item since it was shown, or other offers have taken its place.</summary>
     public Func<bool> IsStillThere { get; init; } = () => Of(Item) is not null;
@@ -55,8 +55,15 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
         if (!IsStillThere())
             onOver(false);
         else if (Price is { } price)
-            onOver(price.Pay(Take));
+            End(price.Pay(() => StoreItems.Claim(Item)));
         else
-            ProjectPurchaseFacade.MakePurchase(Item, onOver);
+            ProjectPurchaseFacade.MakePurchase(Item, End);
+
+        void End(bool isBought)
+        {
+            if (isBought)
+                Sold?.Invoke();
+            onOver(isBought);
+        }
     }
 }

@@ -77,13 +77,14 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
     }
 
-    /// <summary>Looks for changes now and then, because some purchases and prices arrive late.</summary>
+    /// <summary>Looks for purchases, and now and then for other changes, because some prices arrive late.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (StoreWay.TakeGoal() is { } goal)
             LeadTo(goal);
-        if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
+        bool isSomethingBought = _goodsShown.Item1 != StoreItems.Latest;
+        if ((!isSomethingBought && Clock.RealTime < _nextCheck) || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
         if (_goodsShown == Goods)

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -20,6 +21,9 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
 
     /// <summary>How many icons of money are heard when they land: the fanfare plays at the same time.</summary>
     private const int IconsHeard = 5;
+
+    /// <summary>So many icons fly for coins that are worth some minutes, also when the player earns next to nothing.</summary>
+    private const double FewestIconsOfEarnings = 20;
 
     public DrawnElement Content = null!;
 
@@ -55,26 +59,36 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         Content.Redraw();
     }
 
+    /// <summary>Null for all but money.</summary>
+    private static RewardAmount? CountIcons(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemCurrency money => money.Reward,
+            PremiumStoreItemEarningsForHours { Coins: var coins } => new(RewardKind.Coins, Math.Max(coins, FewestIconsOfEarnings)),
+            _ => null,
+        };
+
     private void Celebrate(InterfaceRect from, Action? onBought)
     {
         var delivery = StoreItems.Latest!;
         if (from)
             ScalePopper.Pop(from.Object, PopScale);
+        Prepare(delivery);
         // The bundle of the day is only ticked off on the page. A box in it opens at once.
         if (delivery.Item is PremiumStoreItemConsumableBundle)
-        {
-            onBought?.Invoke();
-            Prepare(delivery);
             ShowMore();
-            return;
-        }
+        else
+            Thank(from);
+        onBought?.Invoke();
+    }
+
+    private void Thank(InterfaceRect from)
+    {
         // The money is the player's already: its icons only show that.
-        if (from && delivery.Item is PremiumStoreItemCurrency or PremiumStoreItemEarningsForHours && TableRewards.Of(delivery.Item) is { } money)
+        if (from && CountIcons(Delivery.Item) is { } money)
             Rewards.Show(money.Kind, money.Amount, Elements.MiddleOf(from), iconsHeard: IconsHeard);
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        onBought?.Invoke();
-        Prepare(delivery);
         ShowPopupOverlay(this);
     }
 

@@ -27,7 +27,13 @@ public sealed class StoreShelf : DrawnElement
 
     /// <summary>True for deals, which stay when they are sold, and for gems, in whose place it says where they come from.</summary>
     private bool StaysWithoutOffers =>
-        Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && DailyDeals.Bundle.IsOwned);
+        Section switch
+        {
+            StoreSection.Daily => DailyDeals.Deals.Count > 0,
+            StoreSection.DailyBundle => DailyDeals.Bundle.IsOwned,
+            StoreSection.Gems => true,
+            _ => false,
+        };
 
     /// <summary>The card of an item; null if it isn't on the shelf.</summary>
     public InterfaceRect? FindCard(PremiumStoreItem item) => Object.IsActive ? Transform.FindDeep(item.Name) as InterfaceRect : null;

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables.Achievements;
 
@@ -11,6 +12,13 @@ public sealed class AchievementData : DataAsset
     public int EarningsPercentBonusPerProgressStar { get; init; }
 
     public IEnumerable<Achievement> AllAchievements => AchievementsByTrack.SelectMany(achievements => achievements);
+}
+
+public enum GoalDifficulty
+{
+    EASY,
+    MEDIUM,
+    HARD,
 }
 
 /// <summary>Each day has one goal from each list.</summary>
@@ -26,4 +34,21 @@ public sealed class DailyGoalData : DataAsset
     public Achievement[] GoalsHard { get; init; } = [];
 
     public IEnumerable<Achievement> AllGoals => [.. GoalsEasy, .. GoalsMedium, .. GoalsHard];
+
+    /// <summary>Null for a difficulty that doesn't exist.</summary>
+    public IReadOnlyList<Achievement>? GetGoalList(GoalDifficulty difficulty)
+    {
+        switch (difficulty)
+        {
+            case GoalDifficulty.EASY:
+                return GoalsEasy;
+            case GoalDifficulty.MEDIUM:
+                return GoalsMedium;
+            case GoalDifficulty.HARD:
+                return GoalsHard;
+            default:
+                Log.Error($"DailyGoalData.GetGoalList() - unhandled case: {difficulty}");
+                return null;
+        }
+    }
 }

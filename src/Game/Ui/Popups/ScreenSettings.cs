@@ -135,8 +135,8 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     private static void Visit(SocialNetwork network, string page)
     {
-        Application.OpenPage(page);
         NetworkOpened.Raise(network);
+        Application.OpenPage(page);
     }
 
     private void SetVolume(SoundFacade.Group group, float volume)

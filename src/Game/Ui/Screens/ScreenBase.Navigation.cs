@@ -28,9 +28,9 @@ public abstract partial class ScreenBase
     /// <summary>Ends the screen's flow, which closes a popup.</summary>
     public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);
 
-    /// <summary>Shows a popup. If it can't be shown, this returns false and the callback doesn't run.</summary>
-    public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onPopupOverlayEnd = null) =>
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onFlowEnd: onPopupOverlayEnd);
+    /// <summary>Shows a popup. If it can't be shown, this returns false and no callback runs.</summary>
+    public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
 
     /// <summary>Runs the action at once or, while the screen shows something else, when that has gone.</summary>
     protected void ShowInTurn(Action show)

@@ -55,12 +55,12 @@ public static class ScreenHelper
     }
 
     /// <summary>False if the scene or the screen doesn't exist. The log says what is missing.</summary>
-    public static bool IsPossible(string scene, string screen) =>
-        IsPossible(scene)
-        && (
-            Facades<ScreenFacade>.Instance.FindScreen(screen).Exists()
-            || Refuse("screen on complete not known by screen facade, Scene load request ignored")
-        );
+    public static bool IsPossible(string scene, string screen)
+    {
+        if (Facades<ScreenFacade>.Instance.OrNone() is { } screens && !screens.FindScreen(screen).Exists())
+            return Refuse("screen on complete not known by screen facade, Scene load request ignored");
+        return IsPossible(scene);
+    }
 
     /// <summary>Closes the loading screen when the scene names no first screen, because all that it shows is there.</summary>
     private static void UncoverScene() => CoroutineManager.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(doClearHistory: true)));

@@ -64,17 +64,25 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         BeginStageOut();
     }
 
-    /// <summary>Changes which screen follows, while the old one still goes out.</summary>
+    /// <summary>Changes which screen follows, while the old one still goes out, and what runs when it has come in.</summary>
     public void Modify(ScreenBase? screenIn, Action? onComplete)
     {
-        if (CurrentStage != Stage.Out)
-        {
-            Log.Error(LogTag + "Can only modify transition in OUT stage!");
-            return;
-        }
-        _onComplete = onComplete;
-        ModifyScreenIn(screenIn, isGoingOut: true);
+        if (CurrentStage == Stage.Out)
+            ModifyOnComplete(onComplete);
+        Modify(screenIn);
     }
+
+    /// <summary>Changes only which screen follows.</summary>
+    public void Modify(ScreenBase? screenIn)
+    {
+        if (CurrentStage == Stage.Out)
+            ModifyScreenIn(screenIn, isGoingOut: true);
+        else
+            Log.Error(LogTag + "Can only modify transition in OUT stage!");
+    }
+
+    /// <summary>Replaces what runs at the end, in any stage.</summary>
+    public void ModifyOnComplete(Action? onComplete) => _onComplete = onComplete;
 
     /// <summary>Takes the new screen away while it comes in. Its callback doesn't run.</summary>
     public void Cancel()
