@@ -161,8 +161,8 @@ public sealed class FirstMergeTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true }));
-        _host.Drag("Slot 1", onto: "Slot 2", seconds: 0.05);
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Slot 1") is { } slot && Elements.CanReach(slot)));
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 2);
         Assert.True(ControllerCoreFTUE.IsPlayerNew);
         while (ScreenShipReveal.Instance is not { CanLaunch: true })
         {
