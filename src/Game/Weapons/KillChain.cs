@@ -38,7 +38,8 @@ public sealed class KillChain(ActorLogicShip owner, Func<int, int, float> height
         int? distance = isAlive ? TrackDistance.Between(owner, target!) : null;
         if (distance is null || Math.Abs(distance.Value) >= range)
         {
-            if (!isAlive || _framesWithoutChain++ > NumFramesNoChain)
+            // A chain that was as long as it may be shows that the target has got away.
+            if (!isAlive || _links.Count >= range || _framesWithoutChain++ > NumFramesNoChain)
                 _links.Clear();
             return;
         }

@@ -50,8 +50,11 @@ internal static class BlueprintPages
             State = () => user.Blueprint is { } blueprint ? MatchOf(blueprint, user) : "",
         };
 
-    private static IEnumerable<DataBlueprint> RelativesOf(DataBlueprint blueprint) =>
-        HeirsOf(blueprint.Ancestors.LastOrDefault(blueprint)).Concat(blueprint.Ancestors).Distinct().Where(other => other != blueprint);
+    private static IEnumerable<DataBlueprint> RelativesOf(DataBlueprint blueprint)
+    {
+        var oldest = blueprint.Ancestors.LastOrDefault(blueprint);
+        return HeirsOf(oldest).Append(oldest).Where(other => other != blueprint);
+    }
 
     /// <summary>The blueprints that stand in its properties, such as the pilot's in that of a ship.</summary>
     private static IEnumerable<DataBlueprint> NamedBy(DataBlueprint blueprint)

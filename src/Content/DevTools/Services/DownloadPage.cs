@@ -115,19 +115,11 @@ internal static class DownloadPage
         void Try(DownloadSource source)
         {
             string url = $"{address}";
+            FormField[] form = isJson || field.Length == 0 ? [] : [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)];
             if (isPicture)
-            {
                 Begin(new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer });
-                return;
-            }
-            if (isJson)
-            {
-                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = field, Headers = Headers(), OnParseUrl = ChangeServer });
-                return;
-            }
-            FormField[] form = field.Length > 0 ? [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)] : [];
-            if (scramblingKey.Length == 0)
-                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, Headers = Headers(), OnParseUrl = ChangeServer });
+            else if (isJson || scramblingKey.Length == 0)
+                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = isJson ? field : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer });
             // A text that was meant to be scrambled is never sent in the clear.
             else if (TextScrambler.IsKey(scramblingKey))
                 Begin(new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer });

@@ -6,14 +6,13 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
-/// The members of some objects that are marked with <see cref="ConfigurableAttribute"/>, by their keys. The key of a member within
+/// The members of an object that are marked with <see cref="ConfigurableAttribute"/>, by their keys. The key of a member within
 /// another one begins with the key of that: "Limits.Max", and not "Car.Limits.Max".
 /// </summary>
-public sealed class ConfigurableValues(params object[] owners)
+public sealed class ConfigurableValues(object owner)
 {
-    private readonly ILookup<string, ExposedValue> _members = owners
-        .SelectMany(static owner => Find(ExposedValue.MembersOf(owner), ""))
-        .ToLookup(static found => found.Key, static found => found.Member);
+    private readonly ILookup<string, ExposedValue> _members =
+        Find(ExposedValue.MembersOf(owner), "").ToLookup(static found => found.Key, static found => found.Member);
 
     public bool Has(string key) => _members.Contains(key);
 

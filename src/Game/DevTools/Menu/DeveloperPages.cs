@@ -33,9 +33,7 @@ public static class DeveloperPages
     {
         string[] names = path.Split('/');
         var page = names[..^1].Aggregate(First, static (page, name) => ButtonOn<PageRow>(page, name).Page);
-        return page.Groups().SelectMany(static group => group.Rows).OfType<FlagRow>().FirstOrDefault(row => row.Name == names[^1]) is { } flag
-            ? () => flag.Set(!flag.Get())
-            : ButtonOn<ActionRow>(page, names[^1]).Do;
+        return FindRow<FlagRow>(page, names[^1]) is { } flag ? () => flag.Set(!flag.Get()) : ButtonOn<ActionRow>(page, names[^1]).Do;
     }
 
     internal static void Update() => Updated.Raise();
@@ -63,7 +61,8 @@ public static class DeveloperPages
     public static void Unregister(DeveloperPage page) => Pages.Remove(page);
 
     private static T ButtonOn<T>(DeveloperPage page, string name)
-        where T : DeveloperRow =>
-        page.Groups().SelectMany(static group => group.Rows).OfType<T>().FirstOrDefault(row => row.Name == name)
-        ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\"");
+        where T : DeveloperRow => FindRow<T>(page, name) ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\"");
+
+    private static T? FindRow<T>(DeveloperPage page, string name)
+        where T : DeveloperRow => page.Groups().SelectMany(static group => group.Rows).OfType<T>().FirstOrDefault(row => row.Name == name);
 }

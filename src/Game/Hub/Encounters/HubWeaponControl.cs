@@ -2,7 +2,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
@@ -28,10 +27,9 @@ public sealed class HubWeaponControl : WeaponControl
 
     protected override bool HasVoice => false;
 
+    /// <summary>Whether nothing else has its place. Popups and lessons lie over it.</summary>
     private bool HasRoom =>
-        ScreenHelper.HudOnTop
-        && !HubMoments.IsCalm
-        && !LaserButton.IsShown
+        !LaserButton.IsShown
         && ControllerQte.Instance is { IsStaged: false }
         && ScreenMainUI.Instance is { MusicWidget.IsShown: false };
 

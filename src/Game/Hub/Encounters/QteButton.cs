@@ -68,7 +68,9 @@ public sealed class QteButton : Component
     private float _stateTime;
     private Range _great;
     private Range _perfect;
-    private Accuracy _lastAccuracy;
+
+    /// <summary>Null before the marker's first frame.</summary>
+    private Accuracy? _lastAccuracy;
     private readonly Hush _hush = new();
 
     public static event Action? DuelBegun;
@@ -240,5 +242,5 @@ public sealed class QteButton : Component
         SwitchTo(State.Idle);
     }
 
-    private void SwitchTo(State state) => (_state, _stateTime, _lastAccuracy) = (state, 0, Accuracy.Ok);
+    private void SwitchTo(State state) => (_state, _stateTime, _lastAccuracy) = (state, 0, null);
 }

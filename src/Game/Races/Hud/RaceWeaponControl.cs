@@ -3,13 +3,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>Fires the weapon of the player's ship in a race, from its launch until both racers have finished.</summary>
+/// <summary>
+/// Fires the weapon of the player's ship in a race, from its launch until both racers have finished. Then it fades away in its place.
+/// </summary>
 public sealed class RaceWeaponControl : WeaponControl
 {
     protected override bool MayFire => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing };
 
     protected override WeaponBase? FindWeapon() =>
-        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true } race
-            ? race.PlayerShip.OrNone()?.Weapon as WeaponBase
-            : null;
+        ControllerRace.ChallengeBehaviour is { PlayerLaunched: true } race ? race.PlayerShip.OrNone()?.Weapon as WeaponBase : null;
 }

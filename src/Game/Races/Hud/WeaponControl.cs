@@ -177,7 +177,7 @@ public abstract class WeaponControl : Component
             SwitchTo(phase, target);
         if (phase == WeaponPhase.Charging)
             Progress.Color = Color.Lerp(ColourUnCharged, ColourCharged, status.Progress);
-        if (isNowReady)
+        if (isNowReady && MayFire)
             AnnounceReady();
     }
 

@@ -46,7 +46,7 @@ public static class AccountPicture
     {
         var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };
         yield return GlobalDownloadQueue.Instance.Download(request);
-        if (request is { Error: null, Picture: { } picture })
+        if (request.Picture is { } picture)
             Show(new Sprite("Account", picture));
     }
 

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
@@ -79,7 +80,9 @@ internal sealed class HubWatcher : Component
     {
         bool isOnTop = ScreenHelper.HudOnTop;
         bool isDragging = MergeManager.Instance is { Dragging: true };
-        Assert.True(isOnTop || !(_wasOnTop && _wasDragging && isDragging), "Something came over a ship under the player's finger");
+        // The player goes on below an achievement.
+        bool isCovered = !isOnTop && !ScreenAchievementEarned.Instance!.IsShowing;
+        Assert.False(isCovered && _wasOnTop && _wasDragging && isDragging, "Something came over a ship under the player's finger");
         bool isDuel = ControllerQte.Instance is { IsReadyForInput: true };
         if (isDuel && !_since.ContainsKey(DuelMoment))
             Count("duel");

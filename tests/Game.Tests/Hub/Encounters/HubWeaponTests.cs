@@ -110,8 +110,6 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     [Theory]
-    [InlineData("popup")]
-    [InlineData("lesson")]
     [InlineData("duel")]
     [InlineData("golden ship")]
     [InlineData("ship called back")]
@@ -123,11 +121,7 @@ public sealed class HubWeaponTests : IDisposable
         var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);
-        if (reason == "popup")
-            ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
-        else if (reason == "lesson")
-            HubMoments.RequestCalm(true, this);
-        else if (reason == "duel")
+        if (reason == "duel")
         {
             ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
             _host.Advance(0.1);
@@ -141,6 +135,18 @@ public sealed class HubWeaponTests : IDisposable
             SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));
         InterfaceEvents.TouchSource = () => (finger, false);
+    }
+
+    [Fact]
+    public void The_button_stays_below_a_popup_but_does_not_fire_through_it()
+    {
+        Arm(WeaponType.MISSILE);
+        int shots = 0;
+        WeaponBase.Fired += shooter => shots += shooter == ShipInPicture ? 1 : 0;
+        ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(1);
+        _host.Press(Key.Space, 0.1);
+        Assert.Equal((0, true), (shots, ScreenMainUI.Instance.WeaponControl.BtnFire.Object.IsActive));
     }
 
     [Fact]
