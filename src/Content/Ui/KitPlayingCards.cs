@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -21,6 +22,11 @@ public static class KitPlayingCards
     private static readonly ShapeStyle Mark = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 52, 5, Color.White).WithShadow(8, 0.4f, 4);
 
     private static readonly ShapeStyle Front = ShapeStyle.Gradient(Pal.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
+
+    private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Pal.Coin, 70);
+
+    private static readonly AnimationClip Shining = new AnimationClip("Shining", ScreenRewardBoardCard.GlowSeconds)
+        .With("", ScreenRewardBoardCard.SetGlow, Curve.Linear(0, 0, ScreenRewardBoardCard.GlowSeconds, 1));
 
     private static readonly AnimationClip Flash = new AnimationClip("Flash", 0.1f).With("", ObjectExtensions.SetAlpha, 1, 0);
 
@@ -45,6 +51,9 @@ public static class KitPlayingCards
         ground.Label("Amount", Place.Fill(4, 0, 4, 0), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.72f)), align: 0.5f);
         return card;
     }
+
+    /// <summary>Adds a light that shines up once behind a card when it comes.</summary>
+    public static void PlayingCardGlow(this InterfaceRect room, Place place) => room.Decoration("Glow", place, Glow).Object.PlaysWhenShown(Shining);
 
     /// <summary>Adds a flash and confetti from behind the card, for a prize that the player will talk about.</summary>
     public static void Cheer(this InterfaceRect room, Place place, Prize prize)
