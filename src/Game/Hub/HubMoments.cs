@@ -195,6 +195,7 @@ public static class HubMoments
             // A popup would end a duel.
             HubMoment.OfflineEarnings => !IsCalm && !IsEncounterOn,
             HubMoment.DailyGift => !IsCalm && !IsEncounterOn && !IsDue(HubMoment.OfflineEarnings),
+            HubMoment.NewTrack => !IsCalm && !IsEncounterOn && !IsGoldenShipInPlay,
             HubMoment.Achievement => !IsEncounterOn && !IsWelcomeDue,
             HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay,
             _ => !IsPlayerBusy && !IsInFullSwing && !IsCalm && !IsGoldenShipInPlay,
