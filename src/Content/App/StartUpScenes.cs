@@ -13,6 +13,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
@@ -134,7 +135,9 @@ public static class StartUpScenes
         // The configuration has no number: when both servers are silent, the player waits for them at the same time.
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
         configuration.AddInitialisationDependency(firstLaunch);
-        Job<ControllerProgression>(queue, "7 Pilot").AddInitialisationDependency(configuration);
+        var pilot = Job<ControllerProgression>(queue, "7 Pilot");
+        pilot.AddInitialisationDependency(configuration);
+        pilot.AddInitialisationDependency(Job<AccountsStart>(queue, "Accounts"));
         return queue;
     }
 

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Galleries;
@@ -44,7 +45,7 @@ internal static class PrizeParts
     {
         row.CollectorCard(Place.At(0, 0, 130, 182), CardId.VORTAN_SHIP_5, 5);
         row.CardBack(Place.At(144, 0, 130, 182), 6);
-        row.PlayingCard("Board front", Place.At(300, 0, 160, 162), Prize.Gems("8"));
+        row.PlayingCard("Board front", Place.At(300, 0, 160, 162), PrizeLooks.Of(new(RewardKind.Coins, 274_500_000)));
         row.PlayingCardBack("Board back", Place.At(480, 0, 160, 162));
     }
 }

@@ -86,11 +86,13 @@ internal sealed class StoreLook
             yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_2"), KitTexts.Filled("PREMIUM_STORE.BUNDLE_HC", $"{contents.Gems:N0}"));
     }
 
+    public static Prize[] PrizesOf(BundleContents contents) => [.. Of(contents).Select(static thing => thing.Prize)];
+
     /// <summary>The things of a bundle in two rows, of which the lower one ends with the gems. If there are few, one row is enough.</summary>
     /// <param name="places">How many things the lower row has room for.</param>
     public static Prize[][] InRows(BundleContents contents, int places)
     {
-        Prize[] things = [.. Of(contents).Select(static thing => thing.Prize)];
+        var things = PrizesOf(contents);
         int above = contents.Items.Count - (places - 1);
         return above > 0 ? [things[..above], things[above..]] : [things];
     }

@@ -48,6 +48,9 @@ internal sealed class Land
         });
     }
 
+    /// <summary>What the ground is made of, once that is built. Null for a place without ground.</summary>
+    public Material? Soil => _soil.IsValueCreated ? _soil.Value : null;
+
     public float HeightAt(float x, float z)
     {
         float column = Math.Clamp((x + HalfSize) / CellSize, 0, Cells - 0.001f);

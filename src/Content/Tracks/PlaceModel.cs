@@ -18,9 +18,13 @@ public sealed class PlaceModel
 {
     private static readonly SharedModels<TrackId, PlaceModel> Shared = new(static place => place._road);
 
+    /// <summary>Ground without grain, and as bright.</summary>
+    private static readonly Material PlainSoil = new("plain ground") { Tint = new Color(0.89f, 0.89f, 0.89f) };
+
     private readonly ModelPart[] _parts;
     private readonly int _partsOfTrack;
     private readonly Material _road;
+    private readonly Material? _soil;
     private readonly WeakReference<Obstacles?> _obstacles = new(null);
 
     private PlaceModel(PlaceDesign design, TrackLine line)
@@ -48,6 +52,7 @@ public sealed class PlaceModel
         var parts = new ModelPart[jobs.Length][];
         Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]().Select(Packed)]);
         _parts = [.. parts.SelectMany(static made => made)];
+        _soil = land.Soil;
         _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
     }
 
@@ -121,6 +126,11 @@ public sealed class PlaceModel
         for (int i = 0; i < _parts.Length; i++)
             _parts[i].AddTo(i < _partsOfTrack ? track : surroundings);
         place.Add<SwapMaterialOnLowFidelity>().AffectsChildren = true;
+        if (_soil is not null)
+        {
+            var soil = place.Add<SwapMaterialOnLowFidelity>();
+            (soil.OnlyInsteadOf, soil.Cheaper, soil.AffectsChildren) = (_soil, PlainSoil, true);
+        }
         Airships.AddTo(place, Line);
         if (Design.Air.Storm > 0)
             new SceneObject("Lightning", place.Transform).Add<Lightning>();

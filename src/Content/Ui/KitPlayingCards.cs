@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -22,6 +23,11 @@ public static class KitPlayingCards
 
     private static readonly ShapeStyle Front = ShapeStyle.Gradient(Pal.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
 
+    private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Pal.Coin, 70);
+
+    private static readonly AnimationClip Shining = new AnimationClip("Shining", ScreenRewardBoardCard.GlowSeconds)
+        .With("", ScreenRewardBoardCard.SetGlow, Curve.Linear(0, 0, ScreenRewardBoardCard.GlowSeconds, 1));
+
     private static readonly AnimationClip Flash = new AnimationClip("Flash", 0.1f).With("", ObjectExtensions.SetAlpha, 1, 0);
 
     public static InterfaceRect PlayingCardBack(this InterfaceRect parent, string name, Place place)
@@ -40,10 +46,14 @@ public static class KitPlayingCards
         var card = parent.Panel(name, place, Front);
         float text = card.Height * 0.25f;
         card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Colour.WithAlpha(0.5f), card.Width * 0.14f);
-        prize.Thing(card.Element("Thing", Place.Fill(10, 6, 10, text - 4)));
-        card.Label("Amount", Place.Bottom(text, 8, 10, 10), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.86f)), align: 0.5f).Color = Pal.Ink;
+        prize.Thing(card.Element("Thing", Place.Fill(10, 6, 10, text + 4)));
+        var ground = card.Decoration("Ground", Place.Bottom(text * 0.84f, card.Height * 0.05f, card.Width * 0.1f, card.Width * 0.1f), Styles.SolidChip);
+        ground.Label("Amount", Place.Fill(4, 0, 4, 0), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.72f)), align: 0.5f);
         return card;
     }
+
+    /// <summary>Adds a light that shines up once behind a card when it comes.</summary>
+    public static void PlayingCardGlow(this InterfaceRect room, Place place) => room.Decoration("Glow", place, Glow).Object.PlaysWhenShown(Shining);
 
     /// <summary>Adds a flash and confetti from behind the card, for a prize that the player will talk about.</summary>
     public static void Cheer(this InterfaceRect room, Place place, Prize prize)

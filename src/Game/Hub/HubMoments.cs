@@ -93,12 +93,13 @@ public static class HubMoments
 
     private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || IsEncounterOn;
 
+    /// <summary>The player has a shot at another ship. A popup would end a duel.</summary>
     private static bool IsEncounterOn => ScreenMainUI.Instance is { IsEncounterOn: true };
 
     private static bool IsPlayerUnableToAnswer => AreHandsFull || AdFacade.IsShowingFullScreenAd;
 
     /// <summary>The player merges or buys so quickly that the next touch would hit whatever comes up.</summary>
-    internal static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
+    private static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
     private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
@@ -106,7 +107,7 @@ public static class HubMoments
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
 
-    /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
+    /// <summary>While anybody asks for calm, only new ships and achievements show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
     /// <summary>Somebody has asked for calm, because the player is being shown something.</summary>
@@ -185,21 +186,19 @@ public static class HubMoments
         moment switch
         {
             HubMoment.NewShip => true,
+            HubMoment.Achievement => !IsEncounterOn && !IsWelcomeDue,
+            _ when IsCalm => false,
+            HubMoment.OfflineEarnings or HubMoment.DailyGift => !IsEncounterOn,
             HubMoment.NewRank => !IsDue(HubMoment.OfflineEarnings)
                 && ControllerProgression.ShipToReveal == 0
-                && !IsCalm
                 && !IsShipDragged
                 && !IsShipSpawnCam
                 && !IsDuelRunning,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
-            HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsCalm && !IsAnyDueBefore(moment),
+            HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
-            // A popup would end a duel.
-            HubMoment.OfflineEarnings => !IsCalm && !IsEncounterOn,
-            HubMoment.DailyGift => !IsCalm && !IsEncounterOn && !IsDue(HubMoment.OfflineEarnings),
-            HubMoment.NewTrack => !IsCalm && !IsEncounterOn && !IsGoldenShipInPlay,
-            HubMoment.Achievement => !IsEncounterOn && !IsWelcomeDue,
-            HubMoment.GoldenShipPrize => !IsCalm && !IsWelcomeDue && !IsGoldenShipInPlay,
-            _ => !IsPlayerBusy && !IsInFullSwing && !IsCalm && !IsGoldenShipInPlay,
+            HubMoment.NewTrack => !IsEncounterOn && !IsGoldenShipInPlay,
+            HubMoment.GoldenShipPrize => !IsWelcomeDue && !IsGoldenShipInPlay,
+            _ => !IsPlayerBusy && !IsInFullSwing && !IsGoldenShipInPlay,
         };
 }

@@ -19,13 +19,13 @@ public sealed class BoostPad : Component, ITriggerListener
             return;
         switch ((_pickup ??= Get<ActorLogicPickup>()!).Collect())
         {
-            case null:
+            case PickupType.Invalid:
                 break;
             case PickupType.SpeedBoost:
                 ship.BoostSpeed();
                 Collected.Raise(ship);
                 break;
-            case { } type:
+            case var type:
                 Log.Error($"Unhandled pickup type: {type}", ship);
                 break;
         }

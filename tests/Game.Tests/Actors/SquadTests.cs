@@ -21,6 +21,7 @@ public sealed class SquadTests : IDisposable
         var (near, far) = (AddActor(), AddActor());
         Assert.Equal(near, squad.IssueBestTarget(Knows((near, 90), (far, 60)), members[0]));
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 92), (far, 60)), members[1]));
+        Assert.Equal([Find(near), null], new[] { near, members[0] }.Select(squad.GetSquadTargetActor));
 
         // Each ship keeps its target for a moment, whatever it learns.
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 99)), members[1]));
@@ -69,6 +70,8 @@ public sealed class SquadTests : IDisposable
         var (before, members) = MakeSquad(1);
         var (squad, _) = MakeSquad(0);
         squad.AddMember(Find(members[0]));
+        Find(members[0]).Position = new Vector3(3, 0, 4);
+        Assert.Equal((new Vector3(3, 0, 4), Vector3.Zero), (squad.GetVectorToNearestSquadMember(Vector3.Zero), squad.GetVectorToNearestSquadMember(Vector3.Zero, members[0])));
         Assert.Empty(before.Members);
         Assert.Same(squad, Find(members[0]).Squad);
     }

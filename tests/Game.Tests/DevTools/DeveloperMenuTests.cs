@@ -400,9 +400,9 @@ public sealed class DeveloperMenuTests : IDisposable
         DeveloperPages.Find("Values/All in one list")();
         _host.Advance(0.5);
         var rows = ScreenExposedValues.Instance!.GetAllInChildren<ExposedValueRow>();
-        var auto = rows.Single(static row => row.TxtName.Text == "Rules.AutoDeploy");
+        var auto = rows.Single(static row => row.TxtName!.Text == "Rules.AutoDeploy");
         bool before = GameData.Instance.AutoDeploy;
-        _host.TapAt(Elements.MiddleOf(auto.Toggle.Rect));
+        _host.TapAt(Elements.MiddleOf(auto.Toggle!.Rect));
         Assert.Equal(!before, GameData.Instance.AutoDeploy);
         _host.Press(Key.Back);
         _host.Advance(0.5);

@@ -108,6 +108,15 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_told_of_an_achievement_that_was_already_collected()
+    {
+        MergeVexholt(25);
+        Assert.True(ControllerAchievements.HasCompletedAchievementsToShowPlayer);
+        Assert.True(ControllerAchievements.Claim(ControllerAchievements.Of(TrackId.VEXHOLT).All.Single(static achievement => achievement.IsReady), place: default));
+        Assert.False(ControllerAchievements.HasCompletedAchievementsToShowPlayer);
+    }
+
+    [Fact]
     public void What_was_not_collected_waits_on_the_list_and_a_new_card_is_worth_a_gem_once()
     {
         MergeVexholt(25);

@@ -117,6 +117,14 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_without_its_page_does_not_fly_where_no_track_is()
+    {
+        ControllerShipReveal.Instance.StartReveal(NewSlot.MergeableObject!, skipShipRevealScreen: true);
+        SceneLoaderHelper.LoadPrinterRoomScene(audioFadeOutDuration: 0);
+        Assert.True(_host.AdvanceUntil(static () => !ControllerShipReveal.Instance.IsActive));
+    }
+
+    [Fact]
     public void A_ship_that_the_player_never_saw_is_shown_after_the_next_start()
     {
         _host.Drag("Slot 2", onto: "Slot 1");

@@ -52,6 +52,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 1", onto: "Slot 1");
         _host.Drag("Thing 2", onto: "Slot 1");
         Assert.Equal((new OwnedWeapon(WeaponType.MISSILE, 1), 1), (bench.Kind, bench.Filled));
+        Assert.Equal(1, Elements.Find("Thing 2")!.GetInChildren<FadeGroup>()!.Alpha);
         _host.Drag("Thing 4", onto: "Slot 1");
         Assert.Equal((new OwnedWeapon(WeaponType.BOMB, 5), 1), (bench.Kind, bench.Filled));
     }

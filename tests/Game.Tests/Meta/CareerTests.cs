@@ -35,7 +35,12 @@ public sealed class CareerTests : IDisposable
     public void Points_lead_from_notch_to_notch_up_to_the_last_one()
     {
         int perNotch = GameData.Instance.TrophyRoadData.PointsPerNotch;
-        Road.AddPoints(2 * perNotch + 8);
+        var news = new List<string>();
+        TrophyRoad.PointsChanged += () => news.Add("points");
+        TrophyRoad.NotchIndexChanged += () => news.Add("notch");
+        Road.AddPoints(2 * perNotch + 7);
+        Road.AddPoints(1);
+        Assert.Equal(["points", "notch", "points"], news);
         Road.AddPoints(perNotch - 3);
         Assert.Equal((3, 5), Progress);
         _host.Restart();

@@ -1,6 +1,9 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Meta.Profile;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
@@ -44,6 +47,24 @@ public sealed class AccountTests : IDisposable
         _host.Restart();
         Account.Connect(_service);
         Assert.Equal(2, _service.SignIns.Count);
+    }
+
+    [Fact]
+    public void The_game_starts_once_the_player_is_signed_in_again()
+    {
+        Account.Connect(_service);
+        Account.Connected[0].SignIn();
+        _host.Restart();
+        _service.SignOut();
+        _service.IsSlow = true;
+        Account.Connect(_service);
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        _host.Advance(15);
+        var pilot = World.FindFirst<ControllerProgression>()!;
+        Assert.Equal(InitialisationState.WaitingToStart, pilot.InitialisationState);
+        _service.EndSignIn!();
+        Assert.True(_host.PlayUntil(() => pilot.InitialisationState == InitialisationState.Finished));
     }
 
     [Fact]

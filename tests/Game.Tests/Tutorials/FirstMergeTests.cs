@@ -152,6 +152,26 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
+    [Fact]
+    public void Who_merges_before_she_speaks_is_not_asked_for_another_ship()
+    {
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.QuickBuy2;
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Slot 1") is { } slot && Elements.CanReach(slot)));
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 2);
+        Assert.True(ControllerCoreFTUE.IsPlayerNew);
+        while (ScreenShipReveal.Instance is not { CanLaunch: true })
+        {
+            Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+            _host.Frame();
+        }
+        AssertFreeAfterLastLine();
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

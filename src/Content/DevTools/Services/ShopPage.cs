@@ -1,5 +1,6 @@
 using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
@@ -25,6 +26,11 @@ internal static class ShopPage
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
+                    new(
+                        "For a video",
+                        new FactRow("Free gems", static () => ProjectAdFacade.CostOf(ProjectAdFacade.AdPlacementId.RV_STORE_FREE_GEMS)),
+                        new FactRow("Other deals", static () => ProjectAdFacade.CostOf(ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS))
+                    ),
                     new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(RowOf)]),
                 ]
         )

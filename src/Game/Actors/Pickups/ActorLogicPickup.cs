@@ -9,6 +9,10 @@ public enum PickupType
 {
     Weapon,
     SpeedBoost,
+    NumPickups,
+
+    /// <summary>What an empty pickup has.</summary>
+    Invalid = NumPickups,
 }
 
 /// <summary>Offers its rewards in turn. When one is taken, the pickup is empty for a while.</summary>
@@ -25,11 +29,11 @@ public sealed class ActorLogicPickup : ActorLogicBase
 
     private ActorVisualPickup Visual => (ActorVisualPickup)ActorVisual!;
 
-    /// <summary>Takes the reward; null while the pickup is empty.</summary>
-    public PickupType? Collect()
+    /// <summary>Takes the reward; <see cref="PickupType.Invalid"/> while the pickup is empty.</summary>
+    public PickupType Collect()
     {
         if (!IsActive)
-            return null;
+            return PickupType.Invalid;
         _timerCoolDown = Data.TimeCoolDown;
         Visual.OnCollect();
         return _types[_indexReward];

@@ -37,6 +37,8 @@ public sealed class FrameTimeOverlay : Component
 
     protected override void OnLateUpdate()
     {
+        if (Tree.Object.IsActiveInHierarchy)
+            Tree.Text = Profiler.Dump();
         if (!_rate.Update())
             return;
         Show();
@@ -57,6 +59,5 @@ public sealed class FrameTimeOverlay : Component
         foreach (var row in Sections)
             row.Show(parts.FirstOrDefault(part => part.Name == row.Name)?.Milliseconds ?? 0);
         Memory.Show((float)(GC.GetTotalPauseDuration() - _pauses).TotalMilliseconds / _rate.FrameCount);
-        Tree.Text = Profiler.Dump();
     }
 }

@@ -4,38 +4,41 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
-/// <summary>A row for one exposed value: a switch for a bool, and a field for anything else.</summary>
+/// <summary>A row for one exposed value: a switch for a bool, and a field for anything else. It does without what its layout lacks.</summary>
 public sealed class ExposedValueRow : Component
 {
-    public Label TxtName = null!;
-    public TextField Input = null!;
-    public Toggle Toggle = null!;
+    public Label? TxtName;
+    public TextField? Input;
+    public Toggle? Toggle;
 
     private ExposedValue? _value;
 
     public void Initialise(string rootObjectName, ExposedValue value)
     {
         _value = value;
-        TxtName.Text = $"{rootObjectName}.{value.Path}";
         bool isSwitch = value.Type == typeof(bool);
-        Toggle.Object.SetActive(isSwitch);
-        Input.Object.SetActive(!isSwitch);
-        if (isSwitch)
-            Toggle.IsOn = value.Value is true;
-        else
-            Input.Text = $"{value}";
+        Toggle.OrNone()?.Object.SetActive(isSwitch);
+        Input.OrNone()?.Object.SetActive(!isSwitch);
+        Fill($"{rootObjectName}.{value.Path}", isSwitch ? "" : $"{value}", value.Value is true);
     }
 
     public void Uninitialise()
     {
         _value = null;
-        (TxtName.Text, Input.Text, Toggle.IsOn) = ("", "", false);
+        Fill("", "", isOn: false);
     }
 
     protected override void OnStart()
     {
-        Toggle.Changed += Set;
-        Input.Ended += Set;
+        Toggle.OrNone()?.Changed += Set;
+        Input.OrNone()?.Ended += Set;
+    }
+
+    private void Fill(string name, string text, bool isOn)
+    {
+        TxtName.OrNone()?.Text = name;
+        Input.OrNone()?.Text = text;
+        Toggle.OrNone()?.IsOn = isOn;
     }
 
     private void Set(bool isOn)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -167,7 +168,8 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
         if (Seconds < Gone)
             return;
         End();
-        if (MergeManager.Instance.OrNone() is { } grid)
+        // A ship without its page doesn't keep the player from going where no track is.
+        if (TrackManager.Road.Exists() && MergeManager.Instance.OrNone() is { } grid)
             Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsAmongBest: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
         Log.Info($"{DebugLogPrefix}....Finished....");
         ShipGone.Raise();

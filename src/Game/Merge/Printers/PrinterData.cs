@@ -120,30 +120,10 @@ public sealed class PrinterData
         return true;
     }
 
-    public bool ReduceTimeBySpendingGems() =>
-        IsPrinting()
-        && Buy(
-            PriceToReduceTime,
-            "reduce the time of this print",
-            () =>
-            {
-                ReduceTimeRemaining(TimeToReduceBySpendingGems);
-                return true;
-            }
-        );
+    public bool ReduceTimeBySpendingGems() => IsPrinting() && BuyTime(PriceToReduceTime, "reduce the time of this print", TimeToReduceBySpendingGems);
 
     /// <summary>Finishes the print at once, for gems.</summary>
-    public bool Finish() =>
-        IsPrinting()
-        && Buy(
-            PriceToFinish,
-            "instant-complete this print",
-            () =>
-            {
-                ReduceTimeRemaining(TimeRemaining);
-                return true;
-            }
-        );
+    public bool Finish() => IsPrinting() && BuyTime(PriceToFinish, "instant-complete this print", TimeRemaining);
 
     /// <summary>Empties the printer. Key and print are lost.</summary>
     public void Reset() => _key.Value = GlobalDefines.InvalidId;
@@ -169,6 +149,17 @@ public sealed class PrinterData
         var content = present is null ? PrinterBox.Open(key, RewardSource.PRINTER) : PrinterBox.Open(present, RewardSource.PRINTER);
         Claimed.Raise(key);
         return content;
+    }
+
+    private bool BuyTime(in Price price, string what, TimeSpan time, [CallerMemberName] string operation = "")
+    {
+        return Buy(price, what, Reduce, operation);
+
+        bool Reduce()
+        {
+            ReduceTimeRemaining(time);
+            return true;
+        }
     }
 
     private static bool Buy(in Price price, string what, Func<bool> give, [CallerMemberName] string operation = "") =>

@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Meta.Achievements;
 public static class ControllerAchievements
 {
     /// <summary>Completed achievements of which the player hasn't been told yet.</summary>
-    private static readonly Queue<AchievementProgress> _earned = [];
+    private static readonly List<AchievementProgress> _earned = [];
 
     private static TrackAchievements[]? _tracks;
 
@@ -48,7 +48,12 @@ public static class ControllerAchievements
     public static int GetNumUnclaimedAchievements() => Tracks.Sum(static track => track.NumUnclaimed);
 
     /// <summary>Takes the achievement that has waited longest, so that the player is told of it once.</summary>
-    public static AchievementProgress? TakeCompletedAchievementToShowPlayer() => _earned.TryDequeue(out var earned) ? earned : null;
+    public static AchievementProgress? TakeCompletedAchievementToShowPlayer()
+    {
+        var earned = _earned.FirstOrDefault();
+        _earned.Remove(earned!);
+        return earned;
+    }
 
     /// <param name="place">Where the player sees the reward, in window pixels.</param>
     /// <returns>False when there is nothing to get.</returns>
@@ -56,6 +61,8 @@ public static class ControllerAchievements
     {
         if (!achievement.Claim(place))
             return false;
+        // Whoever has found it on the list needn't be told of it.
+        _earned.RemoveAll(earned => earned == achievement);
         Recount();
         return true;
     }
@@ -76,7 +83,7 @@ public static class ControllerAchievements
     {
         AchievementProgress[] all = [.. Tracks.SelectMany(static track => track.All)];
         for (int i = 0; i < count; i++)
-            _earned.Enqueue(all.GetRandom()!);
+            _earned.Add(all.GetRandom()!);
     }
 
     /// <summary>
@@ -113,7 +120,7 @@ public static class ControllerAchievements
         track.Recount();
         Tell($"Stop Tracking Achievement: {achievement}");
         if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
-            _earned.Enqueue(achievement);
+            _earned.Add(achievement);
         AchievementUnlocked.Raise(achievement.Achievement);
     }
 }

@@ -50,6 +50,9 @@ public sealed class Account
 
     public SocialInfo Social { get; }
 
+    /// <summary>The service has begun, and has signed in again whoever was signed in before.</summary>
+    public bool IsReady { get; private set; }
+
     /// <summary>What the service says at the moment, unless it still has to answer.</summary>
     public SignInState State
     {
@@ -89,10 +92,14 @@ public sealed class Account
             service.RecordEvents(recordsEvents);
             account.PassConsent();
             UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
+            if (account.State != SignInState.SIGNED_IN && account._wasSignedIn.Value)
+            {
+                account.SignIn(mayAsk: false, () => account.IsReady = true);
+                return;
+            }
             if (account.State == SignInState.SIGNED_IN)
                 account.Social.RefreshWanted();
-            else if (account._wasSignedIn.Value)
-                account.SignIn(mayAsk: false);
+            account.IsReady = true;
         });
     }
 

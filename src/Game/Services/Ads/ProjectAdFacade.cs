@@ -75,6 +75,9 @@ public static class ProjectAdFacade
         AdFacade.FullScreenAdEnded += static () => Sounds.RemoveVolumeMultiplier(SoundFacade.Group.Master, _volumeMuter);
     }
 
+    /// <summary>What developers read as the price of something that is paid for with a video.</summary>
+    public static string CostOf(AdPlacementId placementId) => $"RVAD:{placementId}";
+
     /// <summary>Offers a reward for a video.</summary>
     /// <param name="onOver">Gets whether the player has earned the reward, which takes a video that was seen to its end.</param>
     public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver, WithoutVideo otherwise = WithoutVideo.TellAndReward)

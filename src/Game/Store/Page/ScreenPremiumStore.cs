@@ -31,7 +31,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>The shelves from top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
 
-    private (Delivery?, IReadOnlyList<ProductInfo>, bool, bool, int) _goodsShown;
+    private (Delivery? Latest, IReadOnlyList<ProductInfo>, bool, bool, int) _goodsShown;
     private double _nextCheck;
 
     /// <summary>Everything whose change makes the page look different.</summary>
@@ -83,7 +83,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         base.OnUpdate();
         if (StoreWay.TakeGoal() is { } goal)
             LeadTo(goal);
-        bool isSomethingBought = _goodsShown.Item1 != StoreItems.Latest;
+        bool isSomethingBought = _goodsShown.Latest != StoreItems.Latest;
         if ((!isSomethingBought && Clock.RealTime < _nextCheck) || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;

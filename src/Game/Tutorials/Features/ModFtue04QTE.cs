@@ -46,13 +46,12 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
 
     /// <summary>
     /// Stages a duel until it is the player's turn. Nothing can be touched while the ships approach each other. If they lose each other,
-    /// others take their place. No duel begins under a spotlight.
+    /// others take their place.
     /// </summary>
     private IEnumerator Stage(ControllerQte duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            CloseSpotlight();
             yield return FreeHands();
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {

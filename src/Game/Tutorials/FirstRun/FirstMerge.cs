@@ -55,6 +55,10 @@ internal sealed class FirstMerge : Lesson
                 if (Grid.AreThereCratesOnGrid)
                     yield return WatchItComing();
                 yield return Pause(HasShip ? SecondsToLookAtIt : SecondsToLookAround);
+                // The player may have merged right before the lesson began.
+                yield return WithoutTouches(WaitForMerges());
+                if (isMerged)
+                    break;
                 yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 ? wanted : StageOfGrid) switch
                 {
                     Stage.QuickBuy1 => BuyFirst(),
@@ -123,6 +127,8 @@ internal sealed class FirstMerge : Lesson
             yield break;
         var drag = ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied, bright: one.Transform.Parent, makesWay: true);
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", drag);
-        yield return Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
+        yield return WaitForMerges();
     }
+
+    private static Wait WaitForMerges() => Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
 }

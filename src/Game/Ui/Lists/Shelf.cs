@@ -85,6 +85,8 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
             return;
         Held = null;
         InHand.Hide();
+        // The place may have no use for the thing, which then lies on the shelf as before.
+        Refresh();
         Dropped.Raise(thing, place);
     }
 
