@@ -59,7 +59,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Place in the row of something that can be chosen.</summary>
     internal int ElementOf(int option) => TokensBefore + option;
 
-    internal bool IsTaken(int option) => option == _held || Loadout.Choice?.IsTaken(option) == true;
+    internal bool IsTaken(int option) => Loadout.Choice?.IsTaken(option) == true;
 
     /// <summary>Begins to drag something. False while the player can't.</summary>
     internal bool Take(int option, PointerEvent pointer)
@@ -68,7 +68,6 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             return false;
         _held = option;
         DraggingToken.Take(option, pointer);
-        RefreshChoice();
         return true;
     }
 
@@ -162,7 +161,6 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             return;
         _held = null;
         DraggingToken.FadeOut();
-        RefreshChoice();
     }
 
     /// <summary>Lets something hit its place, and the speaker name its team or type.</summary>

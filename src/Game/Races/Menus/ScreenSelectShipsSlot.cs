@@ -83,7 +83,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
     public void GrayOut(Graphic shade, params Graphic[] weaponShades)
     {
         (_shade, _weaponShades) = (shade, weaponShades);
-        bool isOther = Screen.PromptedRound is { } prompted && prompted != Round && !IsHovered && !IsNew;
+        bool isOther = Screen.PromptedRound is { } prompted && prompted != Round && !IsNew;
         bool isWeaponPhase = Phase == SelectionPhase.Weapon;
         _wantedGrayOut = (isOther || (isWeaponPhase && (IsNew || Screen.PromptedRound is not null)) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
         if (IsNew)
