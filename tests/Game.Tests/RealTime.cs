@@ -9,9 +9,11 @@ internal static class RealTime
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     /// <summary>Waits in real time for things outside of the game, such as other programs, which don't follow its clock.</summary>
-    public static bool PlayUntil(this HeadlessHost host, Func<bool> condition)
+    /// <param name="atRealPace">Whether the game's clock runs no faster than the real one, because the game waits only for so long.</param>
+    public static bool PlayUntil(this HeadlessHost host, Func<bool> condition, bool atRealPace = false)
     {
-        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        var rest = atRealPace ? TimeSpan.FromSeconds(HeadlessHost.FrameSeconds) : TimeSpan.FromMilliseconds(1);
+        for (var watch = Stopwatch.StartNew(); !condition(); Thread.Sleep(rest))
         {
             if (watch.Elapsed > Patience)
                 return false;

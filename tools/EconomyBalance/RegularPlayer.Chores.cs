@@ -55,7 +55,7 @@ internal sealed partial class RegularPlayer
             return;
         foreach (var printer in ControllerPrinterData.Printers)
         {
-            if (printer.Phase == PrinterPhase.Locked)
+            if (printer.Phase == PrinterPhase.Locked && ControllerPrinterData.PriceToUnlockNextPrinter.IsAffordable)
                 printer.Unlock();
             if (printer.Phase == PrinterPhase.PrintComplete && printer.Claim().Count > 0)
                 Pass(CollectBox);
@@ -85,7 +85,7 @@ internal sealed partial class RegularPlayer
         if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
             return;
         foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
-            if (ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level))
+            if (ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level) && ControllerWeaponInventory.GetFusePrice(weapon.Level, CurrencyUnit.CREDIT).IsAffordable)
                 ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 

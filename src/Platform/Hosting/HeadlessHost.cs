@@ -17,7 +17,7 @@ namespace Quennarvolt.Platform.Hosting;
 /// </summary>
 public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 {
-    private const double FrameSeconds = 1 / 60.0;
+    public const double FrameSeconds = 1 / 60.0;
 
     private static readonly DateTime FirstStart = new(2026, 1, 5, 10, 0, 0, DateTimeKind.Utc);
 

@@ -35,6 +35,7 @@ public sealed class ForcedUpdateTests
             Assert.True(host.PlayUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Animation }));
             ScreenSplash.Instance!.OnGDPRRefused();
         }
+        Assert.True(host.PlayUntil(static () => RemoteConfigFacade.IsUpdateForced, atRealPace: true));
         Assert.True(host.PlayUntil(static () => ScreenMessagePopup.Instance.OrNone() is { IsShowing: true, IsTweening: false }));
         host.Advance(seconds: 2);
         Assert.False(SplashScreenSceneManager.Instance);
