@@ -45,7 +45,7 @@ public static class HubMoments
     /// <summary>Players who come back see the ships that earned the coins before they are offered them.</summary>
     private const float BreathBeforeEarnings = 1.5f;
 
-    /// <summary>Presents come sooner.</summary>
+    /// <summary>The present of the day comes sooner.</summary>
     private const float BreathBeforePresent = 0.5f;
 
     /// <summary>A pause in the player's touches. It is longer than the time between two merges of a quick player.</summary>
@@ -150,7 +150,9 @@ public static class HubMoments
         moment switch
         {
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
-            HubMoment.NewTrack or HubMoment.DailyGift => BreathBeforePresent,
+            HubMoment.DailyGift => BreathBeforePresent,
+            // The slats that uncover the hub take half a second already.
+            HubMoment.NewTrack => 0,
             // They follow at once from what the player has done.
             HubMoment.NewShip or HubMoment.NewRank or HubMoment.Achievement or HubMoment.GoldenShipPrize => 0,
             // They explain the place where the player has just arrived.
@@ -195,6 +197,7 @@ public static class HubMoments
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
+            HubMoment.NewTrack => !IsEncounterOn && !IsGoldenShipInPlay,
             HubMoment.GoldenShipPrize => !IsWelcomeDue && !IsGoldenShipInPlay,
             _ => !IsPlayerBusy && !IsInFullSwing && !IsGoldenShipInPlay,
         };

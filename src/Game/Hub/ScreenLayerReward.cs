@@ -20,6 +20,9 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     /// <summary>The kinds of reward that are handed out at the next start if the game ended while they were in flight.</summary>
     public RewardKind[] Owed = [];
 
+    /// <summary>False from the moment in which the player leaves.</summary>
+    private bool _isWatched;
+
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
@@ -29,9 +32,16 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
         Rewards.Flight = TryLaunch;
     }
 
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _isWatched = true;
+    }
+
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        _isWatched = false;
         Flights.DestroyAllInstances();
     }
 
@@ -40,7 +50,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     {
         var sky = (InterfaceRect)Flights.Transform;
         if (
-            !IsShowing
+            !_isWatched
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look
             || RewardCounter.Of(reward.Kind).OrNone() is not { } counter
             || !sky.ScreenToLocal(reward.Place, out var from)
@@ -56,7 +66,9 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
         void Land()
         {
             reward.Land();
-            counter.OrNone()?.Count(reward.IsHeard);
+            // All that still flies when the player leaves lands at once, which would be one loud crack.
+            if (_isWatched)
+                counter.OrNone()?.Count(reward.IsHeard);
         }
     }
 }

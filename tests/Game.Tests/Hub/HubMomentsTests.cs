@@ -189,6 +189,7 @@ public sealed class HubMomentsTests : IDisposable
 
     [Theory]
     [InlineData(HubMoment.OfflineEarnings)]
+    [InlineData(HubMoment.NewTrack)]
     [InlineData(HubMoment.NewShip)]
     [InlineData(HubMoment.DailyGift)]
     [InlineData(HubMoment.GoldenShipPrize)]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
@@ -76,12 +77,14 @@ public sealed class RewardFlightTests : IDisposable
             }
         );
 
+    /// <summary>The sounds of all icons at once would be one loud crack.</summary>
     [Fact]
-    public void Nothing_is_lost_when_the_hub_is_left_during_a_flight()
+    public void Nothing_is_lost_or_heard_when_the_hub_is_left_during_a_flight()
     {
         Fly(RewardKind.Gems, 4);
         ScreenMainUI.Instance!.RemoveLayer(ScreenLayerReward.Instance);
         Assert.Equal(4, _gains.Sum());
+        Assert.DoesNotContain(SoundFacade.Instance!.PlayingSFX, static sound => sound.SoundEffectInfo?.SoundGroupName == "GUI_EARNGEM");
         _host.Advance(2);
         Fly(RewardKind.Gems, 4);
         Assert.Equal(8, _gains.Sum());

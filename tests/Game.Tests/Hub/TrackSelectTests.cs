@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -54,6 +55,7 @@ public sealed class TrackSelectTests : IDisposable
 
         Assert.InRange(ControllerCurrency.Coins - coins, gift, gift * 1.1);
         Assert.Contains(ItemId.SHIP_13, Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item));
+        Assert.True(ScreenShipReveal.Instance!.IsShowing);
         Assert.False(NewTrackBonus.IsWaitingAt(TrackId.QUORMANT));
         Assert.False(NewTrackBonus.Take(TrackId.QUORMANT, default));
 

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -91,7 +92,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             new Contender(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
-        else if (ControllerRace.IsRaceInProgress && (!Fires || _racer.Act() is false))
+        else if (ControllerRace.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true } && (!Fires || _racer.Act() is false))
             host.Frame();
         else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE)
             new Contender(host).Equip();

@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
 /// Wipes a white sheet from the right over a menu that leaves, and on to the left when another one has taken its place. Where
-/// the view behind or beside both goes on, they only fade.
+/// the view behind or beside both goes on, they only fade. A change behind a fade of the whole window needs neither.
 /// </summary>
 internal sealed class ScreenWipe : Component, IScreenTweener
 {
@@ -28,7 +28,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     private float _end;
     private bool _isFading;
 
-    public bool IsAutoTweenIn => _screen.ScreenFlow is { IsReplacingScreen: true };
+    public bool IsAutoTweenIn => _screen.ScreenFlow is { IsReplacingScreen: true } && ScreenLayerFadeTransition.Instance.OrNone() is not { IsShowing: true };
 
     public bool IsAutoTweenOut => IsAutoTweenIn;
 

@@ -43,15 +43,8 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        MergeManager.RequestDisableCrateGifts(wantDisabled: true, this);
         TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), GlobalDefines.CoinsColourString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
-    }
-
-    protected override void OnExitScreen()
-    {
-        base.OnExitScreen();
-        MergeManager.RequestDisableCrateGifts(wantDisabled: false, this);
     }
 
     private void Welcome(TrackId track)

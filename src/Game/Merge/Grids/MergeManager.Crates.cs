@@ -95,7 +95,8 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        if (!_crateGifts.IsOn)
+        // The first ship of a new track is the one that welcomes the player there.
+        if (!_crateGifts.IsOn || NewTrackBonus.IsWaitingAt(CurrentlyLoadedGrid))
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)

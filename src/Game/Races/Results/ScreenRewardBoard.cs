@@ -40,7 +40,10 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     /// <summary>The panel behind the picked card, with the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
 
-    /// <summary>The picked card, large and with the name of its reward. It turns at its place, which moves.</summary>
+    /// <summary>Names the reward of the picked card, on the panel.</summary>
+    public DrawnElement PickedInfo = null!;
+
+    /// <summary>The picked card, large. It turns at its place, which moves.</summary>
     public DrawnElement PickedCard = null!;
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
@@ -152,6 +155,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     {
         PickedCard.Object.SetActive(true);
         ShowPicked(isOpen: false);
+        PickedInfo.Redraw();
         card.Show(isOpen: true);
         card.Object.SetActive(false);
         AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
@@ -52,7 +53,7 @@ public sealed class FadeTests : IDisposable
     }
 
     [Fact]
-    public void The_screen_that_leaves_behind_a_fade_is_not_seen_again()
+    public void The_screen_that_leaves_behind_a_fade_is_not_seen_again_nor_a_sheet_between_both()
     {
         var facade = Facades<ScreenFacade>.Instance;
         facade.ShowScreen(ScreenGarage.Instance);
@@ -64,6 +65,12 @@ public sealed class FadeTests : IDisposable
             Assert.Equal(1, Layer.Alpha);
             _host.Advance(0.01);
         }
+        while (Layer.IsShowing)
+        {
+            Assert.Null(Elements.Find("Wipe"));
+            _host.Advance(0.01);
+        }
+        Assert.True(ScreenChampionshipCupSelect.Instance!.IsShowing);
     }
 
     [Fact]
