@@ -27,6 +27,7 @@ internal static class ComicStrips
 
     /// <summary>The player's ship in the drawing that this thread is making.</summary>
     [ThreadStatic]
+    [NeedsNoReset]
     private static (ItemId Ship, float Hue)? _drawnShip;
 
     /// <summary>The ship in which the player races, otherwise the best one.</summary>
