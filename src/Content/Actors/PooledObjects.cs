@@ -24,7 +24,7 @@ public static class PooledObjects
         (PooledObjectType.FX_SHOCKWAVE_EFFECT, 8, [ActorEffects.ShockBurst]),
         (PooledObjectType.FX_CHARGE_PLASMA_01, 16, [ProjectileTemplates.PlasmaCharge]),
         (PooledObjectType.FX_IMPACT_MISSILE_01, 24, [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]),
-        (PooledObjectType.FX_IMPACT_PLASMA_01, 6, [ActorEffects.PlasmaSplash]),
+        (PooledObjectType.FX_IMPACT_PLASMA_01, 12, [ActorEffects.PlasmaSplash]),
         (PooledObjectType.FX_IMPACT_MINE_01, 24, [() => ActorEffects.Explosion(size: 0.8f), () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f)]),
         (PooledObjectType.FX_IMPACT_BOMB_01, 16, [() => ActorEffects.Explosion(size: 2)]),
         (PooledObjectType.FX_SHIP_EXPLODE, 6, [() => ActorEffects.Explosion(size: 2), () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f)]),
