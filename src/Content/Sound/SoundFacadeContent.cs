@@ -40,6 +40,7 @@ public static class SoundFacadeContent
         facade.MixerProject = mixer;
         facade.MixerGroupMusicTrack1 = mixer.Add(SoundFacade.MixerParamVolMusic1, musicMix);
         facade.MixerGroupMusicTrack2 = mixer.Add(SoundFacade.MixerParamVolMusic2, musicMix);
+        facade.MixerGroupGui = gui;
         facade.SoundEffectGroups = [.. Bank.Sounds.Select(entry => Effect(entry.Key, entry.Value.Family, gui, game))];
         SoundLibrary.RegisterMusic();
         facade.Music = [.. Bank.Music.Select(Music)];

@@ -227,8 +227,8 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void A_time_warp_fills_the_boxes_of_the_printers_and_waits_for_a_tap_then()
     {
-        SoundFacadeContent.Build("Sound");
-        Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        var sound = SoundFacadeContent.Build("Sound");
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Instance == sound, 1));
         var screen = ScreenTimeWarp.Instance!;
         SamplePrinter.Warp(screen);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(screen);
@@ -246,7 +246,7 @@ public sealed class ShopVisitTests : IDisposable
             World
                 .FindAll<SoundFacadePooledElement>()
                 .Any(static sound =>
-                    sound.Get<AudioSource>()!.IsPlaying && sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupPrinterPrinting
+                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupPrinterPrinting
                 );
     }
 

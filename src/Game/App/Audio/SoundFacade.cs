@@ -17,6 +17,9 @@ public sealed partial class SoundFacade : InitialisationObject
     public AudioMixer? MixerProject;
     public MixerGroup? MixerGroupMusicTrack1;
     public MixerGroup? MixerGroupMusicTrack2;
+
+    /// <summary>For sounds that have to be heard while the game's own are turned down.</summary>
+    public MixerGroup? MixerGroupGui;
     public int OneShotPoolSize = 32;
     public int LoopingPoolSize = 16;
     public SoundFacadeMusicInfo[] Music = [];

@@ -149,6 +149,9 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private IEnumerator RunPrinters(TimeSpan duration)
     {
         _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
+        // It is a sound of the printer room, and those are silent now.
+        if (_printing)
+            _printing.Group = SoundFacade.Instance!.MixerGroupGui;
         for (float time = 0; time < SecondsOfPrinters; time += Clock.Delta)
         {
             ShowPrinters(duration * (time / SecondsOfPrinters));
