@@ -156,7 +156,9 @@ public sealed class WeaponCannon : WeaponBase
     /// <summary>Whether bullets stop at the ship. They fly through friends, but not through the target of a duel.</summary>
     private bool IsEnemy(ActorLogicShip ship) =>
         !ReferenceEquals(ship, Owner)
-        && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IDuel.IsAnyWhere(duel => ReferenceEquals(duel.Victim, ship)));
+        && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IsVictim(ship));
+
+    private static bool IsVictim(ActorLogicShip ship) => IDuel.IsAnyWhere(duel => ReferenceEquals(duel.Victim, ship));
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {

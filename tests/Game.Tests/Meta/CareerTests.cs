@@ -98,15 +98,20 @@ public sealed class CareerTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_road_leads_on_from_where_the_player_last_looked_until_a_tap()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    public void The_road_leads_on_from_where_the_player_last_looked_until_a_tap_or_a_turn_of_the_wheel(float wheel)
     {
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 5 / 2);
         _host.StartOnHub();
         Assert.Equal(("1", "0/10"), Look(seconds: 1));
         _host.Advance(1.2);
         Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchNumberCurr.Text);
-        _host.TapAt(default);
+        if (wheel == 0)
+            _host.TapAt(default);
+        else
+            _host.Scroll(wheel);
         Assert.Equal(("3", "5/10"), Shown());
         Features.Open(Feature.HOME);
         _host.Advance(1);

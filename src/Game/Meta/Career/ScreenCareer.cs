@@ -86,7 +86,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     {
         base.OnUpdate();
         TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
-        if (_progress is { IsOver: false } && LastInput.IsNew)
+        if (_progress is { IsOver: false } && (LastInput.IsNew || Pointer.Scroll != 0))
             SkipToEnd();
     }
 

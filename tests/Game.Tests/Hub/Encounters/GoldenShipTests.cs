@@ -132,6 +132,8 @@ public sealed class GoldenShipTests : IDisposable
         _host.Advance(5);
         Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.True(ScreenHelper.HudOnTop);
+        var place = Elements.MiddleOf(World.FindFirst<OrbitalLaserFireButton>()!.BtnFire.Rect);
+        Assert.NotEqual("Fire", HitTest.Foremost(place)?.Name);
     }
 
     [Fact]
