@@ -24,6 +24,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
 
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
+    private static bool IsInRoom => Room is { IsShowing: true, IsLeaving: false };
+
     private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
 
     protected override IEnumerator Teach()
@@ -32,10 +34,10 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         PrinterRoom.Focused = 0;
         StayOn(Hub, Room);
-        yield return PointAway(Hub.GetFeatureButton(Feature.PRINTER_ROOM)!, Hub);
-        yield return Exit(Hub);
-        yield return Pause(SecondsOnTheWay);
-        yield return Arrival(Room);
+        while (!IsInRoom)
+            yield return Hub.IsLeaving ? null
+                : Hub.IsShowing ? PointAway(Hub.GetFeatureButton(Feature.PRINTER_ROOM)!, Hub)
+                : GoOn();
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         PrinterRoom.Focused = 0;
@@ -63,6 +65,13 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
         _hasKey.Value = true;
         SaveDataFacade.Save();
+    }
+
+    /// <summary>Waits for the printers. The player may also turn round on the way.</summary>
+    private IEnumerator GoOn()
+    {
+        yield return Pause(SecondsOnTheWay);
+        yield return Wait.For(static () => IsInRoom || Hub.IsShowing);
     }
 
     private IEnumerator SpeedUp()
