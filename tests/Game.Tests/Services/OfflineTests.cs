@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.Tracing;
 using System.Net;
 using System.Net.Sockets;
@@ -26,7 +27,7 @@ public sealed class OfflineTests
         for (int i = 0; i < 100; i++)
             player.Act();
         Thread.Sleep(100);
-        Assert.Equal(0, requests.Count);
+        Assert.Empty(requests.Hosts);
         Assert.Empty(host.Errors);
         Assert.DoesNotContain(Directory.EnumerateFiles(host.DataFolder), static file => file.EndsWith("statistics.jsonl", StringComparison.Ordinal));
     }
@@ -56,9 +57,10 @@ public sealed class OfflineTests
         where T : InitialisationObject => World.FindFirst<T>().OrNone()?.InitialisationState;
 
     /// <summary>Counts all web requests of this process.</summary>
+    /// <summary>Notes who is asked. What an earlier test still asks its own server doesn't count.</summary>
     private sealed class RequestListener : EventListener
     {
-        public int Count { get; private set; }
+        public ConcurrentQueue<string> Hosts { get; } = [];
 
         protected override void OnEventSourceCreated(EventSource source)
         {
@@ -68,8 +70,9 @@ public sealed class OfflineTests
 
         protected override void OnEventWritten(EventWrittenEventArgs written)
         {
-            if (written.EventName == "RequestStart")
-                Count++;
+            const int host = 1;
+            if (written.EventName == "RequestStart" && $"{written.Payload![host]}" is var asked && asked != $"{IPAddress.Loopback}")
+                Hosts.Enqueue(asked);
         }
     }
 }
