@@ -104,7 +104,7 @@ public static partial class GameTables
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
-        foreach (string table in new[] { "weapons.json", "actors.json" })
+        foreach (string table in new[] { "weapons.json", "actors.json", "screens.json" })
             foreach (var (name, values) in JsonNode.Parse(Text(table))!.AsObject())
                 manager.Add(new DataBlueprint(name, values!));
         return manager;

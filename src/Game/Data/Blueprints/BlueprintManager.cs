@@ -17,4 +17,10 @@ public sealed class BlueprintManager : ScriptableSingleton<BlueprintManager>
         if (!_blueprints.TryAdd(blueprint.Name, blueprint))
             Log.Error($"[{nameof(BlueprintManager)}] {nameof(Add)}: There are two blueprints named {blueprint.Name}");
     }
+
+    protected override void Initialise()
+    {
+        foreach (var blueprint in _blueprints.Values)
+            blueprint.Initialise();
+    }
 }
