@@ -74,7 +74,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// </summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (!TrackManager.HasTrack)
+        if (!TrackManager.Instance || !TrackManager.HasTrack)
             return;
         _hasInitialised = true;
         if (startingData is null)
