@@ -19,6 +19,8 @@ public sealed class OnceADay(string key)
     public static TimeSpan TimeUntilTomorrow =>
         LocalDate.AddDays(1).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local).ToUniversalTime() - InternetTime.FallbackNow;
 
+    public bool WasEverDone => _daysDone.Values.Count > 0;
+
     public bool IsDoneToday
     {
         get

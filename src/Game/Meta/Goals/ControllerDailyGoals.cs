@@ -40,9 +40,12 @@ public static class ControllerDailyGoals
         {
             if (!IsUnlocked)
                 return [];
-            bool isDamaged = !_areGoalsLoaded && _goals.Values.Count < GoalsPerDay;
+            bool isSetDamaged = !_areGoalsLoaded && _goals.Values.Count < GoalsPerDay;
+            // A set whose day is lost counts as today's.
+            if (!_areGoalsLoaded && !isSetDamaged && !_goalsOfDay.WasEverDone)
+                _goalsOfDay.MarkDone(OnceADay.Today);
             _areGoalsLoaded = true;
-            if (isDamaged || !_goalsOfDay.IsDoneToday)
+            if (isSetDamaged || !_goalsOfDay.IsDoneToday)
                 SetNewDailyGoals();
             return _goals.Values;
         }
