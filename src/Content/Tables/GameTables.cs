@@ -87,7 +87,7 @@ public static partial class GameTables
         }
         catch (JsonException exception)
         {
-            Log.Error($"The table {file} can't be read: {exception.Message}");
+            Log.Error($"{nameof(GameTables)} - The table {file} can't be read: {exception.Message}");
             return new T();
         }
     }

@@ -17,7 +17,7 @@ public sealed class BlueprintManager : ScriptableSingleton<BlueprintManager>
     public void Add(DataBlueprint blueprint)
     {
         if (!_blueprints.TryAdd(blueprint.Name, blueprint))
-            Log.Error($"There are two blueprints named {blueprint.Name}");
+            Log.Error($"[{nameof(BlueprintManager)}] {nameof(Add)}: There are two blueprints named {blueprint.Name}");
     }
 
     protected override void Initialise()
