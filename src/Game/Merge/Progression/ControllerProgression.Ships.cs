@@ -66,8 +66,11 @@ public sealed partial class ControllerProgression
     /// <summary>Level of the best unlocked ship of a class, or without one, of the highest class that has any; 0 for none.</summary>
     public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null) =>
         shipClass is { } one
-            ? _highestUnlockedShipLevel[(int)one].Value
-            : Array.FindLast(_highestUnlockedShipLevel, highest => highest.Value > 0)?.Value ?? 0;
+            ? Math.Min(_highestUnlockedShipLevel[(int)one].Value, GameData.Instance.ShipData.GetHighestShipLevelInClass(one))
+            : Enumerable
+                .Range(0, _highestUnlockedShipLevel.Length)
+                .Select(static one => GetHighestUnlockedShipLevel((ShipClass)one))
+                .LastOrDefault(static level => level > 0);
 
     /// <summary>Counts the unlocked ships of some teams, if need be only up to the best ship of a class.</summary>
     public static int GetNumberOfUnlockedShipsWithTeam(ShipClass? maxShipClass, params Team[] teams)

@@ -42,7 +42,7 @@ public sealed partial class ControllerProgression : InitialisationObject
     public static bool TryShowScreenLevelUp => _tryShowScreenLevelUp.Value;
 
     /// <summary>The highest rank whose rewards the player has got.</summary>
-    public static int RewardedLevel => TryShowScreenLevelUp ? _rewardedLevel.Value : PlayerLevel;
+    public static int RewardedLevel => TryShowScreenLevelUp ? Math.Max(Levels.MinLevel, _rewardedLevel.Value) : PlayerLevel;
 
     public static int NumQuickRaceWins
     {
