@@ -115,6 +115,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>The waypoint so many places ahead. If the path ends before that, the one at which the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
     {
+        count = Math.Max(count, 0);
         var wayPoint = WayPointCurrent;
         while (wayPoint?.GetPath(_ownerRacing).OrNone() is { } path)
         {

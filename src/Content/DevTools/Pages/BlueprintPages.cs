@@ -79,8 +79,14 @@ internal static class BlueprintPages
         World.FindAll<DataBlueprintBehaviour>().Where(user => user.Blueprint == blueprint);
 
     /// <summary>Properties without a member may still be read by their names.</summary>
-    private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user) =>
-        blueprint.HasAllPropertiesIn(user) ? "has all as members" : $"has {blueprint.GetPropertiesThatMatch(user).Count()} as members";
+    private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user)
+    {
+        if (blueprint.HasAllPropertiesIn(user))
+            return "has all as members";
+        var matching = blueprint.GetPropertiesThatMatch(user).ToArray();
+        string[] misfits = [.. blueprint.GetPropertiesThatMatch(user, ignoreType: true).Except(matching).Select(static property => property.Name)];
+        return $"has {matching.Length} as members{(misfits.Length > 0 ? $", and {string.Join(", ", misfits)} with another type" : "")}";
+    }
 
     private static string OriginOf(DataBlueprint blueprint, DataBlueprintProperty property)
     {

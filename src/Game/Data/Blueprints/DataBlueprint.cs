@@ -24,9 +24,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
     private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
 
     /// <summary>
-    /// All properties, including those of the ancestors. They are kept because blueprints are often applied and never change.
+    /// For each type of object: its members that get a value. They are kept because blueprints are often applied and never change.
     /// </summary>
-    private ILookup<string, DataBlueprintProperty>? _byMember;
+    private readonly Dictionary<Type, (string Member, DataBlueprintProperty Property)[]> _filledMembers = [];
     private ReadOnlyListWrapper<DataBlueprintProperty>? _propertiesReadOnly;
 
     public string Name => name;
@@ -70,18 +70,18 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>Gives the marked members of the object their values. A value of another type changes nothing.</summary>
     public void ApplyTo(object target)
     {
-        _byMember ??= GetAllProperties().ToLookup(static property => property.ObjectMemberName);
-        foreach (var member in ExposedValue.MembersOf(target))
-            foreach (var property in _byMember[member.Path])
-                if (property.DoesMatchSystemType(member.Type))
-                    member.Value = property.IsArray ? property.Values : property.Value;
+        if (!_filledMembers.TryGetValue(target.GetType(), out var filled))
+            _filledMembers.Add(target.GetType(), filled = FindMembersToFill(target));
+        foreach (var (member, property) in filled)
+            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value);
     }
 
-    /// <summary>The properties that the object has a marked member for, of the right type.</summary>
-    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target)
+    /// <summary>The properties that the object has a marked member for.</summary>
+    /// <param name="ignoreType">True: also those that can't fill their member, because it has another type.</param>
+    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target, bool ignoreType = false)
     {
         var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => property.DoesMatchSystemType(member.Type)));
+        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => ignoreType || property.DoesMatchSystemType(member.Type)));
     }
 
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
@@ -141,6 +141,18 @@ public sealed class DataBlueprint(string name, JsonNode values)
     {
         foreach (var property in Properties)
             property.Initialise(this);
+    }
+
+    private (string Member, DataBlueprintProperty Property)[] FindMembersToFill(object target)
+    {
+        var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
+        return
+        [
+            .. from property in GetAllProperties()
+            from member in members[property.ObjectMemberName]
+            where property.DoesMatchSystemType(member.Type)
+            select ($"{member.DataPath}", property),
+        ];
     }
 
     private bool TryGet<T>(string property, ValueKind kind, out T value, T missing)
