@@ -116,6 +116,28 @@ public sealed class DeveloperToolTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void The_camera_of_the_range_turns_calmly_but_never_loses_the_ship(int width, int height)
+    {
+        _host.Resize(width, height);
+        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
+        ShootingRange? range = null;
+        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var lens = World.FindFirst<RangeCamera>()!.GetInChildren<Camera>()!;
+        for (int mode = 0; mode < 3; mode++)
+        {
+            for (int frame = 0; frame < 45 * 60; frame++)
+            {
+                _host.Frame();
+                var seen = lens.WorldToViewport(range!.Shooter!.Position);
+                Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"At {seen} after {frame / 60} s");
+            }
+            _host.Tap("Camera");
+        }
+    }
+
     [Fact]
     public void A_press_on_a_marked_object_tells_the_triangle_whose_front_is_there()
     {

@@ -164,6 +164,15 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     [Fact]
+    public void The_button_goes_with_its_weapon()
+    {
+        Arm(WeaponType.MISSILE);
+        ShipInPicture.RemoveWeapon();
+        _host.Frame();
+        Assert.Null(Elements.Find("Weapon/Fire"));
+    }
+
+    [Fact]
     public void A_finger_still_on_the_last_weapon_does_not_fire_the_next_one()
     {
         Arm(WeaponType.CANNON);
