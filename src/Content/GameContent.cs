@@ -9,6 +9,7 @@ using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Meta;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
@@ -61,6 +62,7 @@ public static class GameContent
         FillHooks();
         FollowGame();
         RegisterPictures();
+        SoundLibrary.RegisterEffects();
         RegisterScreens();
         RegisterScenes();
         RegisterGalleries();

@@ -1,5 +1,7 @@
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Tests;
 
@@ -61,6 +63,23 @@ public sealed class AnimationTests : IDisposable
         Step(60);
         Assert.Equal(4, _recorder.Heard.Count);
         Assert.True(player.IsPlaying);
+    }
+
+    [Fact]
+    public void Slow_motion_holds_up_the_world_but_not_the_interface()
+    {
+        var clip = new AnimationClip("open", 0.5f).With("", Animated.Y, 0, 2);
+        var thing = Player(clip);
+        var element = Building.NewCanvas("Canvas").Object.Add<ClipPlayer>();
+        element.Clips.Add(clip);
+        thing.Play();
+        element.Play();
+
+        Clock.RequestTimeScale(this, 0.1f);
+        Step(31);
+
+        Assert.InRange(_box.Transform.LocalPosition.Y, 0.01f, 0.5f);
+        Assert.Equal(2, element.Transform.LocalPosition.Y);
     }
 
     [Fact]

@@ -52,7 +52,8 @@ internal static class ShipLabels
     public static SceneObject ComicWord(Color colour, params string[] words)
     {
         var burst = new SceneObject("Comic word");
-        burst.Add<PooledEffect>().Seconds = WordSeconds;
+        var effect = burst.Add<PooledEffect>();
+        (effect.Seconds, effect.UsesUnscaledTime) = (WordSeconds, true);
         var word = burst.Add<ComicWord>();
         word.Words = words;
         var page = AddPage(burst, new Vector3(0, 5, 0), WordScale);

@@ -29,18 +29,18 @@ public static class DeveloperTools
     public static void Register()
     {
         LogData.Capture();
-        SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
-        ScreenFacade.CurrentScreenChanged += static () => Log.Info($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
-        AppSessionEvents.SessionEnded += static () => Log.Info($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
-        AppSessionEvents.SessionBegan += static () => Log.Info("A session begins");
-        AppSessionEvents.SessionResumed += static () => Log.Info("The player is back in time, and the session goes on");
-        ControllerCareer.NewSeasonStarted += static () => Log.Info($"Season {ControllerCareer.CareerSeasonIdx + 1} of the career begins");
-        ControllerCareer.VipUnlocked += static () => Log.Info("The player has the pass");
-        TrophyRoad.PointsChanged += static () => Log.Info($"The player is at {CareerProgress.Now} on the trophy road");
-        TrophyRoad.NotchIndexChanged += static () => Log.Info($"{Features.CountNews(Feature.CAREER)} rewards wait on the trophy road");
-        ControllerDailyGoals.NewGoalsSet += static () => Log.Info($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
-        ControllerDailyGoals.GoalClaimed += static goal => Log.Info($"The reward for {goal.Id} is taken");
-        AdFacade.AdTypeShown += static type => Log.Info($"An ad was shown: {type}");
+        SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
+        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
+        AppSessionEvents.SessionBegan += static () => Tell("A session begins");
+        AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");
+        ControllerCareer.NewSeasonStarted += static () => Tell($"Season {ControllerCareer.CareerSeasonIdx + 1} of the career begins");
+        ControllerCareer.VipUnlocked += static () => Tell("The player has the pass");
+        TrophyRoad.PointsChanged += static () => Tell($"The player is at {CareerProgress.Now} on the trophy road");
+        TrophyRoad.NotchIndexChanged += static () => Tell($"{Features.CountNews(Feature.CAREER)} rewards wait on the trophy road");
+        ControllerDailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
+        ControllerDailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
+        AdFacade.AdTypeShown += static type => Tell($"An ad was shown: {type}");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
@@ -86,4 +86,6 @@ public static class DeveloperTools
             BlueprintPages.Make()
         );
     }
+
+    private static void Tell(string what) => Log.Info($"{nameof(DeveloperTools)} - {what}");
 }

@@ -23,6 +23,13 @@ internal static class SoundLibrary
 
     public static AudioClip[] ClipsOf(string id) => Effects[id];
 
+    /// <summary>Lets each effect be found by its id and the number of its variant.</summary>
+    public static void RegisterEffects()
+    {
+        foreach (var clip in Effects.Values.SelectMany(static variants => variants))
+            AssetLibrary.Register(clip.Name, () => clip);
+    }
+
     /// <summary>Lets each piece of music be found by its id. Its clip is made when somebody chooses it.</summary>
     public static void RegisterMusic()
     {

@@ -87,7 +87,7 @@ public static partial class GameTables
         }
         catch (JsonException exception)
         {
-            Log.Error($"The table {file} can't be read: {exception.Message}");
+            Log.Error($"{nameof(GameTables)} - The table {file} can't be read: {exception.Message}");
             return new T();
         }
     }
@@ -104,7 +104,7 @@ public static partial class GameTables
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
-        foreach (string table in new[] { "weapons.json", "actors.json" })
+        foreach (string table in new[] { "weapons.json", "actors.json", "screens.json" })
             foreach (var (name, values) in JsonNode.Parse(Text(table))!.AsObject())
                 manager.Add(new DataBlueprint(name, values!));
         return manager;

@@ -31,11 +31,11 @@ public static class KitEffects
         return shine;
     }
 
-    /// <summary>Plays a clip each time that the thing appears, also while the game stands still.</summary>
+    /// <summary>Plays a clip each time that the thing appears.</summary>
     public static void PlaysWhenShown(this SceneObject thing, AnimationClip clip)
     {
         var player = thing.Add<ClipPlayer>();
-        (player.PlaysWhenEnabled, player.UsesUnscaledTime, player.Clips) = (true, true, [clip]);
+        (player.PlaysWhenEnabled, player.Clips) = (true, [clip]);
     }
 
     /// <summary>Sparks that fly apart from one point, each time they are played.</summary>

@@ -1,4 +1,3 @@
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
@@ -24,7 +23,7 @@ public static class KitWeapons
     public static Color ColourOf(int level) => Pal.Rarity[level - 1];
 
     /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
-    public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponPictures.Of(weapon));
+    public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
 
     public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), WeaponInfo.TextOf(level));
 

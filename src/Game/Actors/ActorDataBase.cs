@@ -50,8 +50,7 @@ public class ActorDataBase : DataBlueprintBehaviour
     /// <summary>Class name of the movement system; empty for an actor without scripted moves.</summary>
     public string MoveSystClassName => Blueprint?.Read("MoveSystem", "") ?? "";
 
-    [Expose]
-    public DataBlueprint? BrainBlueprint { get; private set; }
+    public DataBlueprint? BrainBlueprint => Blueprint?.GetBlueprint("BrainBlueprint");
 
     /// <summary>All actors that exist, dead and pooled ones included.</summary>
     public static IReadOnlyList<ActorLogicBase> Actors => _all ??= [.. _actors.Values];

@@ -234,7 +234,7 @@ public class ActorLogicBase : Component, IPooledActor
         IsActorAlive = false;
         KillerId = killerId;
         if (GlobalDefines.IsValidId(killerId))
-            Log.Info($"Actor {IdActor} was shot down by actor {killerId}, damage type {damageType}");
+            Log.Info($"{nameof(ActorLogicBase)} - Actor {IdActor} was shot down by actor {killerId}, damage type {damageType}");
         AnyDied.Raise(IdActor);
         Died.Raise(IdActor);
         ActorVisual.OrNone()?.OnDeath(quiet);

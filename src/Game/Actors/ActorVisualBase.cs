@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -12,7 +13,8 @@ namespace Quennarvolt.Game.Actors;
 public class ActorVisualBase : Component
 {
     /// <summary>Effects that appear where the actor dies, unless it dies quietly.</summary>
-    public SceneObject[] PrefabsOnDeath = [];
+    [Expose]
+    public SceneObject?[] PrefabsOnDeath = [];
 
     /// <summary>What else the actor leaves behind. A sound effect is that of an explosion.</summary>
     public SpawnObjectType SpawnOnDeath;
@@ -61,7 +63,7 @@ public class ActorVisualBase : Component
         if (quiet)
             return;
         foreach (var effect in PrefabsOnDeath)
-            effect.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
+            effect.OrNone()?.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
         if (SpawnOnDeath == SpawnObjectType.SOUND_EFFECT_AT_POS)
             Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, Transform.Position);
     }
@@ -71,6 +73,7 @@ public class ActorVisualBase : Component
     protected override void OnCreated()
     {
         ActorData.EnsureBlueprint();
+        ActorData.Blueprint?.ApplyTo(this);
         MovementSystem ??= MovementSystemFactory.Create(this, ActorData.MoveSystClassName);
         MovementSystem?.AnimatorOwner = GetInChildren<StateAnimator>(includeInactive: true);
     }

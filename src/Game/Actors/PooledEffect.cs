@@ -9,6 +9,9 @@ public sealed class PooledEffect : Component
 {
     public float Seconds = 2;
 
+    /// <summary>Whether it belongs to the interface, which slow motion doesn't hold up.</summary>
+    public bool UsesUnscaledTime;
+
     private Transform? _companion;
     private float _left;
 
@@ -18,7 +21,7 @@ public sealed class PooledEffect : Component
 
     protected override void OnUpdate()
     {
-        _left -= Clock.Delta;
+        _left -= UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta;
         if (_left <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
             Object.Destroy();
     }

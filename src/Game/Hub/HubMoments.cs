@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -57,6 +58,9 @@ public static class HubMoments
     /// <summary>How long a merge takes, and then the player to find the next pair and reach for it.</summary>
     private const float SecondsToNextMerge = 2.3f;
 
+    /// <summary>Nobody teaches, hints or remarks for so long after the player has got a new ship, which first wants to be seen.</summary>
+    private const float SecondsForNewShip = 1;
+
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
     private static readonly BooleanStateRequests _calmRequests = new("No hub moments");
@@ -67,6 +71,7 @@ public static class HubMoments
     private static float _secondsSinceTouch;
     private static float _secondsSincePause;
     private static float _secondsSinceMerge = SecondsToNextMerge;
+    private static float _secondsSinceNewShip = SecondsForNewShip;
 
     static HubMoments() =>
         StaticState.OnReset(static () =>
@@ -74,6 +79,7 @@ public static class HubMoments
             Array.Clear(_inOrder);
             _calmSeconds = _secondsSinceTouch = _secondsSincePause = 0;
             _secondsSinceMerge = SecondsToNextMerge;
+            _secondsSinceNewShip = SecondsForNewShip;
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
@@ -101,6 +107,8 @@ public static class HubMoments
     /// <summary>The player merges or buys so quickly that the next touch would hit whatever comes up.</summary>
     private static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
+    private static bool IsShipQuiteNew => _secondsSinceNewShip < SecondsForNewShip;
+
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
     private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
 
@@ -122,6 +130,8 @@ public static class HubMoments
 
     internal static void OnMergeStarted(MergeSlot slot) => _secondsSinceMerge = 0;
 
+    internal static void OnShipUnlocked(ShipClass shipClass, int level) => _secondsSinceNewShip = 0;
+
     /// <summary>Called by the hub in each frame.</summary>
     internal static void Update()
     {
@@ -130,6 +140,7 @@ public static class HubMoments
         if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
+        _secondsSinceNewShip += Clock.UnscaledDelta;
         if (!ScreenHelper.HudOnTop || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
@@ -198,10 +209,11 @@ public static class HubMoments
                 && !IsShipSpawnCam
                 && !IsDuelRunning,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
+            HubMoment.Lesson when IsShipQuiteNew => false,
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
             HubMoment.NewTrack => !IsEncounterOn && !IsGoldenShipInPlay,
             HubMoment.GoldenShipPrize => !IsWelcomeDue && !IsGoldenShipInPlay,
-            _ => !IsPlayerBusy && !IsInFullSwing && !IsGoldenShipInPlay,
+            _ => !IsShipQuiteNew && !IsPlayerBusy && !IsInFullSwing && !IsGoldenShipInPlay,
         };
 }

@@ -168,7 +168,7 @@ public static partial class ControllerRace
         Prepare(racers, boost);
         var ships = Race!.Challenges.SelectMany(static (_, round) => new[] { GetRacer(isPlayer: true, round).Ship, GetRacer(isPlayer: false, round).Ship });
         if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
-            Log.Error($"Can't start race: there is no ship {unknown.StringJoin(", ")}");
+            Log.Error($"{DebugLogPrefix}Can't start race: there is no ship {unknown.StringJoin(", ")}");
         else if (GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event || UseTicket.Call())
             ChallengeDue.Raise();
     }

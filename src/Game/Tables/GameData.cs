@@ -78,7 +78,7 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
         Log.Info($"{DebugLogPrefix}First Call to Game Data, instantiating prefab, Name: {nameof(GameData)}");
         foreach (var ship in ShipData.Ships)
             if (ship.UsedInGame && !_shipLookUp.TryAdd(ship.ItemId, ship))
-                Log.Error($"Two ships have the id {ship.ItemId}");
+                Log.Error($"{DebugLogPrefix}Two ships have the id {ship.ItemId}");
         _fakePvPNames = AssetLibrary.Find<string>("FakePvPNames")?.Split(',') ?? [];
     }
 

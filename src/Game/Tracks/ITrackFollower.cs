@@ -18,6 +18,9 @@ public interface ITrackFollower
 
     float HeightAboveTrack { get; }
 
+    /// <summary>How far from the edges the actor has to stay, so as not to touch the boards there.</summary>
+    float RoomAtEdges => 0;
+
     /// <summary>The road that the actor wants to reach, which decides where roads part. Null: it takes any of them by chance.</summary>
     TrackPath? Heading { get; }
 }

@@ -12,6 +12,7 @@ public sealed class RaceRoutePlotter
 {
     public enum PlotterState
     {
+        Idle,
         Error,
         FindingWps,
         Plotting,
@@ -58,11 +59,13 @@ public sealed class RaceRoutePlotter
 
     public PlotterState State { get; private set; }
 
+    public bool IsIdle => State == PlotterState.Idle;
+
     public bool IsInError => State == PlotterState.Error;
 
     public bool IsFinished => State == PlotterState.Finished;
 
-    public bool IsWorking => !IsInError && !IsFinished;
+    public bool IsWorking => !IsIdle && !IsInError && !IsFinished;
 
     public TrackPath? Path { get; private set; }
 

@@ -74,7 +74,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// </summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (!TrackManager.HasTrack)
+        if (!TrackManager.Instance || !TrackManager.HasTrack)
             return;
         _hasInitialised = true;
         if (startingData is null)
@@ -115,6 +115,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>The waypoint so many places ahead. If the path ends before that, the one at which the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
     {
+        count = Math.Max(count, 0);
         var wayPoint = WayPointCurrent;
         while (wayPoint?.GetPath(_ownerRacing).OrNone() is { } path)
         {
@@ -242,13 +243,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (isInGap)
             middle = Vector3.Lerp(current.Position, ahead.WpNext!.Position, gapShare);
         DirLookAhead = Vectors.Normalise(tangent);
-        PosLookAhead =
-            (
-                _offsetLookAheadActual == 0
-                    ? middle
-                    : Vector3.Lerp(ahead.PosEdgeLeft, ahead.PosEdgeRight, Scalars.Clamp01((_offsetLookAheadActual + 1) / 2))
-            )
-            + current.UpNormal * owner.HeightAboveTrack;
+        PosLookAhead = (_offsetLookAheadActual == 0 ? middle : ahead.PlaceAside(_offsetLookAheadActual, owner.RoomAtEdges)) + current.UpNormal * owner.HeightAboveTrack;
     }
 
     /// <summary>
@@ -328,6 +323,15 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             var across = PosEdgeRight - PosEdgeLeft;
             TrackWidth = across.Length();
             DirRight = TrackWidth == 0 ? Vector3.Zero : across / TrackWidth;
+        }
+
+        /// <summary>The place between the edges at an offset, which is -1 at the left one and 1 at the right one.</summary>
+        /// <param name="room">Least distance from the edges.</param>
+        public readonly Vector3 PlaceAside(float offset, float room)
+        {
+            float width = Vector3.Distance(PosEdgeLeft, PosEdgeRight);
+            float most = width > 2 * room ? 1 - 2 * room / width : 0;
+            return Vector3.Lerp(PosEdgeLeft, PosEdgeRight, (Scalars.Clamp(offset, -most, most) + 1) / 2);
         }
 
         /// <summary>Finds the place between the edges that is nearest to the actor.</summary>

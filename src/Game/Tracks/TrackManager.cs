@@ -8,25 +8,25 @@ namespace Quennarvolt.Game.Tracks;
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
-    private static TrackPath[] _paths = [];
-    private static TrackPath[] _roads = [];
+    private static TrackManager? _instance;
     private static TrackPath? _challengePath;
 
-    static TrackManager() =>
-        StaticState.OnReset(() =>
-        {
-            _paths = _roads = [];
-            _challengePath = null;
-        });
+    private TrackPath[] _paths = [];
+    private TrackPath[] _roads = [];
+
+    static TrackManager() => StaticState.OnReset(static () => (_instance, _challengePath) = (null, null));
+
+    /// <summary>The manager of the scene's track; null in scenes without one.</summary>
+    public static TrackManager? Instance => _instance.OrNone();
 
     /// <summary>The lap, followed by the roads that part from it. Empty in scenes without a track.</summary>
-    public static IReadOnlyList<TrackPath> Roads => Road == null ? [] : _roads;
+    public static IReadOnlyList<TrackPath> Roads => Instance?._roads ?? [];
 
     /// <summary>The lap of the scene.</summary>
-    public static TrackPath? Road => _roads is [var lap, ..] ? lap.OrNone() : null;
+    public static TrackPath? Road => Instance?._roads is [var lap, ..] ? lap.OrNone() : null;
 
     /// <summary>Whether there is anything that actors could follow.</summary>
-    public static bool HasTrack => ChallengePath != null || Road != null;
+    public static bool HasTrack => ChallengePath != null || Road.OrNone()?.Type == PathType.TrackBoundsPrimary;
 
     /// <summary>The route of the current race; null outside of races.</summary>
     public static TrackPath? ChallengePath
@@ -39,7 +39,7 @@ public sealed class TrackManager : Component
     public static bool IsBoundingPathType(PathType type) => type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
 
     /// <summary>All paths of a type, in the order of the hierarchy.</summary>
-    public static IEnumerable<TrackPath> PathsOfType(PathType type) => _paths.Where(path => path && path.Type == type);
+    public static IEnumerable<TrackPath> PathsOfType(PathType type) => Instance?._paths.Where(path => path && path.Type == type) ?? [];
 
     /// <summary>
     /// Finds the nearest waypoint on the paths of a type, measured to its middle and its edges. Racers are looked for on the race's
@@ -77,7 +77,7 @@ public sealed class TrackManager : Component
     {
         if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
-        if (path != ChallengePath && !_paths.Contains(path))
+        if (path != ChallengePath && Instance?._paths.Contains(path) != true)
             return current;
         pos = path.FollowPoint(point, current.GetIndex(racing));
         return path.WayPointAt(pos);
@@ -85,7 +85,17 @@ public sealed class TrackManager : Component
 
     protected override void OnCreated()
     {
+        if (!_instance)
+            _instance = this;
         _paths = GetAllInChildren<TrackPath>();
-        _roads = [.. PathsOfType(PathType.TrackBoundsPrimary), .. PathsOfType(PathType.TrackBoundsSecondary)];
+        _roads = [.. OfType(PathType.TrackBoundsPrimary), .. OfType(PathType.TrackBoundsSecondary)];
+
+        IEnumerable<TrackPath> OfType(PathType type) => _paths.Where(path => path.Type == type);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(_instance, this))
+            _instance = null;
     }
 }

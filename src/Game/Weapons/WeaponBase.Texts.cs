@@ -1,8 +1,8 @@
 using System.Globalization;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
@@ -15,7 +15,7 @@ public abstract partial class WeaponBase
 
     public string Description => field ??= GetDescription(Type, Level);
 
-    public static Sprite? GetPicture(WeaponType type) => AssetLibrary.Find<Sprite>($"WEAPON {type}");
+    public static Sprite? GetPicture(WeaponType type) => BlueprintManager.GetBlueprint($"{type}")?.GetProperty("Picture")?.Value as Sprite;
 
     public static string GetLocalisationPath(WeaponType type) => $"WEAPONS.{type}";
 

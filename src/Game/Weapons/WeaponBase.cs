@@ -40,6 +40,7 @@ public abstract partial class WeaponBase : IWeapon
         Muzzle = muzzle;
         Level = level;
         Blueprint = GetWeaponBlueprint(type, level);
+        DamageType = GlobalDefines.ParseEnum<DamageType>(Blueprint?.Read("DamageType", "") ?? "");
         if (Blueprint is not null)
             Blueprint.ApplyTo(this);
         else

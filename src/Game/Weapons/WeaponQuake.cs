@@ -17,6 +17,9 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponSingle(
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupQuake;
 
+    /// <summary>Nothing but its time ends a wave.</summary>
+    protected override float UsualLifeTime => 3.5f;
+
     protected override bool Shoot(ActorLogicSpliner? sureTarget, Vector3 offset = default)
     {
         if (Owner.TrackData is not null)

@@ -25,6 +25,9 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
 
     protected virtual string NameOfShot => $"{Type}";
 
+    /// <summary>Seconds after which a shot ends by itself, if the weapon's table doesn't say.</summary>
+    protected virtual float UsualLifeTime => NoTimeLimit;
+
     /// <summary>Whom the weapon fires at when it gets no sure target.</summary>
     protected virtual ActorLogicBase? UsualTarget => null;
 
@@ -68,7 +71,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 IsDropped: !FiresAhead,
                 Damage,
                 DamageType,
-                Read("ProjectileLifeTime", NoTimeLimit),
+                Read("ProjectileLifeTime", UsualLifeTime),
                 Read("ProjectileRange", 500f),
                 BlastRadius
             )

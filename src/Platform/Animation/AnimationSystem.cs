@@ -1,15 +1,16 @@
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Animation;
 
-/// <summary>A component that poses its object after the updates of a frame.</summary>
+/// <summary>
+/// A component that poses its object after the updates of a frame. What belongs to the interface moves on while the game's time is
+/// slowed or stopped.
+/// </summary>
 public abstract class Animator : Component
 {
-    /// <summary>The animation runs on when the game's time is slowed or stopped.</summary>
-    public bool UsesUnscaledTime;
-
     protected override void OnEnabled() => AnimationSystem.Add(this);
 
     protected override void OnDisabled() => AnimationSystem.Remove(this);
@@ -32,7 +33,7 @@ internal sealed class AnimationSystem : WorldSystem
             var animator = Running[i];
             try
             {
-                animator.Advance(animator.UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta);
+                animator.Advance(animator.Transform is InterfaceRect ? Clock.UnscaledDelta : Clock.Delta);
             }
             catch (Exception exception)
             {

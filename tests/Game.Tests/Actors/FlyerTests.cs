@@ -9,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
@@ -39,6 +40,21 @@ public sealed class FlyerTests : IDisposable
         (last.DestroyOnArrival, brain.HomePosition) = (true, place);
         Assert.True(_host.AdvanceUntil(() => !logic, 5));
         Assert.False(brain.IssueMoveOrder(Vector3.Zero));
+    }
+
+    [Fact]
+    public void A_brain_sees_where_it_is_only_in_physics_steps()
+    {
+        var logic = AddGuard();
+        Clock.PhysicsStep = 3 * Clock.UsualPhysicsStep;
+        var seen = new HashSet<Vector3>();
+        for (int frame = 0; frame < 30; frame++)
+        {
+            logic.Position += Vector3.UnitX;
+            _host.Frame();
+            seen.Add(logic.Brain!.OurPos);
+        }
+        Assert.InRange(seen.Count, 10, 11);
     }
 
     [Fact]

@@ -1,12 +1,18 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.DevTools.Authoring;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Actors.Flyers.PathSpline;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
-public sealed class PathNodeTests
+public sealed class PathNodeTests : IDisposable
 {
+    private readonly HeadlessHost _host = new(static () => { });
+
+    public void Dispose() => _host.Dispose();
+
     [Theory]
     [InlineData(false, false, "0>1 1>2 2>3")]
     [InlineData(true, true, "0>1 0>3 1>0 1>2 2>1 2>3 3>0 3>2")]
@@ -15,10 +21,15 @@ public sealed class PathNodeTests
         var spline = isLoop ? Through([Vector3.Zero, new(10, 0, 0), new(10, 0, 10), new(0, 0, 10)]) : new PathSpline();
         spline.NodeSpacing = spline.CalculateTotalLength() / 4.5f;
         spline.TwoWay = isTwoWay;
-        var group = new PathNodeGroup();
+        var group = new SceneObject("Nodes").Add<PathNodeGroup>();
         spline.PlotNodes(group);
         spline.PlotNodes(group);
-        var nodes = group.PathNodes.ToList();
+        spline.Name = "round";
+        spline.PlotNodes();
+        _host.Frame();
+        Assert.Empty(group.PathNodes);
+        Assert.Equal("PathNodeGroup_round", spline.NodeGroup!.Name);
+        var nodes = spline.NodeGroup.PathNodes.ToList();
         string made = string.Join(' ', nodes.SelectMany((node, i) => node.Links.Select(link => $"{i}>{nodes.IndexOf(link.To)}")).Order());
         Assert.Equal(links, made);
 
@@ -50,7 +61,7 @@ public sealed class PathNodeTests
     [Fact]
     public void A_round_on_trial_is_joined_to_the_nearest_node_and_can_be_taken_away()
     {
-        var group = new PathNodeGroup();
+        var group = new SceneObject("Nodes").Add<PathNodeGroup>();
         group.MakeNode(Vector3.UnitX * -900, Vector3.UnitX);
         var near = group.MakeNode(Vector3.UnitX * -30, Vector3.UnitX);
         Vector3[] markers = [.. Enumerable.Range(0, 200).Select(static i => new Vector3(MathF.Cos(i * MathF.Tau / 200), 0, MathF.Sin(i * MathF.Tau / 200)) * 300 + Vector3.UnitX * -300)];
@@ -69,7 +80,7 @@ public sealed class PathNodeTests
     [Fact]
     public void Nobody_is_sent_back_or_to_a_node_that_is_taken()
     {
-        var group = new PathNodeGroup();
+        var group = new SceneObject("Nodes").Add<PathNodeGroup>();
         for (int i = 0; i < 4; i++)
             group.MakeNode(Vector3.UnitX * i, Vector3.UnitX);
         group.MakeLink(0, 1);

@@ -76,6 +76,15 @@ public sealed class SquadTests : IDisposable
         Assert.Same(squad, Find(members[0]).Squad);
     }
 
+    [Fact]
+    public void A_squad_that_goes_takes_its_members_along()
+    {
+        var (squad, members) = MakeSquad(2);
+        squad.Object.Destroy();
+        _host.Advance(0.1);
+        Assert.All(members, static member => Assert.False(ActorDataBase.FindActor(member, out _)));
+    }
+
     private static List<Knowledge> Knows(params (int Target, float Threat)[] known) =>
         [
             .. known.Select(

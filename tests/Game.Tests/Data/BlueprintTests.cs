@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -75,7 +76,7 @@ public sealed class BlueprintTests : IDisposable
         Child.ApplyTo(ship);
         Assert.Equal((5, 2.5f, "swift", 7), (ship.Speed, ship.Weight, ship.Name, ship.Length));
         Assert.Equal(["left", "right"], ship.Wings);
-        Assert.Same(BlueprintManager.GetBlueprint("parent"), ship.Brain);
+        Assert.Equal("parent", ship.Brain);
     }
 
     [Fact]
@@ -87,10 +88,46 @@ public sealed class BlueprintTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void What_a_value_names_is_found_when_the_blueprints_are_first_used()
+    {
+        var (wreck, flag) = (new SceneObject("wreck"), new Sprite("flag", new Texture("", 1, 1, new byte[4])));
+        AssetLibrary.Register("wreck", () => wreck);
+        AssetLibrary.Register("flag", () => flag);
+        var manager = new BlueprintManager();
+        manager.Add(
+            new(
+                "actor",
+                JsonNode.Parse(
+                    """
+                    {
+                      "Wrecks": {"type": "Prefab", "value": ["wreck", "nothing"]},
+                      "Flag": {"type": "Texture", "value": "flag", "description": "Flies at the top"},
+                      "Mind": {"type": "Blueprint", "value": "nobody"},
+                      "IsOpen": {"type": "Bool", "value": 2},
+                      "Weight": {"type": "Float"}
+                    }
+                    """
+                )!
+            )
+        );
+        AssetLibrary.Register(nameof(BlueprintManager), () => manager);
+        var actor = BlueprintManager.GetBlueprint("actor")!;
+        var airship = new Airship();
+        actor.ApplyTo(airship);
+        Assert.Equal([wreck, null], airship.Wrecks);
+        Assert.Same(flag, airship.Flag);
+        Assert.Equal(("Flies at the top", "flag"), (actor.GetProperty("Flag")!.Description, $"{actor.GetProperty("Flag")}"));
+        Assert.Equal((true, 0, "INVALID"), (actor.GetBool("IsOpen"), actor.GetFloat("Weight"), actor.GetString("Mind")));
+        Assert.True(actor.TryGetBlueprint("Mind", out var mind));
+        Assert.Null(mind);
+        _host.AssertNoErrors();
+    }
+
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
-        manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": "parent", "Wings": ["left", "right"]}""")!));
+        manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": {"type": "Blueprint", "value": "parent"}, "Wings": ["left", "right"]}""")!));
         manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
         manager.Add(new("grandchild", JsonNode.Parse("""{"parent": "child", "Reach": {"objectMemberName": "Length", "value": 12}}""")!));
         return manager;
@@ -102,6 +139,15 @@ public sealed class BlueprintTests : IDisposable
         public int Length = 0;
 
         protected override InitializeType InitialisationType => InitializeType.Start;
+    }
+
+    private sealed class Airship
+    {
+        [Expose]
+        public SceneObject?[] Wrecks = [];
+
+        [Expose]
+        public Sprite? Flag = null;
     }
 
     private sealed class Crate
@@ -134,6 +180,6 @@ public sealed class BlueprintTests : IDisposable
         public int Length = 7;
 
         [Expose]
-        public DataBlueprint? Brain = null;
+        public string Brain = "";
     }
 }

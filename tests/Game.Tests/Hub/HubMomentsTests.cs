@@ -177,6 +177,22 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal(1, times);
     }
 
+    [Theory]
+    [InlineData(HubMoment.Lesson)]
+    [InlineData(HubMoment.IdleHint)]
+    public void A_new_ship_has_a_second_for_itself(HubMoment moment)
+    {
+        _host.StartOnHub();
+        _host.Advance(3);
+        int times = 0;
+        ControllerProgression.UnlockShip(ControllerProgression.GetHighestUnlockedShipLevel() + 1);
+        HubMoments.Add(moment, static () => true, () => times++);
+        _host.Advance(0.9);
+        Assert.Equal(0, times);
+        _host.Advance(0.2);
+        Assert.NotEqual(0, times);
+    }
+
     [Fact]
     public void A_new_rank_waits_only_until_the_ship_is_out_of_the_players_hand()
     {

@@ -225,7 +225,7 @@ public sealed class CareerTests : IDisposable
     [InlineData("CC_TR", 2, 1)]
     [InlineData("CC_CST", 2, 1)]
     [InlineData("CC_LSSI", 2, 1)]
-    [InlineData("CC_SEASON", 2, 1)]
+    [InlineData("CC_SEASONS", 2, 1)]
     [InlineData("TRPP_NI", 0, 0)]
     [InlineData("TRPP_PIN", 2, 1)]
     [InlineData("TRPP_CRF", 2, 0)]

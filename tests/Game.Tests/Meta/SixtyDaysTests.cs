@@ -8,6 +8,7 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -34,6 +35,7 @@ public sealed class SixtyDaysTests : IDisposable
         ControllerProgression.SetPlayerLevel(40);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
         _gemsOwed = ControllerCurrency.Gems;
+        _host.Frame();
     }
 
     public void Dispose()
@@ -89,6 +91,18 @@ public sealed class SixtyDaysTests : IDisposable
         _host.PutAway(TimeSpan.FromDays(1));
         Assert.True(ControllerDailyLoginRewards.Collect(offered, default));
         Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
+    }
+
+    [Fact]
+    public void Who_plays_on_past_midnight_gets_the_next_gift_when_they_come_back()
+    {
+        Assert.True(ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default));
+        DeviceClock.Simulate(DeviceClock.UtcNow.AddDays(1));
+        _host.Frame();
+        Assert.False(ControllerDailyLoginRewards.IsGiftWaiting);
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
+        Assert.Equal(2, ControllerDailyLoginRewards.CurrentStreakDayNumber);
     }
 
     [Fact]
@@ -170,6 +184,7 @@ public sealed class SixtyDaysTests : IDisposable
     private void ComeBackAfter(TimeSpan time)
     {
         _host.Restart(time);
+        _host.Frame();
         foreach (var kind in Kinds)
             kind.PayInterrupted();
         Rewards.Flight = static _ => true;

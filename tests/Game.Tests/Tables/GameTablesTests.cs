@@ -160,6 +160,14 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
+    public void Everything_that_a_blueprint_names_exists()
+    {
+        foreach (var property in BlueprintManager.Blueprints.SelectMany(static blueprint => blueprint.Properties))
+            foreach (object? value in property.IsArray ? property.Values! : [property.Value])
+                Assert.True(value is not null && (property.Kind != DataBlueprintProperty.ValueKind.Blueprint || BlueprintManager.GetBlueprint((string)value) is not null), $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}");
+    }
+
+    [Fact]
     public void Every_weapon_has_a_blueprint_for_each_level()
     {
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)

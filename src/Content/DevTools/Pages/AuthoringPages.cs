@@ -56,7 +56,7 @@ internal static class AuthoringPages
             "Nearest road",
             new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags()) { State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}" }
         );
-        if (NodeLines.FindNodes() is { } nodes)
+        if (NodeLines.FindNodes().OrNone() is { } nodes)
             yield return new(
                 "Freighters' nodes among the 3D lines",
                 new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" },

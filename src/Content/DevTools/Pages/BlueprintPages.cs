@@ -21,7 +21,7 @@ internal static class BlueprintPages
             blueprint.Name,
             () =>
                 [
-                    new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
+                    new("Properties", [.. blueprint.GetAllProperties().SelectMany(property => RowsOf(blueprint, property))]),
                     new("Points to", [.. NamedBy(blueprint).Select(static named => new PageRow(PageOf(named)))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
                     new("Used by", [.. UsersOf(blueprint).Select(static user => new PageRow(PageOf(user)))]),
@@ -31,6 +31,14 @@ internal static class BlueprintPages
         {
             State = () => blueprint.GetParent()?.Name ?? "",
         };
+
+    /// <summary>A property with its value, and below it what the table says about it.</summary>
+    private static IEnumerable<DeveloperRow> RowsOf(DataBlueprint blueprint, DataBlueprintProperty property)
+    {
+        yield return new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}");
+        if (property.Description.Length > 0)
+            yield return new TextRow(property.Description);
+    }
 
     /// <summary>The members of an object, with what its blueprint gives them, and its blueprint's relatives, which it can get instead.</summary>
     private static DeveloperPage PageOf(DataBlueprintBehaviour user) =>
@@ -60,7 +68,7 @@ internal static class BlueprintPages
     private static IEnumerable<DataBlueprint> NamedBy(DataBlueprint blueprint)
     {
         foreach (var property in blueprint.GetAllProperties())
-            if (blueprint.TryGetBlueprint(property.Name, out var named))
+            if (blueprint.TryGetBlueprint(property.Name, out var named) && named is not null)
                 yield return named;
     }
 
@@ -71,14 +79,20 @@ internal static class BlueprintPages
         World.FindAll<DataBlueprintBehaviour>().Where(user => user.Blueprint == blueprint);
 
     /// <summary>Properties without a member may still be read by their names.</summary>
-    private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user) =>
-        blueprint.HasAllPropertiesIn(user) ? "has all as members" : $"has {blueprint.GetPropertiesThatMatch(user).Count()} as members";
+    private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user)
+    {
+        if (blueprint.HasAllPropertiesIn(user))
+            return "has all as members";
+        var matching = blueprint.GetPropertiesThatMatch(user).ToArray();
+        string[] misfits = [.. blueprint.GetPropertiesThatMatch(user, ignoreType: true).Except(matching).Select(static property => property.Name)];
+        return $"has {matching.Length} as members{(misfits.Length > 0 ? $", and {string.Join(", ", misfits)} with another type" : "")}";
+    }
 
     private static string OriginOf(DataBlueprint blueprint, DataBlueprintProperty property)
     {
-        string root = blueprint.GetRootPropertyOwner(property.Name).Name;
-        return root == blueprint.Name ? ""
-            : blueprint.GetProperty(property.Name, includeAncestors: false) is null ? $"   of {root}"
-            : $"   instead of {root}'s";
+        var root = blueprint.GetRootPropertyOwner(property.Name);
+        return property.Blueprint != blueprint ? $"   of {property.Blueprint?.Name}"
+            : root == blueprint ? ""
+            : $"   instead of {root.Name}'s";
     }
 }

@@ -126,7 +126,7 @@ internal static class ShootingControls
     }
 
     private static string Describe(DataBlueprint? weapon) =>
-        string.Join("   ", (weapon?.GetAllProperties() ?? []).Select(static value => $"{MemberNames.ToWords(value.Name)} {value}"));
+        string.Join("   ", (weapon?.GetAllProperties() ?? []).Where(static value => value.Kind != DataBlueprintProperty.ValueKind.Texture).Select(static value => $"{MemberNames.ToWords(value.Name)} {value}"));
 
     private sealed class Refreshing : Component
     {

@@ -47,7 +47,6 @@ internal static class DuelLayout
         var duel = page.Element("Duel", Place.Fill());
         var shot = duel.Object.Add<QteButton>();
         shot.Movement = duel.Object.Add<ClipPlayer>();
-        shot.Movement.UsesUnscaledTime = true;
         shot.Movement.Clips = [In, Out, Hit];
         shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f)))
             .WhenWide(Place.Right(Canvas.DesignSize.X))

@@ -46,7 +46,6 @@ internal static class LaserButtonLayout
         var moving = place.Element("Moving", Place.Fill());
         moving.Object.Add<FadeGroup>();
         fire.Movement = moving.Object.Add<ClipPlayer>();
-        fire.Movement.UsesUnscaledTime = true;
         fire.Movement.Clips = [In, Out];
         fire.BtnFire = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
         fire.BtnFire.Triggers = [Key.Space];

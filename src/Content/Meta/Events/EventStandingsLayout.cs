@@ -1,5 +1,7 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -38,6 +40,8 @@ internal static class EventStandingsLayout
     {
         var tickets = competition.Tickets;
         var last = room.Tickets(competition, height: 36);
+        string left = $"<color={competition.Info.Reward.GetColor().Lighter(0.35f).ToRGBHash()}>{tickets.Left}</color>";
+        room.Label("Count", Place.At(62 * tickets.Count + 12, 0, 140, 36), KitTexts.Filled("TEXT_TICKETS_COUNT", left), TextStyles.Label.Sized(19)).Color = Pal.Body;
         if (tickets.Left == tickets.Count)
             return last;
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();

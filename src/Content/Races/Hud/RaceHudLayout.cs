@@ -46,7 +46,7 @@ internal static class RaceHudLayout
         AddTargetMarker(display);
         AddHitSign(display);
         var moves = display.Object.Add<StateAnimator>();
-        (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
+        moves.Machine = Movement;
         var entrance = display.Object.Add<ScreenAnimator>();
         (entrance.IsAutoTweenIn, entrance.IsAutoTweenOut) = (true, true);
         EndsMove(ScreenAnimator.Away, ScreenAnimatorStateBehaviour.TweenKind.TweenIn);

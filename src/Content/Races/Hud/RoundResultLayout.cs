@@ -40,7 +40,6 @@ internal static class RoundResultLayout
         (panel.Player, panel.Opponent) = (screen.RacerInfoPlayer, screen.RacerInfoOpponent);
         panel.Left += screen.OnResultSeen;
         panel.Movement = room.Object.Add<ClipPlayer>();
-        panel.Movement.UsesUnscaledTime = true;
         panel.Movement.Clips = [Entry];
         panel.InWinnersColour =
         [

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks.Traffic;
 
@@ -18,34 +19,55 @@ internal sealed class SkyWays
     /// <summary>Half the width of a freighter with its containers.</summary>
     private const float Room = 14;
 
+    private readonly PathSpline[] _routes;
+    private readonly int _count;
+    private readonly int _stand;
+
+    /// <summary>Whether there is a way from a node of a line to the other line.</summary>
+    private readonly bool[][] _isOpenAcross;
+
     public SkyWays(TrackLine line, Obstacles obstacles)
     {
-        PathSpline[] routes = [SkyRoute.Plot(line, obstacles, 30), SkyRoute.Plot(line, obstacles, -34)];
-        int count = (int)(routes[0].CalculateTotalLength() / Spacing);
-        foreach (var route in routes)
-        {
-            // Both lines have the same number of nodes, so that they lie side by side.
-            route.NodeSpacing = route.CalculateTotalLength() / (count + 0.5f);
-            route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
-            route.PlotNodes(Nodes);
-        }
-        Lines = [.. routes.Select((_, side) => Nodes.PathNodes.Skip(side * count).Take(count).ToArray())];
-        var overStands = Nodes.GetNearestNode(line.At(line[Stretch.Straight].Middle).Position);
-        int stand = Array.IndexOf([.. Nodes.PathNodes], overStands) % count;
-        for (int i = 0; i < count; i++)
-        for (int side = 0; side < Lines.Length; side++)
-        {
-            int across = (i + 2) % count;
-            if (IsFree(obstacles, Lines[side][i].Position, Lines[1 - side][across].Position))
-                Nodes.MakeLink(side * count + i, (1 - side) * count + across).TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
-            if ((i + side * NodesBetweenStops / 2) % NodesBetweenStops == stand % NodesBetweenStops)
-                Lines[side][i].StopTimeMax = LongestStop;
-        }
+        _routes = [SkyRoute.Plot(line, obstacles, 30), SkyRoute.Plot(line, obstacles, -34)];
+        float length = _routes[0].CalculateTotalLength();
+        _count = (int)(length / Spacing);
+        // Both lines have the same number of nodes, so that they lie side by side.
+        _routes[0].NodeSpacing = length / (_count + 0.5f);
+        _routes[1].NodeSpacing = _routes[1].CalculateTotalLength() / (_count + 0.5f);
+        Vector3[][] places = Array.ConvertAll(_routes, route => Enumerable.Range(0, _count).Select(i => route.GetPoint((float)i / _count)).ToArray());
+        _isOpenAcross = Array.ConvertAll(_routes, _ => new bool[_count]);
+        for (int side = 0; side < _routes.Length; side++)
+        for (int i = 0; i < _count; i++)
+            _isOpenAcross[side][i] = IsFree(obstacles, places[side][i], places[1 - side][Across(i)]);
+        var stands = line.At(line[Stretch.Straight].Middle).Position;
+        _stand = Enumerable.Range(0, _count).MinBy(i => places.Min(side => Vector3.DistanceSquared(side[i], stands)));
     }
 
-    public PathNodeGroup Nodes { get; } = new();
+    /// <summary>Lays the nodes of both lines in one group below the parent.</summary>
+    public PathNode[][] Lay(Transform parent)
+    {
+        (_routes[0].Name, _routes[0].Parent) = ("Freighters", parent);
+        PathNodeGroup? group = null;
+        foreach (var route in _routes)
+        {
+            route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
+            route.PlotNodes(group);
+            group = route.NodeGroup!;
+        }
+        PathNode[][] lines = [.. group!.PathNodes.Chunk(_count)];
+        for (int i = 0; i < _count; i++)
+        for (int side = 0; side < lines.Length; side++)
+        {
+            if (_isOpenAcross[side][i])
+                group.MakeLink(side * _count + i, (1 - side) * _count + Across(i)).TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
+            if ((i + side * NodesBetweenStops / 2) % NodesBetweenStops == _stand % NodesBetweenStops)
+                lines[side][i].StopTimeMax = LongestStop;
+        }
+        return lines;
+    }
 
-    public PathNode[][] Lines { get; }
+    /// <summary>The place on the other line to which a way across leads.</summary>
+    private int Across(int place) => (place + 2) % _count;
 
     private static bool IsFree(Obstacles obstacles, Vector3 from, Vector3 to)
     {

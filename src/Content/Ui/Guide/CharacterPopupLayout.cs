@@ -82,7 +82,6 @@ internal static class CharacterPopupLayout
 
         panel.Animation = stage.Object.Add<ClipPlayer>();
         // The movement goes on when somebody speaks while a race stands still.
-        panel.Animation.UsesUnscaledTime = true;
         panel.Animation.Clips = [In(height), Next(), Out(height)];
         return panel;
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
@@ -39,11 +39,7 @@ internal static class SplashLayout
         screen.LoadingSpinner.SetActive(false);
         logos.Object.GetInChildren<FlyingShip>()!.Loading = screen.LoadingSpinner;
 
-        screen.AcAmbience = SoundLibrary.ClipsOf("SPLASH_AMBIENCE")[0];
-        screen.AcGDPR = SoundLibrary.ClipsOf("SPLASH_CONSENT")[0];
-        screen.AcLoading = SoundLibrary.ClipsOf("SPLASH_LOADING")[0];
-        screen.AcLogo1 = SoundLibrary.ClipsOf("SPLASH_LOGO_1")[0];
-        screen.AcLogo2 = SoundLibrary.ClipsOf("SPLASH_LOGO_2")[0];
+        BlueprintManager.GetBlueprint(nameof(ScreenSplash))!.ApplyTo(screen);
         screen.AudioSourceAmbience = new SceneObject("Ambience", page).Add<AudioSource>();
         screen.AudioSourceOneShots = new SceneObject("One-shots", page).Add<AudioSource>();
     }

@@ -55,8 +55,7 @@ internal static class ScreenMotion
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {
         var player = screen.Object.Add<ClipPlayer>();
-        // Screens also move while the game stands still.
-        (player.Clips, player.UsesUnscaledTime) = ([show, exit], true);
+        player.Clips = [show, exit];
         var moves = screen.Object.Add<ScreenAnimations>();
         (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);
     }

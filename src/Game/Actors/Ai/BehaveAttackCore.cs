@@ -13,7 +13,7 @@ public abstract class BehaveAttackCore : BehaveBase
     public override void OnUpdate()
     {
         if (OwnerBrain!.TargetInfo is { } target)
-            OwnerActor.LookTowards(target.DirToTarget);
+            OwnerActor.LookTowards(Vectors.Normalise(target.PositionTarget - OwnerBrain.OurPos));
     }
 }
 
@@ -31,7 +31,7 @@ public sealed class BehaveAttackRangedCore : BehaveAttackCore
 
     public override void OnPhysicsStep()
     {
-        if (OwnerBrain!.TargetInfo is { } target && Vectors.Angle(target.DirToTarget, OwnerActor.Forward) <= FireAngle)
+        if (OwnerBrain!.TargetInfo is { } target && Vectors.Angle(target.DirToTarget, OwnerBrain.OurForward) <= FireAngle)
             OwnerBrain.RequestAttack(Shot);
     }
 }
@@ -69,7 +69,7 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
     {
         if (OwnerBrain!.TargetInfo is not { } target || target.DistToTarget > RangeMelee)
             return;
-        var off = Vector3.Abs(target.DirToTarget - OwnerActor.Forward);
+        var off = Vector3.Abs(target.DirToTarget - OwnerBrain.OurForward);
         bool isReady = OwnerBrain.IsAtCurrentDestination || Clock.Time - _timeOfLastRequest >= MovingAttackDelay;
         if (off.X >= Tolerance || off.Z >= Tolerance || !isReady)
             return;

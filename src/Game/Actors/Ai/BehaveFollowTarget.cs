@@ -116,7 +116,7 @@ public sealed class BehaveMoveWithinRange : BehaveFollowTarget
         };
         if (wanted == State && (State == Movement.Standing || !HasOrderFailed))
             return;
-        var place = target.ActorTarget.Position;
+        var place = target.PositionFloor;
         if (wanted == Movement.Standing)
             SwitchTo(wanted);
         else

@@ -22,10 +22,10 @@ public sealed class BehaveMoveProjectile : BehaveBase
             FollowTrack(projectile, step, turn);
     }
 
-    private static void HomeIn(ActorLogicProjectile projectile, TargetInfo target, float step, float turn)
+    private static void HomeIn(ActorLogicProjectile projectile, in TargetInfo target, float step, float turn)
     {
         projectile.Forward = Vectors.TurnTowards(projectile.Forward, target.DirToTarget, turn);
-        projectile.Position = Vectors.MoveTowards(projectile.Position, target.PositionTarget, step);
+        projectile.Position = Vectors.MoveTowards(projectile.Position, target.ActorTarget.TargetPos, step);
     }
 
     private static void FollowTrack(ActorLogicProjectile projectile, float step, float turn)

@@ -69,10 +69,10 @@ public class BehaveMoveShipBasic : BehaveBase
         float above = Vector3.Dot(normal, fromRoad);
         if (above < 0 && above < LowestFollowPoint * fromRoad.Length())
             followPos.Y = track.PosTrackSpline.Y;
-        var toFollowPos = followPos - position;
+        var toFollowPos = Vectors.Normalise(followPos - position);
 
         TouchFloor(speedData, track, position, normal);
-        TouchWall(ship, speedData, track);
+        TouchWall(ship, speedData, track, toFollowPos);
         bool isPushed = _dirRebound != Vector3.Zero;
         if (_dirRebound.LengthSquared() > 1)
             _dirRebound = Vectors.Normalise(_dirRebound);
@@ -81,7 +81,7 @@ public class BehaveMoveShipBasic : BehaveBase
         float turnRate = ship.ActorDataSpliner.AngVelDeg * (isInContact ? TurnFactorInContact : 1);
         ship.Rotation = Rotations.MoveTowards(ship.Rotation, Rotations.Look(toFollowPos, normal), turnRate * time);
 
-        var heading = isInContact ? Vectors.Normalise(toFollowPos) : ship.Forward;
+        var heading = isInContact ? toFollowPos : ship.Forward;
         if (isPushed)
             heading = Vectors.Normalise(heading + _dirRebound);
         _dirMovement = Vectors.TurnTowards(_dirMovement, heading, TravelTurnRate * time);
@@ -99,7 +99,7 @@ public class BehaveMoveShipBasic : BehaveBase
         bool isBelow = Vector3.Dot(normal, depth) <= 0;
         if (isBelow)
         {
-            _dirRebound += normal * (ReboundDirectionWeightFloor * PushAt(depth) * Clock.FramesAt60);
+            _dirRebound += normal * (ReboundDirectionWeightFloor * PushAt(depth.Length()));
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
             {
@@ -110,18 +110,18 @@ public class BehaveMoveShipBasic : BehaveBase
         _wasBelowTrack = isBelow;
     }
 
-    /// <summary>Pushes the ship back when a wing tip touches a wall.</summary>
-    private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track)
+    /// <summary>Pushes the ship on towards the point that it follows for as long as a wing tip touches a wall.</summary>
+    private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track, Vector3 toFollowPos)
     {
         float depth = ship.DepthInWall;
         bool isOutside = depth != 0;
         if (isOutside)
         {
+            _dirRebound += toFollowPos * (ReboundDirectionWeightWall * PushAt(MathF.Abs(depth)));
             speedData.ApplyContact(SpeedModifierType.CollisionWall);
             if (!_wasOutsideTrack)
             {
                 int side = MathF.Sign(depth);
-                _dirRebound -= track.DirTrackRight * (side * ReboundDirectionWeightWall);
                 ship.ActorVisualShip.OrNone()?.ShowScrape(side);
                 var edge = side > 0 ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft;
                 Sounds.Play(GlobalDefines.AudioGroupCollisionWall, edge);
@@ -134,5 +134,6 @@ public class BehaveMoveShipBasic : BehaveBase
     private static void ShowContact(TrackDataCollector track, Vector3 place) =>
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, track.DirTrackNormal));
 
-    private static float PushAt(Vector3 depth) => Scalars.Clamp01(depth.Length() / TrackOffsetMax);
+    /// <summary>How hard the ship is pushed in this frame, 0 to 1 at 60 frames a second.</summary>
+    private static float PushAt(float depth) => Scalars.Clamp01(depth / TrackOffsetMax) * Clock.FramesAt60;
 }

@@ -34,7 +34,7 @@ public abstract partial class BrainActorBase
         if (!OwnerActor || OwnerActor.IsDead)
             return false;
         DestinationPos = destination;
-        IsAtCurrentDestination = Vector3.Distance(OwnerActor.Position, destination) <= RangeArrival;
+        IsAtCurrentDestination = Vector3.Distance(OurPos, destination) <= RangeArrival;
         return OwnerActor.OnBrainGivenDestination(destination, speedNorm);
     }
 

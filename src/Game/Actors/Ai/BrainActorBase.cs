@@ -27,6 +27,7 @@ public abstract partial class BrainActorBase
 
     private readonly BehaviourStacks _stacks;
     private ActorLogicBase? _target;
+    private TargetInfo _targetInfo;
     private double _timeTargetAssigned;
     private bool _shouldUpdate;
 
@@ -66,26 +67,21 @@ public abstract partial class BrainActorBase
     /// <summary>Seconds since the brain chose its target; 0 without one.</summary>
     public float TimeSinceTargetAssigned => HasTargetValid ? (float)(Clock.Time - _timeTargetAssigned) : 0;
 
-    /// <summary>What the brain knows of its target. Null without one.</summary>
-    public TargetInfo? TargetInfo
-    {
-        get
-        {
-            if (Target.OrNone() is not { } target)
-                return null;
-            var way = target.TargetPos - OwnerActor.LookOrigin;
-            return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), WaypointsTo(target), target.ActorVisual is { IsInCameraViewFull: true });
-        }
-    }
+    /// <summary>What the brain knew of its target in the last physics step. Null without one.</summary>
+    public TargetInfo? TargetInfo => HasTargetValid ? _targetInfo : null;
 
-    /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
-    public virtual float ThreatOfTarget => KnowledgeSystem?.GetKnowledgeFromTargetId(IdActorBestTarget)?.ThreatValue ?? 0;
+    /// <summary>Where the actor was in the last physics step. Behaviours go by that, so that they decide alike at any frame rate.</summary>
+    public Vector3 OurPos { get; private set; }
+
+    /// <summary>Where the actor pointed in the last physics step.</summary>
+    public Vector3 OurForward { get; private set; }
 
     /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()
     {
         IdActorBestTarget = NoTarget;
         _target = null;
+        UpdateOurPlace();
         StopAllMovement();
         _stacks.Remove(BehaviourKind.All);
         _shouldUpdate = true;
@@ -97,7 +93,7 @@ public abstract partial class BrainActorBase
         if (!_shouldUpdate)
             return;
         UpdateKnowledge();
-        IsAtCurrentDestination = RangeArrival > 0 && Vector3.Distance(OwnerActor.Position, DestinationPos) < RangeArrival;
+        IsAtCurrentDestination = Vector3.Distance(OurPos, DestinationPos) < RangeArrival;
         UpdateTarget();
         _stacks.Update();
         OnUpdated();
@@ -106,8 +102,11 @@ public abstract partial class BrainActorBase
 
     public void PhysicsStep()
     {
-        if (_shouldUpdate)
-            _stacks.PhysicsStep();
+        if (!_shouldUpdate)
+            return;
+        UpdateOurPlace();
+        UpdateTargetInfo();
+        _stacks.PhysicsStep();
     }
 
     public void LateUpdate()
@@ -192,6 +191,9 @@ public abstract partial class BrainActorBase
     /// <summary>Waypoints to a target: negative behind, 0 for one that the brain doesn't see.</summary>
     protected virtual int WaypointsTo(ActorLogicBase target) => 0;
 
+    /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
+    protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.GetKnowledgeFromTargetId(target.IdActor)?.ThreatValue ?? 0;
+
     private BehaviourProject BehaviourOf(string name)
     {
         var behaviour = Behaviours.Lookup(name);
@@ -213,8 +215,30 @@ public abstract partial class BrainActorBase
             return;
         _timeTargetAssigned = Clock.Time;
         if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
+        {
+            UpdateTargetInfo();
             return;
+        }
         _target = null;
         IdActorBestTarget = NoTarget;
+    }
+
+    private void UpdateOurPlace() => (OurPos, OurForward) = (OwnerActor.Position, OwnerActor.Forward);
+
+    private void UpdateTargetInfo()
+    {
+        if (Target.OrNone() is not { } target)
+            return;
+        var way = target.TargetPos - OwnerActor.LookOrigin;
+        _targetInfo = new TargetInfo(
+            target,
+            target.Position,
+            target.TargetPos,
+            Vectors.Normalise(way),
+            way.Length(),
+            WaypointsTo(target),
+            ThreatOf(target),
+            target.ActorVisual is { IsInCameraViewFull: true }
+        );
     }
 }

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
 /// Circles around its home and attacks whoever comes close. When a target gets away, it searches where it saw that one last, then
-/// flies back. When its home is gone, it flees and vanishes.
+/// flies back. When its home is shot, it flees; when that is gone, so is the guard.
 /// </summary>
 public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) : BrainFlyer(owner, blueprint)
 {
@@ -86,9 +86,6 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     protected override void OnUpdated()
     {
-        bool isHomeGone = _homeBefore is not null && !Home;
-        if (isHomeGone)
-            Flee();
         if (_isFleeing)
             return;
         if (HasTargetValid)

@@ -11,12 +11,6 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
     /// <summary>Whether the target is so few waypoints ahead that the shot can fly straight at it.</summary>
     public bool ShouldHomeInOnThreat { get; private set; }
 
-    /// <summary>A shot in flight knows only the ship it was fired at. That one is worth as much as to a pilot at the same place.</summary>
-    public override float ThreatOfTarget =>
-        KnowledgeSystem is not null ? base.ThreatOfTarget
-        : Target is ActorLogicSpliner target && TrackDistance.Between(owner, target) is { } distance ? KnowledgeSystemSpliner.WorthAt(distance)
-        : 0;
-
     protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
         behaviour switch
         {
@@ -24,6 +18,12 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
             BehaviourProject.MOVE_MINE => static () => new BehaveMoveMine(),
             _ => base.MakerOf(behaviour),
         };
+
+    /// <summary>A shot in flight knows only the ship it was fired at. That one is worth as much as to a pilot at the same place.</summary>
+    protected override float ThreatOf(ActorLogicBase target) =>
+        KnowledgeSystem is not null ? base.ThreatOf(target)
+        : target is ActorLogicSpliner ship && TrackDistance.Between(owner, ship) is { } distance ? KnowledgeSystemSpliner.WorthAt(distance)
+        : 0;
 
     protected override void OnUpdated()
     {

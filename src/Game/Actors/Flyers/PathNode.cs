@@ -12,14 +12,14 @@ public sealed class NodeLink(PathNode to)
     public BehaviourProject TraverseBehaviour { get; set; } = BehaviourProject.TRAVERSE_LINK;
 }
 
-/// <summary>A place in the air, with the ways that lead on from it.</summary>
-public sealed class PathNode(PathNodeGroup group, Vector3 position, Vector3 forward)
+/// <summary>A place in the air, with the ways that lead on from it. It moves with the object of its group.</summary>
+public sealed class PathNode(PathNodeGroup group, Vector3 localPosition, Vector3 forward)
 {
     private readonly List<NodeLink> _links = [];
 
     public PathNodeGroup Group => group;
 
-    public Vector3 Position => position;
+    public Vector3 Position => group.Transform.ToWorldPoint(localPosition);
 
     public Vector3 Forward => forward;
 

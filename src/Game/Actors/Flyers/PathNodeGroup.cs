@@ -1,9 +1,10 @@
 using System.Numerics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Flyers;
 
 /// <summary>Nodes with ways between them. Any brain can enter at the head node and wander from one to the next.</summary>
-public sealed class PathNodeGroup
+public sealed class PathNodeGroup : Component
 {
     private readonly List<PathNode> _pathNodes = [];
     private PathNode? _head;
@@ -19,7 +20,7 @@ public sealed class PathNodeGroup
 
     public PathNode MakeNode(Vector3 position, Vector3 forward)
     {
-        var node = new PathNode(this, position, forward);
+        var node = new PathNode(this, Transform.ToLocalPoint(position), forward);
         _pathNodes.Add(node);
         return node;
     }

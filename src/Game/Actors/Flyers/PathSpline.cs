@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Flyers;
 
@@ -24,6 +25,7 @@ public sealed class PathSpline
     }
 
     private const float DistCheckStep = 0.01f;
+    private const string NodeGroupNamePrefix = "PathNodeGroup_";
     private const string DebugLogPrefix = "OrvikVOSKInterface - ";
 
     private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
@@ -31,7 +33,7 @@ public sealed class PathSpline
     private readonly List<Vector3> _points = [];
     private readonly List<PointControlMode> _modes = [];
     private readonly List<PathNode> _nodes = [];
-    private PathNodeGroup? _nodeGroup;
+    private bool _ownsNodeGroup;
     private bool _loop;
 
     public PathSpline() => Reset();
@@ -79,6 +81,14 @@ public sealed class PathSpline
             SetControlPoint(0, _points[0]);
         }
     }
+
+    public string Name { get; set; } = "";
+
+    /// <summary>Gets the object of the spline's own group of nodes.</summary>
+    public Transform? Parent { get; set; }
+
+    /// <summary>The group that has the spline's nodes.</summary>
+    public PathNodeGroup? NodeGroup { get; private set; }
 
     /// <summary>Whether the links between nodes lead in both directions.</summary>
     public bool TwoWay { get; set; }
@@ -164,19 +174,19 @@ public sealed class PathSpline
     /// <summary>Estimates the length. With many curves the result is a little too short.</summary>
     public float CalculateTotalLength()
     {
+        LogStep($"Calculating Current Length of Spline with step size of: {DistCheckStep}");
         float length = 0;
         int steps = (int)MathF.Round(1 / DistCheckStep);
         for (int i = 0; i < steps; i++)
             length += Vector3.Distance(GetPoint(i * DistCheckStep), GetPoint((i + 1) * DistCheckStep));
+        LogStep($"Spline estimated to be: {length}");
         return length;
     }
 
     /// <summary>How many nodes fit on the chain at the chosen spacing.</summary>
     public int CalculateTotalNodesToMake()
     {
-        LogStep($"Calculating Current Length of Spline with step size of: {DistCheckStep}");
         float length = CalculateTotalLength();
-        LogStep($"Spline estimated to be: {length}");
         LogStep($"Node Spacing Set to be: {NodeSpacing}");
         if (NodeSpacing <= 0)
         {
@@ -189,7 +199,8 @@ public sealed class PathSpline
     }
 
     /// <summary>Lays nodes at even steps, each linked to the next. They take the place of those that this spline has laid before.</summary>
-    public void PlotNodes(PathNodeGroup group)
+    /// <param name="shared">A group that has other nodes, too. Null: the spline makes one of its own.</param>
+    public void PlotNodes(PathNodeGroup? shared = null)
     {
         LogStep("Request To Plot New Nodes");
         DeleteNodes();
@@ -197,10 +208,11 @@ public sealed class PathSpline
         if (count == 0)
             return;
         LogStep($"Nodes will have 2 way links: {TwoWay}");
+        _ownsNodeGroup = shared is null;
+        var group = NodeGroup = shared ?? new SceneObject(NodeGroupNamePrefix + Name, Parent).Add<PathNodeGroup>();
         int first = group.PathNodes.Count;
         for (int i = 0; i < count; i++)
             _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
-        _nodeGroup = group;
         for (int i = 1; i < count; i++)
             Link(first + i - 1, first + i);
         if (_loop && count > 1)
@@ -215,13 +227,19 @@ public sealed class PathSpline
         }
     }
 
-    /// <summary>Takes the nodes that this spline has laid out of their group.</summary>
+    /// <summary>Takes away the nodes that this spline has laid, with their group if that is its own.</summary>
     public void DeleteNodes()
     {
         LogStep("Deleting Old Nodes");
-        foreach (var node in _nodes)
-            _nodeGroup!.RemoveNode(node);
+        if (NodeGroup.OrNone() is { } group)
+        {
+            foreach (var node in _nodes)
+                group.RemoveNode(node);
+            if (_ownsNodeGroup)
+                group.Object.Destroy();
+        }
         _nodes.Clear();
+        (NodeGroup, _ownsNodeGroup) = (null, false);
     }
 
     /// <summary>Drops each point to the ground, and raises it again by <see cref="HeightOffFloor"/>.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ships;
@@ -8,8 +9,14 @@ public sealed partial class ActorLogicShip
 {
     private const float PushRate = 25;
 
+    /// <summary>Pilots leave so much room between wings and boards that bends don't use it up.</summary>
+    private const float Clearance = 2;
+
     /// <summary>Distance from the ship's middle to a wing tip.</summary>
     public float HalfSpan;
+
+    /// <summary>Without this the outer lanes of a large pack would lead wings along the boards.</summary>
+    float ITrackFollower.RoomAtEdges => HalfSpan + Clearance;
 
     /// <summary>How deep a wing is in the boards: above 0 on the right, below 0 on the left, and 0 where both are free.</summary>
     internal float DepthInWall

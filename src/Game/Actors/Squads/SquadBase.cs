@@ -185,7 +185,7 @@ public abstract class SquadBase : Component
         _gone.Clear();
     }
 
-    protected override void OnDestroyed() => ClearAllMembers(freeAsWell: false);
+    protected override void OnDestroyed() => ClearAllMembers(freeAsWell: true);
 
     private int Claim(SquadMember member, int idActorTarget, float score)
     {

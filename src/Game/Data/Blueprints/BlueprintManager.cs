@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -8,13 +9,20 @@ public sealed class BlueprintManager : ScriptableSingleton<BlueprintManager>
 {
     private readonly OrderedDictionary<string, DataBlueprint> _blueprints = [];
 
-    public static IReadOnlyCollection<DataBlueprint> Blueprints => Instance._blueprints.Values;
+    /// <summary>In the order of the tables.</summary>
+    public static ReadOnlyListWrapper<DataBlueprint> Blueprints => new(Instance._blueprints.Values);
 
     public static DataBlueprint? GetBlueprint(string name) => Instance._blueprints.GetValueOrDefault(name);
 
     public void Add(DataBlueprint blueprint)
     {
         if (!_blueprints.TryAdd(blueprint.Name, blueprint))
-            Log.Error($"There are two blueprints named {blueprint.Name}");
+            Log.Error($"[{nameof(BlueprintManager)}] {nameof(Add)}: There are two blueprints named {blueprint.Name}");
+    }
+
+    protected override void Initialise()
+    {
+        foreach (var blueprint in _blueprints.Values)
+            blueprint.Initialise();
     }
 }

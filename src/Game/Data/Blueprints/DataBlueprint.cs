@@ -1,9 +1,9 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Collections;
+using ValueKind = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.ValueKind;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
@@ -18,18 +18,16 @@ public sealed class DataBlueprint(string name, JsonNode values)
     private readonly OrderedDictionary<string, DataBlueprintProperty> _properties = new(
         from value in values.AsObject()
         where value.Key != ParentKey
-        select KeyValuePair.Create(value.Key, DataBlueprintProperty.Read(value.Key, value.Value))
+        select KeyValuePair.Create(value.Key, new DataBlueprintProperty(value.Key, value.Value))
     );
 
     private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
 
     /// <summary>
-    /// All properties, including those of the ancestors. They are kept because blueprints are often applied and never change.
+    /// For each type of object: its members that get a value. They are kept because blueprints are often applied and never change.
     /// </summary>
-    private ILookup<string, DataBlueprintProperty>? _byMember;
+    private readonly Dictionary<Type, (string Member, DataBlueprintProperty Property)[]> _filledMembers = [];
     private ReadOnlyListWrapper<DataBlueprintProperty>? _propertiesReadOnly;
-
-    private delegate bool TryRead<T>(JsonNode value, out T result);
 
     public string Name => name;
 
@@ -72,18 +70,18 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>Gives the marked members of the object their values. A value of another type changes nothing.</summary>
     public void ApplyTo(object target)
     {
-        _byMember ??= GetAllProperties().ToLookup(static property => property.ObjectMemberName);
-        foreach (var member in ExposedValue.MembersOf(target))
-            foreach (var property in _byMember[member.Path])
-                if (property.DoesMatchSystemType(member.Type))
-                    member.TrySet(property.Data);
+        if (!_filledMembers.TryGetValue(target.GetType(), out var filled))
+            _filledMembers.Add(target.GetType(), filled = FindMembersToFill(target));
+        foreach (var (member, property) in filled)
+            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value);
     }
 
-    /// <summary>The properties that the object has a marked member for, of the right type.</summary>
-    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target)
+    /// <summary>The properties that the object has a marked member for.</summary>
+    /// <param name="ignoreType">True: also those that can't fill their member, because it has another type.</param>
+    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target, bool ignoreType = false)
     {
         var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => property.DoesMatchSystemType(member.Type)));
+        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => ignoreType || property.DoesMatchSystemType(member.Type)));
     }
 
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
@@ -122,30 +120,48 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>The blueprint that the property names.</summary>
     public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
 
-    public bool TryGetInt(string property, out int value) =>
-        TryGet(property, JsonKind.Int, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
+    public bool TryGetInt(string property, out int value) => TryGet(property, ValueKind.Int, out value, GlobalDefines.InvalidInt);
 
-    public bool TryGetFloat(string property, out float value) =>
-        TryGet(property, JsonKind.Double, out value, GlobalDefines.InvalidFloat, static (JsonNode data, out float result) => data.TryGetFloatValue(out result));
+    public bool TryGetFloat(string property, out float value) => TryGet(property, ValueKind.Float, out value, GlobalDefines.InvalidFloat);
 
-    public bool TryGetString(string property, out string value) =>
-        TryGet(property, JsonKind.String, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
+    public bool TryGetString(string property, out string value) => TryGet(property, ValueKind.String, out value, GlobalDefines.InvalidString);
 
-    public bool TryGetBool(string property, out bool value) =>
-        TryGet(property, JsonKind.Boolean, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
+    public bool TryGetBool(string property, out bool value) => TryGet(property, ValueKind.Bool, out value, false);
 
-    /// <summary>False if the property is no name of a blueprint.</summary>
-    public bool TryGetBlueprint(string property, [NotNullWhen(true)] out DataBlueprint? value)
+    /// <summary>True if the property names a blueprint, even one that doesn't exist.</summary>
+    public bool TryGetBlueprint(string property, out DataBlueprint? value)
     {
-        (GetProperty(property)?.Data).TryGetStringValue(out string name);
-        value = BlueprintManager.GetBlueprint(name);
-        return value is not null;
+        var name = GetProperty(property) is { Kind: ValueKind.Blueprint } found ? found : null;
+        value = DataBlueprintProperty.TransformValueToBlueprint(name?.Value);
+        return name is not null;
     }
 
-    private bool TryGet<T>(string property, JsonKind kind, out T value, T missing, TryRead<T> tryRead)
+    /// <summary>Attaches the properties, and finds the assets that they name.</summary>
+    internal void Initialise()
     {
-        if (GetProperty(property) is { } found && found.Kind == kind && found.Value is { } data && tryRead(data, out value))
+        foreach (var property in Properties)
+            property.Initialise(this);
+    }
+
+    private (string Member, DataBlueprintProperty Property)[] FindMembersToFill(object target)
+    {
+        var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
+        return
+        [
+            .. from property in GetAllProperties()
+            from member in members[property.ObjectMemberName]
+            where property.DoesMatchSystemType(member.Type)
+            select ($"{member.DataPath}", property),
+        ];
+    }
+
+    private bool TryGet<T>(string property, ValueKind kind, out T value, T missing)
+    {
+        if (GetProperty(property) is { } found && found.Kind == kind && found.Value is T given)
+        {
+            value = given;
             return true;
+        }
         value = missing;
         return false;
     }

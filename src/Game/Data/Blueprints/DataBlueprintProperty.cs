@@ -1,62 +1,223 @@
+using System.Collections;
+using System.Globalization;
 using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>One or several values of a blueprint.</summary>
-/// <param name="ObjectMemberName">The name of the marked member that gets the value.</param>
-/// <param name="Data">The value, or the array of values.</param>
-public sealed record DataBlueprintProperty(string Name, string ObjectMemberName, JsonNode Data)
+public sealed class DataBlueprintProperty
 {
-    public bool IsArray => Data is JsonArray;
+    /// <summary>What the values are. Assets and other blueprints are given by their names.</summary>
+    public enum ValueKind
+    {
+        String = 3,
+        Int = 4,
+        Float = 6,
+        Bool = 7,
+        Prefab = 8,
+        Texture = 9,
+        AudioClip = 10,
+        Blueprint = 11,
+    }
 
-    /// <summary>The kind of the value, or of the values in the array.</summary>
-    public JsonKind Kind { get; } = (Data is JsonArray values ? values.FirstOrDefault() : Data).GetKind();
+    /// <summary>The type that a member must have to get a value of a kind.</summary>
+    private static readonly Dictionary<ValueKind, Type> ValueTypeToSystemType = new()
+    {
+        [ValueKind.String] = typeof(string),
+        [ValueKind.Int] = typeof(int),
+        [ValueKind.Float] = typeof(float),
+        [ValueKind.Bool] = typeof(bool),
+        [ValueKind.Prefab] = typeof(SceneObject),
+        [ValueKind.Texture] = typeof(Sprite),
+        [ValueKind.AudioClip] = typeof(AudioClip),
+        [ValueKind.Blueprint] = typeof(string),
+    };
+
+    private readonly List<string> _valuesString = [];
+    private readonly List<float> _valuesFloat = [];
+    private readonly List<int> _valuesInt = [];
+    private readonly List<object?> _cachedValues = [];
+
+    /// <summary>
+    /// Reads a property of a table. A plain value is for the member with the property's own name. An object can also name another
+    /// "objectMemberName", say with "type" of which kind its "value" is, and explain it to designers in a "description".
+    /// </summary>
+    public DataBlueprintProperty(string name, JsonNode? data)
+    {
+        var value = data is JsonObject ? data.TryGet("value") : data;
+        JsonNode?[] values = value is JsonArray several ? [.. several] : [value];
+        Name = name;
+        ObjectMemberName = data.TryGetString("objectMemberName", name);
+        Description = data.TryGetString("description", "");
+        IsArray = value is JsonArray;
+        Kind = KindOf(data.TryGetString("type", ""), values.FirstOrDefault());
+        foreach (var item in values)
+            Store(item);
+    }
+
+    public string Name { get; }
+
+    /// <summary>The name of the marked member that gets the value.</summary>
+    public string ObjectMemberName { get; }
+
+    /// <summary>A designer's note.</summary>
+    public string Description { get; }
+
+    public ValueKind Kind { get; }
+
+    public bool IsArray { get; }
+
+    /// <summary>The blueprint that has the property itself. Null until the blueprints are first used.</summary>
+    public DataBlueprint? Blueprint { get; private set; }
+
+    /// <summary>The type of members that can get the value.</summary>
+    public Type? SystemType => ValueTypeToSystemType.GetValueOrDefault(Kind);
 
     /// <summary>Null for an array.</summary>
-    public JsonNode? Value
+    public object? Value
     {
         get
         {
             if (!IsArray)
-                return Data;
+                return _cachedValues.Count > 0 ? _cachedValues[0] : GetValue(0, isTransformValue: true);
             Log.Error("[DataBlueprintPropery] Using _pValue when property is array.  Use _pValues instead");
             return null;
         }
     }
 
     /// <summary>Null for a single value.</summary>
-    public JsonArray? Values
+    public IReadOnlyList<object?>? Values
     {
         get
         {
-            if (Data is JsonArray values)
-                return values;
-            Log.Error("[DataBlueprintPropery] Using _pValues when property is not array.  Use _pValue instead");
-            return null;
+            if (!IsArray)
+            {
+                Log.Error("[DataBlueprintPropery] Using _pValues when property is not array.  Use _pValue instead");
+                return null;
+            }
+            if (_cachedValues.Count == 0)
+                InitialiseCachedValues();
+            return _cachedValues;
         }
     }
 
-    /// <summary>A plain value is for the member with the property's own name. An object names another member.</summary>
-    public static DataBlueprintProperty Read(string name, JsonNode value) =>
-        value is JsonObject ? new(name, value.TryGetString("objectMemberName", name), value.TryGet("value") ?? value) : new(name, name, value);
-
-    /// <summary>Whether a member of that type can get the value. A text may also name what the member refers to.</summary>
-    public bool DoesMatchSystemType(Type systemType)
+    /// <param name="isTransformValue">False: returns what stands for the value in tables, such as the name of an asset.</param>
+    public static object? GetDefaultValue(ValueKind kind, bool isTransformValue)
     {
-        var type = IsArray ? MemberAccess.GetArrayOrListElementType(systemType) : systemType;
-        return Kind switch
+        object? stored = kind switch
         {
-            _ when type is null => false,
-            JsonKind.Int => type == typeof(int),
-            JsonKind.Double => type == typeof(float),
-            JsonKind.Boolean => type == typeof(bool),
-            JsonKind.String => !type.IsPrimitive,
-            _ => IsArray,
+            ValueKind.Int or ValueKind.Bool => 0,
+            ValueKind.Float => 0f,
+            _ => ValueTypeToSystemType.ContainsKey(kind) ? "" : null,
         };
+        return isTransformValue ? GetValueTransformTo(kind)(stored) : stored;
     }
 
-    public override string ToString() => IsArray ? string.Join(", ", Values!) : $"{Value}";
+    /// <summary>What makes a value of this kind out of that which stands for it in tables.</summary>
+    public static Func<object?, object?> GetValueTransformTo(ValueKind kind) =>
+        kind switch
+        {
+            ValueKind.Bool => static number => number is not 0,
+            ValueKind.Prefab => static name => AssetLibrary.TryFind<SceneObject>((string)name!),
+            ValueKind.Texture => static name => AssetLibrary.TryFind<Sprite>((string)name!),
+            ValueKind.AudioClip => static name => AssetLibrary.TryFind<AudioClip>((string)name!),
+            _ => static value => value,
+        };
+
+    /// <summary>The blueprint that a value names.</summary>
+    public static DataBlueprint? TransformValueToBlueprint(object? value) => value is string name ? BlueprintManager.GetBlueprint(name) : null;
+
+    /// <summary>Whether a member of that type can get the value.</summary>
+    public bool DoesMatchSystemType(Type systemType) =>
+        (IsArray ? MemberAccess.GetArrayOrListElementType(systemType) : systemType) is { } type && type == SystemType;
+
+    /// <inheritdoc cref="GetDefaultValue"/>
+    public object? GetValue(int index, bool isTransformValue)
+    {
+        if (GetValueList(Kind) is not { } stored)
+        {
+            Log.Error($"[Blueprints] No value list for type: {Kind}");
+            return GetDefaultValue(Kind, isTransformValue);
+        }
+        return isTransformValue ? GetValueTransformTo(Kind)(stored[index]) : stored[index];
+    }
+
+    /// <summary>Makes the list the same as the property's values.</summary>
+    /// <inheritdoc cref="GetDefaultValue"/>
+    public void GetValues(IList dstValues, bool isTransformValue)
+    {
+        if (GetValueList(Kind) is not { Count: var count })
+            return;
+        dstValues.Clear();
+        for (int i = 0; i < count; i++)
+            dstValues.Add(GetValue(i, isTransformValue));
+    }
+
+    /// <summary>The values that the table gives the property, if they are of this kind.</summary>
+    public IList? GetValueList(ValueKind kind)
+    {
+        switch (kind)
+        {
+            case ValueKind.Int or ValueKind.Bool:
+                return _valuesInt;
+            case ValueKind.Float:
+                return _valuesFloat;
+            case var _ when ValueTypeToSystemType.ContainsKey(kind):
+                return _valuesString;
+            default:
+                Log.Error($"[Blueprint] No value list for type: {kind}");
+                return null;
+        }
+    }
+
+    /// <summary>Attaches the property to its blueprint, and finds the assets that it names.</summary>
+    public void Initialise(DataBlueprint blueprint)
+    {
+        Blueprint = blueprint;
+        InitialiseCachedValues();
+    }
+
+    /// <summary>The values as they stand in tables.</summary>
+    public override string ToString() =>
+        string.Join(", ", GetValueList(Kind)?.Cast<object>().Select(value => Convert.ToString(Kind == ValueKind.Bool ? value is not 0 : value, CultureInfo.InvariantCulture)) ?? []);
+
+    private static ValueKind KindOf(string type, JsonNode? value) =>
+        type.Length > 0
+            ? GlobalDefines.ParseEnum<ValueKind>(type)
+            : value.GetKind() switch
+            {
+                JsonKind.Int or JsonKind.Long => ValueKind.Int,
+                JsonKind.Double => ValueKind.Float,
+                JsonKind.Boolean => ValueKind.Bool,
+                _ => ValueKind.String,
+            };
+
+    private void InitialiseCachedValues() => GetValues(_cachedValues, isTransformValue: true);
+
+    private void Store(JsonNode? value)
+    {
+        switch (Kind)
+        {
+            case ValueKind.Int or ValueKind.Bool:
+                value.TryGetIntValue(out int whole, allowBool: true);
+                _valuesInt.Add(whole);
+                break;
+            case ValueKind.Float:
+                value.TryGetFloatValue(out float number);
+                _valuesFloat.Add(number);
+                break;
+            default:
+                value.TryGetStringValue(out string text);
+                _valuesString.Add(text);
+                break;
+        }
+    }
 }

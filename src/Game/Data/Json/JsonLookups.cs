@@ -19,7 +19,7 @@ public static class JsonLookups
         }
         catch (JsonException exception)
         {
-            Log.Error($"A text is no JSON: {exception.Message}");
+            Log.Error($"[{nameof(JsonLookups)}] {nameof(LoadJson)}: The text is no JSON: {exception.Message}");
             return null;
         }
     }

@@ -24,7 +24,7 @@ public class LocalisationNode(JsonObject? localisation = null)
             return "";
         if (GetData(path) is not { } texts)
         {
-            Log.Warning($"There is no text \"{path}\"");
+            Log.Warning($"[{nameof(LocalisationNode)}] {nameof(GetString)}: There is no text \"{path}\"");
             return "";
         }
         var facade = LocalisationFacade.Instance;

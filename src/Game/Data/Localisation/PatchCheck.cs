@@ -17,7 +17,7 @@ internal static partial class PatchCheck
     /// </summary>
     public static void RemoveUnusable(JsonObject patch, JsonNode? table)
     {
-        var refusals = new Refusals("New texts");
+        var refusals = new Refusals($"[{nameof(PatchCheck)}] New texts");
         RemoveUnusable(patch, table, refusals);
         refusals.Tell();
     }

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Assets;
 
@@ -13,7 +12,7 @@ internal static class DataValues
     /// <summary>True for texts, switches and numbers that documents can have.</summary>
     public static bool CanRead(Type type) => PlainTypes.Contains(type);
 
-    /// <summary>Null when the data isn't a value of that type. A text can name a blueprint or an asset.</summary>
+    /// <summary>Null when the data isn't a value of that type. A text can name an asset.</summary>
     /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
     public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
     {
@@ -22,7 +21,6 @@ internal static class DataValues
         if (data.TryGetStringValue(out string text))
             return type == typeof(string) ? text
                 : type.IsEnum ? (Enum.TryParse(type, text, ignoreCase: true, out object? choice) ? choice : null)
-                : type == typeof(DataBlueprint) ? BlueprintManager.GetBlueprint(text)
                 : AssetLibrary.TryFind(type, text);
         return type switch
         {

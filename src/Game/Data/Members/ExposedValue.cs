@@ -16,13 +16,15 @@ public sealed class ExposedValue
     private static readonly ConcurrentDictionary<Type, (MemberInfo Member, ExposeAttribute Mark)[]> KnownMembers = new();
 
     private readonly object _root;
-    private readonly DataPath _place;
 
     private ExposedValue(object root, DataPath place, string path, Type type, ExposeAttribute? mark = null) =>
-        (_root, _place, Path, Type, Mark) = (root, place, path, type, mark);
+        (_root, DataPath, Path, Type, Mark) = (root, place, path, type, mark);
 
     /// <summary>Such as "Ships[1].Speed", with the names from the marks.</summary>
     public string Path { get; }
+
+    /// <summary>The same with the members' own names.</summary>
+    public DataPath DataPath { get; }
 
     /// <summary>The declared type.</summary>
     public Type Type { get; }
@@ -32,8 +34,8 @@ public sealed class ExposedValue
 
     public object? Value
     {
-        get => _place.Get(_root);
-        set => _place.TrySet(_root, value);
+        get => DataPath.Get(_root);
+        set => DataPath.TrySet(_root, value);
     }
 
     /// <summary>The marked members of an object, or the elements of an array or list.</summary>
@@ -111,9 +113,9 @@ public sealed class ExposedValue
     {
         var (info, mark) = member;
         string name = mark.Name.Length > 0 ? mark.Name : info.Name;
-        return new(_root, _place + new DataPath(info.Name), Path.Length == 0 ? name : $"{Path}.{name}", info.GetValueType(), mark);
+        return new(_root, DataPath + new DataPath(info.Name), Path.Length == 0 ? name : $"{Path}.{name}", info.GetValueType(), mark);
     }
 
     private ExposedValue Element(int index) =>
-        new(_root, _place + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);
+        new(_root, DataPath + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);
 }

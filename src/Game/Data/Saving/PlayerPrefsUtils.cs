@@ -47,7 +47,7 @@ public static class PlayerPrefsUtils
         if (tryParse(text, out var value))
             return value;
         if (_refusedKeys.Add(saveKey))
-            Log.Error($"The saved value \"{text}\" of {saveKey} can't be read; it counts as {defaultValue}");
+            Log.Error($"[{nameof(PlayerPrefsUtils)}] {nameof(GetStringAsValue)}: The saved value \"{text}\" of {saveKey} can't be read; it counts as {defaultValue}");
         return defaultValue;
     }
 

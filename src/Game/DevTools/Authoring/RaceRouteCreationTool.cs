@@ -29,7 +29,7 @@ public sealed class RaceRouteCreationTool : Component
         Plotter switch
         {
             null => "No Plotter Yet, Press Button To Start",
-            { IsFinished: true } => "awaiting instruction",
+            { IsIdle: true } or { IsFinished: true } => "awaiting instruction",
             { IsInError: true } => "ERROR STATE, race path creation failed",
             _ => "plotter running, check console for further logs.",
         };

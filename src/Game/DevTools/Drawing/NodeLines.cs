@@ -21,7 +21,7 @@ public static class NodeLines
 
     internal static void Draw(Camera camera)
     {
-        foreach (var node in FindNodes()?.PathNodes ?? [])
+        foreach (var node in FindNodes().OrNone()?.PathNodes ?? [])
         {
             if (Vector3.Distance(node.Position, camera.Transform.Position) > Reach)
                 continue;

@@ -42,7 +42,7 @@ public sealed class LogOverlay : Component
     {
         string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
         if (FileHelper.WriteTextFile(file, string.Concat(_all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}\n"))))
-            Log.Info($"The log is in {file}");
+            Log.Info($"[{nameof(LogOverlay)}] The log is in {file}");
     }
 
     protected override void OnEnabled()

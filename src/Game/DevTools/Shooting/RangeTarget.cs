@@ -1,10 +1,9 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
@@ -12,9 +11,6 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// <summary>A ship to shoot at. A press marks it among the 3D lines.</summary>
 internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject, IBrowsedTarget
 {
-    /// <summary>A target has so little health that it is soon shot down once the shield is gone.</summary>
-    private const float Health = 30;
-
     /// <summary>A target that is further away has probably taken the other road where two part. It is replaced.</summary>
     private const float Farthest = 600;
 
@@ -27,9 +23,10 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject, IBrow
     public void OnSpawned()
     {
         var ship = Get<ActorLogicShip>()!;
-        ship.ActorData.HealthMaxBase = Health;
-        ship.Health = Health;
-        ship.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
+        var tuning = BlueprintManager.GetBlueprint("TARGET")!;
+        tuning.ApplyTo(ship.ActorData);
+        tuning.ApplyTo(ship.ActorVisual!);
+        ship.Health = ship.ActorData.HealthMaxBase;
         Object.GetOrAdd<ReportMouseDown>().MouseDown += () => WorldLines.Marked = Object;
     }
 

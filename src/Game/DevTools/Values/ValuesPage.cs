@@ -81,7 +81,7 @@ public sealed class ValuesPage
         }
         catch (FormatException exception)
         {
-            Log.Warning($"These are no changes: {exception.Message}");
+            Log.Warning($"[{nameof(ValuesPage)}] These are no changes: {exception.Message}");
         }
     }
 }

@@ -19,18 +19,20 @@ public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
     private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
     private static readonly SavedRow<int> _levels = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
 
+    private static int Waiting => Math.Max(0, _waiting.Value);
+
     public static void AddGoldenCrate(int crateCount)
     {
         int level = MergeManager.Instance is { IsAGridLoaded: true } grid ? LevelOfNewCrate(grid) : Undecided;
-        _levels.Save(_levels.Load(_waiting.Value).Concat(Enumerable.Repeat(level, crateCount)));
-        _waiting.Value += crateCount;
+        _levels.Save(_levels.Load(Waiting).Concat(Enumerable.Repeat(level, crateCount)));
+        _waiting.Value = Waiting + crateCount;
     }
 
     protected override void OnUpdate()
     {
-        if (_waiting.Value == 0 || MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
+        if (Waiting == 0 || MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
             return;
-        int[] levels = _levels.Load(_waiting.Value);
+        int[] levels = _levels.Load(Waiting);
         int level = levels[0] == Undecided ? LevelOfNewCrate(grid) : levels[0];
         if (!grid.AddCrate(FitTo(grid.ShipClassForCurrentGrid, level), CrateType.GOLD))
             return;

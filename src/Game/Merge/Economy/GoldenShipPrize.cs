@@ -27,9 +27,18 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     public static bool IsAnyWaiting => _type.Value != (int)RewardType.NULL;
 
-    /// <summary>The prize that waits; null also for one that the player hasn't seen, because it is chosen only then.</summary>
-    public static GoldenShipPrize? Waiting =>
-        _type.Value is (int)RewardType.NULL or Unseen ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
+    /// <summary>
+    /// The prize that waits; null also for one that the player hasn't seen, because it is chosen only then, and for one that this
+    /// version of the game doesn't know.
+    /// </summary>
+    public static GoldenShipPrize? Waiting
+    {
+        get
+        {
+            var prize = new GoldenShipPrize((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
+            return prize.Type != RewardType.NULL && Enum.IsDefined(prize.Type) && (prize.Type != RewardType.WEAPON || prize.IsKnownWeapon) ? prize : null;
+        }
+    }
 
     /// <summary>
     /// Whether the player has watched the video for the prize. It stays so after a restart, so that nobody has to watch it twice.
@@ -47,6 +56,8 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
             : new(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, default);
 
     private static GameData Table => GameData.Instance;
+
+    private bool IsKnownWeapon => WeaponKind.All.Contains(Weapon) && Amount is >= 1 and <= GlobalDefines.WeaponLevels;
 
     /// <summary>Makes this the prize that waits for the player.</summary>
     public void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);

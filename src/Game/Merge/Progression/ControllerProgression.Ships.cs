@@ -10,8 +10,6 @@ public sealed partial class ControllerProgression
 {
     private const double PriceGrowth = 1.2;
 
-    /// <summary>Version of the ships' prices. Raise it when they change.</summary>
-    private const int PriceList = 1;
     private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 
     private static readonly Saved<int>[] _highestUnlockedShipLevel =
@@ -24,8 +22,6 @@ public sealed partial class ControllerProgression
     [
         .. Enumerable.Range(1, ShipCount).Select(level => Saved.Int($"CP_SPC_{level}")),
     ];
-
-    private static readonly Saved<int> _priceList = Saved.Int("CP_SPC_LIST");
 
     private static readonly Saved<int> _shipToReveal = Saved.Int("CP_SR");
 
@@ -70,8 +66,11 @@ public sealed partial class ControllerProgression
     /// <summary>Level of the best unlocked ship of a class, or without one, of the highest class that has any; 0 for none.</summary>
     public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null) =>
         shipClass is { } one
-            ? _highestUnlockedShipLevel[(int)one].Value
-            : Array.FindLast(_highestUnlockedShipLevel, highest => highest.Value > 0)?.Value ?? 0;
+            ? Math.Min(_highestUnlockedShipLevel[(int)one].Value, GameData.Instance.ShipData.GetHighestShipLevelInClass(one))
+            : Enumerable
+                .Range(0, _highestUnlockedShipLevel.Length)
+                .Select(static one => GetHighestUnlockedShipLevel((ShipClass)one))
+                .LastOrDefault(static level => level > 0);
 
     /// <summary>Counts the unlocked ships of some teams, if need be only up to the best ship of a class.</summary>
     public static int GetNumberOfUnlockedShipsWithTeam(ShipClass? maxShipClass, params Team[] teams)
@@ -99,19 +98,6 @@ public sealed partial class ControllerProgression
 
     public static int GetShipLevelFreeGift(ShipClass shipClass) =>
         BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
-
-    /// <summary>
-    /// Forgets all purchases when the ships' prices have changed, so that no returning player finds a ship dearer because of that.
-    /// </summary>
-    private static void ForgiveOldPurchases()
-    {
-        if (_priceList.Value == PriceList)
-            return;
-        _priceList.Value = PriceList;
-        foreach (var count in _shipPurchaseCount)
-            if (count.Value > 0)
-                count.Value = 0;
-    }
 
     private static Ship? BestShipOf(ShipClass shipClass) =>
         GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData.Instance.GetShipData(level) : null;

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
@@ -41,7 +42,7 @@ public sealed partial class ControllerProgression : InitialisationObject
     public static bool TryShowScreenLevelUp => _tryShowScreenLevelUp.Value;
 
     /// <summary>The highest rank whose rewards the player has got.</summary>
-    public static int RewardedLevel => TryShowScreenLevelUp ? _rewardedLevel.Value : PlayerLevel;
+    public static int RewardedLevel => TryShowScreenLevelUp ? Math.Max(Levels.MinLevel, _rewardedLevel.Value) : PlayerLevel;
 
     public static int NumQuickRaceWins
     {
@@ -50,6 +51,8 @@ public sealed partial class ControllerProgression : InitialisationObject
     }
 
     private static LevelData Levels => GameData.Instance.LevelData;
+
+    public static bool IsFeatureUnlocked(Feature feature) => PlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
 
     /// <summary>Adds experience. That brings one new rank at most, and the rest is lost.</summary>
     public static void AddXp(long amount)
@@ -90,8 +93,6 @@ public sealed partial class ControllerProgression : InitialisationObject
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
-        ForgiveOldPurchases();
-        KeepFormerFeatures();
         CurrentState = InitialisationState.Finished;
     }
 }

@@ -57,15 +57,16 @@ public static class ControllerAchievements
 
     /// <param name="place">Where the player sees the reward, in window pixels.</param>
     /// <returns>False when there is nothing to get.</returns>
-    public static bool Claim(AchievementProgress achievement, Vector2 place)
-    {
-        if (!achievement.Claim(place))
-            return false;
-        // Whoever has found it on the list needn't be told of it.
-        _earned.RemoveAll(earned => earned == achievement);
-        Recount();
-        return true;
-    }
+    public static bool Claim(AchievementProgress achievement, Vector2 place) =>
+        achievement.Claim(
+            place,
+            () =>
+            {
+                // Whoever has found it on the list needn't be told of it.
+                _earned.RemoveAll(earned => earned == achievement);
+                Recount();
+            }
+        );
 
     /// <summary>For developers: sets how far the player is with each achievement.</summary>
     public static void SetAll(Func<Achievement, (int Count, bool IsClaimed)> progress)
@@ -93,7 +94,8 @@ public static class ControllerAchievements
     private static TrackAchievements[] Load()
     {
         Tell("Initialize");
-        var tracks = Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
+        var data = GameData.Instance.AchievementData;
+        TrackAchievements[] tracks = [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => new TrackAchievements(data.GetAchievementList((TrackId)track) ?? []))];
         foreach (var collected in tracks.SelectMany(static track => track.All).Where(static achievement => achievement.IsClaimed))
             if (collected.Card is { } card)
                 ControllerCards.UnlockCard(card);

@@ -168,7 +168,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         // The camera moves against the finger, so that the card follows it.
         var way = (_lastPlace - place) * HeightInPicture / ImgCard.Rect.Height;
         _lastPlace = place;
-        _drift = Pointer.IsSecondHeld && IsPointed ? way / Clock.UnscaledDelta : MathHelper.LambdaApproach(_drift, default, DriftDecayLambda, Clock.UnscaledDelta);
+        _drift = Pointer.IsSecondHeld && IsPointed ? way / Clock.UnscaledDelta : MathHelper.LambdaApproach(_drift, default, DriftDecayLambda);
         _offset = Vector2.Clamp(_offset + _drift * pace * Clock.UnscaledDelta, LeastOffset, MostOffset);
     }
 

@@ -29,6 +29,7 @@ internal static class SeasonCalendar
     public static void Correct(int season)
     {
         var now = InternetTime.FallbackNow;
+        season = Math.Min(season, SeasonSince(DateTime.UnixEpoch));
         if (_startBefore.IsStored && _startBefore.Value <= now)
         {
             if (SeasonSince(_startBefore.Value) >= season)

@@ -73,8 +73,11 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         {
             AnimationHelper.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, easeType: Easing.EaseType.EaseIn);
             yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
-            yield return Wait.Seconds(SecondsAfterTicket);
+            yield return Wait.RealSeconds(SecondsAfterTicket);
         }
+        // The tabs work meanwhile.
+        if (IsLeaving)
+            yield break;
         if (chosen.TimeLeft == TimeSpan.Zero)
         {
             UnblockInput();

@@ -32,9 +32,9 @@ public static class RewardPicks
         set => PlayerPrefsFacade.SetBool(HasTakenPromisedKey, value);
     }
 
-    public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value)!;
+    public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
 
-    public static Race Race => Cup.Races[_race.Value];
+    public static Race Race => Cup.Races[Math.Clamp(_race.Value, 0, Cup.Races.Length - 1)];
 
     public static bool[] Stars => [.. _stars.Value.Select(static star => star == 'W')];
 

@@ -43,9 +43,9 @@ public sealed partial class ScreenRewardBoard
         yield return Wait.While(() => IsTweening);
         yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.Out, FadeSeconds);
         ImgFadeToBlack.SetActive(false);
-        yield return Wait.RealSeconds(LookSeconds);
+        yield return Wait.Seconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
-        yield return Wait.RealSeconds(LookSeconds);
+        yield return Wait.Seconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(Gather(card, i)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));

@@ -188,7 +188,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
                 AwaitPick();
             yield break;
         }
-        yield return Wait.RealSeconds(0.5);
+        yield return Wait.Seconds(0.5);
         if (!RewardPicks.CanHaveBonus)
         {
             yield return Leave();

@@ -38,7 +38,7 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public void Load(AdPlacement placement)
     {
-        CoroutineManager.Instance.DoWithDelay(Finish, prepareSeconds);
+        CoroutineManager.Instance.Invoke(Finish, prepareSeconds);
 
         void Finish()
         {

@@ -148,7 +148,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
     private void Tell(string problem)
     {
         if (!_hasFailed)
-            Log.Warning($"The statistics wait: {problem}");
+            Log.Warning($"[{nameof(StatisticsOutbox)}] The statistics wait: {problem}");
         _hasFailed = true;
     }
 }

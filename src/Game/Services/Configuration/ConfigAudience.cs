@@ -173,7 +173,7 @@ internal static class ConfigAudience
             return true;
         if (TryReadVersion(minimum, out var oldest))
             return !TryReadVersion((gameVersion ?? Application.Version).Split('-', '+')[0], out var version) || version >= oldest;
-        Log.Warning($"The configuration asks for a version of the game that can't be read: {JsonValue.Create(minimum).SafeToJson()}");
+        Log.Warning($"{LogTag}The configuration asks for a version of the game that can't be read: {JsonValue.Create(minimum).SafeToJson()}");
         return true;
     }
 

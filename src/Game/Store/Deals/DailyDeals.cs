@@ -49,7 +49,8 @@ public static class DailyDeals
     public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);
 
     /// <summary>The bundle of the day. It is one size larger each time that the last one was bought.</summary>
-    public static PremiumStoreItemConsumableBundle Bundle => (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[_bundleTier.Value];
+    public static PremiumStoreItemConsumableBundle Bundle =>
+        (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[Math.Clamp(_bundleTier.Value, 0, Store.ConsumableBundles.Length - 1)];
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 

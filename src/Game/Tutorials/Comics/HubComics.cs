@@ -43,7 +43,7 @@ public sealed class HubComics : Component
         QteButton.DuelEnded += OnDuelEnded;
         HubMoments.Add(
             HubMoment.Comic,
-            static () => _waiting.Value != (int)ComicStrip.NONE,
+            static () => _waiting.Value != (int)ComicStrip.NONE && Enum.IsDefined((ComicStrip)_waiting.Value),
             Tell
         );
     }

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
@@ -25,11 +26,22 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     public SceneObject Gdpr = null!;
     public Button BtnAgree = null!;
     public SceneObject LoadingSpinner = null!;
+
+    [Expose]
     public AudioClip AcAmbience = null!;
+
+    [Expose]
     public AudioClip AcGDPR = null!;
+
+    [Expose]
     public AudioClip AcLoading = null!;
+
+    [Expose]
     public AudioClip AcLogo1 = null!;
+
+    [Expose]
     public AudioClip AcLogo2 = null!;
+
     public AudioSource AudioSourceAmbience = null!;
     public AudioSource AudioSourceOneShots = null!;
 

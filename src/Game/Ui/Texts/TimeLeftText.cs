@@ -26,13 +26,13 @@ public sealed class TimeLeftText : Component
 
     protected override void OnUpdate()
     {
-        if (Clock.RealTime >= _nextUpdate)
+        if (Clock.Time >= _nextUpdate)
             Show();
     }
 
     private void Show()
     {
-        _nextUpdate = Clock.RealTime + 1;
+        _nextUpdate = Clock.Time + 1;
         // Rounded up to full seconds: the display begins with the whole time, and 0 means that it is over.
         var left = TimeSpan.FromSeconds(Math.Ceiling(TimeLeft().TotalSeconds));
         var label = Get<Label>()!;

@@ -87,8 +87,10 @@ public sealed class ParticleSystem : WorldEffect
     /// <summary>The system has stopped, and none of its particles is left.</summary>
     public bool IsOver => !IsPlaying && _cloud.IsEmpty;
 
-    /// <summary>An interface element shows the particles instead of the world.</summary>
+    /// <summary>An interface element shows the particles instead of the world, and slow motion doesn't hold them up.</summary>
     internal bool IsInInterface { get; set; }
+
+    private double Now => IsInInterface ? Clock.UnscaledTime : Clock.Time;
 
     internal ReadOnlySpan<Particle> Particles
     {
@@ -205,7 +207,7 @@ public sealed class ParticleSystem : WorldEffect
     private void Resume()
     {
         IsPaused = false;
-        _lastMove = Clock.Time;
+        _lastMove = Now;
     }
 
     /// <summary>Brings the particles up to this moment, however long ago the last call was.</summary>
@@ -213,10 +215,10 @@ public sealed class ParticleSystem : WorldEffect
     {
         if (IsPaused || (!_isPlaying && _cloud.IsEmpty))
             return;
-        float seconds = (float)(Clock.Time - _lastMove);
+        float seconds = (float)(Now - _lastMove);
         if (seconds <= 0)
             return;
-        _lastMove = Clock.Time;
+        _lastMove = Now;
         _cloud.Move(seconds, Drag, Gravity);
         if (_isPlaying)
             SendOut(seconds);
