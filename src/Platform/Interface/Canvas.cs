@@ -41,6 +41,9 @@ public sealed class Canvas : Component
     [Designer]
     private bool _fillsWindow;
 
+    [Designer]
+    private float _scaleFactor;
+
     /// <summary>Number of a layer of <see cref="SortingLayers"/>.</summary>
     public int SortingLayer
     {
@@ -84,6 +87,13 @@ public sealed class Canvas : Component
     {
         get => _fillsWindow;
         set => Set(ref _fillsWindow, value);
+    }
+
+    /// <summary>Window pixels per design unit of an outermost canvas. 0: as many as fit the window, see <see cref="WindowScale"/>.</summary>
+    public float ScaleFactor
+    {
+        get => _scaleFactor;
+        set => Set(ref _scaleFactor, value);
     }
 
     public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
@@ -162,7 +172,7 @@ public sealed class Canvas : Component
         Distance = _isInWorld ? Vector4.Transform(Transform.Position, WorldToWindow).W : 1;
         if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
             return;
-        float scale = WindowScale;
+        float scale = _scaleFactor > 0 ? _scaleFactor : WindowScale;
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
         rect.SizeDelta = new Vector2(_fillsWindow || (_fillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
         rect.LocalScale = new Vector3(scale, scale, scale);
