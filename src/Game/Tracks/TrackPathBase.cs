@@ -160,7 +160,10 @@ public abstract class TrackPathBase : Component
             float reach = MathF.Floor(MathF.Min(searchRadius, (MaxPos - MinPos) / 2));
             (first, last) = (startSegment - reach, startSegment + reach + 1);
         }
-        Search(ref nearest, first, last, step, steps == Resolution);
+        if (steps == Resolution)
+            SearchSamples(ref nearest, first, last);
+        else
+            Search(ref nearest, first, last, step);
         for (int pass = 0; pass < 2 && steps > 1; pass++)
         {
             step /= steps;
@@ -181,11 +184,12 @@ public abstract class TrackPathBase : Component
         MaxPos == MinPos || (_posToDistance is not null && _cachedSampleSteps == Resolution && _cachedSampleSteps > 0);
 
     /// <summary>
-    /// Measures the path with so many samples between two waypoints. Reading a length does that by itself, so call this only to choose
-    /// the moment. Samples of another number than the <see cref="Resolution"/> are soon replaced.
+    /// Measures the path anew, with so many samples between two waypoints. The first reading of a length does that by itself. Samples of
+    /// another number than the <see cref="Resolution"/> are replaced at the next one.
     /// </summary>
     public void ResamplePath(int stepsPerSegment)
     {
+        InvalidateDistanceCache();
         _cachedSampleSteps = stepsPerSegment;
         _posStepSize = 1f / Math.Max(1, stepsPerSegment);
         int count = (int)MathF.Round((MaxPos - MinPos) / _posStepSize) + 1;
@@ -221,31 +225,23 @@ public abstract class TrackPathBase : Component
     }
 
     /// <summary>Searches a stretch, which ends where an open path does. Pieces that are too far away to come nearer are left out.</summary>
-    /// <param name="atSamples">Whether the steps are those that the path was measured in. Then the places are known.</param>
-    private void Search(ref NearestPlace nearest, float start, float end, float step, bool atSamples)
+    private void Search(ref NearestPlace nearest, float start, float end, float step)
     {
         if (!Looped)
             (start, end) = (Math.Clamp(start, MinPos, MaxPos), Math.Clamp(end, MinPos, MaxPos));
-        var from = PlaceAt(start);
-        for (int i = 0; start + i * step < end; )
+        var from = EvaluatePosition(start);
+        float pos = start;
+        for (int i = 0; pos < end; )
         {
-            // The stretch to leave out may begin within a sampled piece, so it touches one more than it is long.
+            // What is left out may begin within a sampled piece, so it touches one more than it is long.
             float samplesTooFar = nearest.WayLeftFrom(from) / _longestPiece - 1;
             int stepsTooFar = (int)(samplesTooFar * _posStepSize / step);
             i += Math.Max(1, stepsTooFar);
-            float pos = start + i * step;
-            var to = PlaceAt(pos);
+            pos = start + i * step;
+            var to = EvaluatePosition(pos);
             if (stepsTooFar <= 0)
                 nearest.Consider(from, to, pos, step);
             from = to;
-        }
-
-        Vector3 PlaceAt(float pos)
-        {
-            if (!atSamples)
-                return EvaluatePosition(pos);
-            int sample = (int)MathF.Round((pos - MinPos) / _posStepSize);
-            return _samples[Looped ? MathHelper.Wrap(sample, 0, _samples.Length - 1) : Math.Min(sample, _samples.Length - 1)];
         }
     }
 
@@ -261,6 +257,26 @@ public abstract class TrackPathBase : Component
             if (!nearest.Consider(from, to, pos, step))
                 return;
             from = to;
+        }
+    }
+
+    /// <summary>
+    /// Searches a stretch at the places that the path's length was measured with, which takes no evaluation. Pieces that are too far away
+    /// to come nearer are left out.
+    /// </summary>
+    private void SearchSamples(ref NearestPlace nearest, float start, float end)
+    {
+        int pieces = _samples.Length - 1;
+        var (first, last) = ((int)MathF.Round((start - MinPos) / _posStepSize), (int)MathF.Round((end - MinPos) / _posStepSize));
+        if (!Looped)
+            (first, last) = (Math.Clamp(first, 0, pieces), Math.Clamp(last, 0, pieces));
+        for (int i = first; i < last; )
+        {
+            int piece = MathHelper.Wrap(i, 0, pieces);
+            int piecesTooFar = (int)(nearest.WayLeftFrom(_samples[piece]) / _longestPiece);
+            if (piecesTooFar == 0)
+                nearest.Consider(_samples[piece], _samples[piece + 1], MinPos + (i + 1) * _posStepSize, _posStepSize);
+            i += Math.Max(1, piecesTooFar);
         }
     }
 
