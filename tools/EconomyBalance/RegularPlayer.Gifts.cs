@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -29,7 +28,7 @@ internal sealed partial class RegularPlayer
 
     private void TakeGifts()
     {
-        if (ControllerDailyLoginRewards.IsGiftWaiting && ControllerDailyLoginRewards.Collect(OnceADay.Today, place: default))
+        if (ControllerDailyLoginRewards.IsGiftWaiting && ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), place: default))
             Pass(LookAtGift);
         if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
             VisitStore();

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Input;
@@ -47,6 +48,9 @@ internal static class MotionGallery
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
         var numbers = page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
         page.Object.Add<Repeating>().Action = _ => numbers.SetListElementSize(numbers.ListElementSize == CardWidth ? CardWidth * 0.75f : CardWidth);
+        var empty = page.Panel("Empty", Place.Sized(680, 50), Styles.Panel);
+        empty.Label("Text", Place.Fill(20, 0, 20, 0), "A list without elements", TextStyles.Row);
+        empty.PooledList<HorizontalScrollingPooledList>("List", Place.Fill(), empty.Object.Add<ScrollUpgrades>(), NumberCard);
     }
 
     private static void Animations(InterfaceRect grid)

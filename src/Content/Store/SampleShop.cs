@@ -21,7 +21,7 @@ internal static class SampleShop
         new()
         {
             TitleNode = "STORE.PACK_MASTER.TITLE",
-            DescriptionNode = "STORE.PACK_MASTER.DESC",
+            DescriptionNode = "STORE.PACK_CHAMP.DESC",
             HcGiven = 600,
             ItemsGiven = [.. new[] { "EARNINGS_T1", "KEY_EPIC", "LOOT_BOX_4", "SHARDS_220", "TIME_WARP_12H", "WEAPON_CANNON_EPIC" }.Select(Find)],
         };

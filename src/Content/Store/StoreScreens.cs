@@ -45,7 +45,7 @@ internal static class StoreScreens
             samples:
             [
                 new(Fill: static screen => SampleShop.Prepare(screen)),
-                new("box", Fill: static screen => SampleShop.Prepare(screen, SampleShop.Offer("STARTER_PACK"))),
+                new("box", Fill: static screen => SampleShop.Prepare(screen, new StoreOffer(SampleShop.LargePack, StoreOffer.Gems(1000)))),
             ]
         );
         Register<ScreenDynamicBundlePopup>(

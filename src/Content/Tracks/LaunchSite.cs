@@ -16,18 +16,22 @@ public sealed record LaunchSite(float TowerDistance, float TargetDistance, float
     private const float FlightLength = 240;
     private const float LapLineToTower = 150;
 
+    /// <summary>Height over the road at which ships fly on. One that comes down to the road itself scrapes it.</summary>
+    private const float ArrivalHeight = 3;
+
     public static LaunchSite Of(TrackLine line)
     {
         float tower = line[Stretch.Straight].From + 270;
         float target = tower + FlightLength;
         var end = line.At(target);
+        var arrival = end.Position + end.Up * ArrivalHeight;
         var start = line.At(tower);
         var tubes = new SimpleTransform[3];
         for (int i = 0; i < tubes.Length; i++)
         {
             var place = start.Position + start.Right * ((i - 1) * 15) + Vector3.UnitY * TowerHeight;
-            tubes[i] = new SimpleTransform(place, Rotations.Look(end.Position - place, Vector3.UnitY));
+            tubes[i] = new SimpleTransform(place, Rotations.Look(arrival - place, Vector3.UnitY));
         }
-        return new LaunchSite(tower, target, tower - LapLineToTower, tubes, new SimpleTransform(end.Position, end.Rotation));
+        return new LaunchSite(tower, target, tower - LapLineToTower, tubes, new SimpleTransform(arrival, end.Rotation));
     }
 }

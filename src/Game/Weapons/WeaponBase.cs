@@ -50,6 +50,9 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Raised with the ship when its pilot taps or holds fire for the first time with a weapon.</summary>
     public static event Action<ActorLogicShip>? FirstUsed;
 
+    /// <summary>Raised when a pilot taps fire while the ship may fire, whether or not the weapon then has a shot.</summary>
+    public static event Action? Tapped;
+
     /// <summary>Raised with the ship when it fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
 
@@ -179,6 +182,7 @@ public abstract partial class WeaponBase : IWeapon
         if (!Owner.Fight.MayFire)
             return false;
         _fireTapped = true;
+        Tapped.Raise();
         CountUse();
         return true;
     }

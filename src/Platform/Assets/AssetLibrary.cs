@@ -89,7 +89,7 @@ public static class AssetLibrary
         return asset;
     }
 
-    /// <summary>Finds an asset for somebody who keeps and changes it. Whoever asks next gets a new one.</summary>
+    /// <summary>Finds an asset for somebody who needs it only once, so that it isn't kept. Whoever asks next gets a new one.</summary>
     public static T? Take<T>(string name)
         where T : class
     {

@@ -41,6 +41,9 @@ public sealed class Canvas : Component
     [Designer]
     private bool _fillsWindow;
 
+    [Designer]
+    private float _scaleFactor;
+
     /// <summary>Number of a layer of <see cref="SortingLayers"/>.</summary>
     public int SortingLayer
     {
@@ -64,6 +67,7 @@ public sealed class Canvas : Component
 
     /// <summary>
     /// The canvas stands in the 3D scene, with its elements measured in the scene's units, and is drawn behind the rest of the interface.
+    /// Cameras that leave out its layer don't show it.
     /// </summary>
     public bool IsInWorld
     {
@@ -83,6 +87,13 @@ public sealed class Canvas : Component
     {
         get => _fillsWindow;
         set => Set(ref _fillsWindow, value);
+    }
+
+    /// <summary>Window pixels per design unit of an outermost canvas. 0: as many as fit the window, see <see cref="WindowScale"/>.</summary>
+    public float ScaleFactor
+    {
+        get => _scaleFactor;
+        set => Set(ref _scaleFactor, value);
     }
 
     public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
@@ -157,11 +168,11 @@ public sealed class Canvas : Component
     {
         bool isOutermost = IsOutermost;
         IsSortedAlone = isOutermost || _overridesSorting;
-        WorldToWindow = _isInWorld && SceneCamera is { } camera ? camera.WorldToWindow : default;
+        WorldToWindow = _isInWorld && SceneCamera is { } camera && camera.Sees(Object.Layer) ? camera.WorldToWindow : default;
         Distance = _isInWorld ? Vector4.Transform(Transform.Position, WorldToWindow).W : 1;
         if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
             return;
-        float scale = WindowScale;
+        float scale = _scaleFactor > 0 ? _scaleFactor : WindowScale;
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
         rect.SizeDelta = new Vector2(_fillsWindow || (_fillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
         rect.LocalScale = new Vector3(scale, scale, scale);

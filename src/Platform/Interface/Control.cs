@@ -26,7 +26,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>The control reacts: it is switched on, and so are all groups around it.</summary>
+    /// <summary>The control reacts: it is switched on, and so are the groups around it.</summary>
     public bool CanBeUsed
     {
         get
@@ -34,8 +34,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
             if (!_isInteractable || !IsActiveAndEnabled)
                 return false;
             for (var at = Transform as InterfaceRect; at is not null; at = at.ParentRect)
-                if (at.Parts.Group is { IsInteractable: false })
-                    return false;
+                if (at.Parts.Group is { } group && (!group.IsInteractable || group.IgnoresGroupsAround))
+                    return group.IsInteractable;
             return true;
         }
     }

@@ -14,6 +14,9 @@ public sealed class FadeGroup : Component
     /// <summary>Controls below the group react.</summary>
     public bool IsInteractable = true;
 
+    /// <summary>Controls below the group react even if a group around this one doesn't let them.</summary>
+    public bool IgnoresGroupsAround;
+
     public float Alpha
     {
         get => _alpha;

@@ -1,7 +1,5 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -53,16 +51,6 @@ public sealed class PrinterTests : IDisposable
         Assert.Equal(hours, First.TimeRemaining.TotalHours, precision: 2);
         _host.Restart(TimeSpan.FromHours(hours + 0.01));
         Assert.Equal(PrinterPhase.PrintComplete, First.Phase);
-    }
-
-    [Fact]
-    public void A_print_of_an_earlier_version_that_saved_its_end_goes_on()
-    {
-        SaveDataFacade.SetInt("PR_PKR_0", (int)Rarity.COMMON);
-        SaveDataFacade.SetDateTime("PR_END_0", InternetTime.FallbackNow + TimeSpan.FromMinutes(30));
-        Assert.Equal(0.5, First.TimeRemaining.TotalHours, precision: 2);
-        First.ReduceTimeRemaining(TimeSpan.FromMinutes(15));
-        Assert.Equal(0.25, First.TimeRemaining.TotalHours, precision: 2);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -70,7 +71,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Who_has_bought_a_product_with_the_pass_has_it_from_the_start()
     {
-        SaveDataFacade.SetString("StoreIAPManager", "quennarvolt.bundle_vip");
+        SaveDataFacade.SetString("StoreIAPManager", TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
         _host.Restart();
         Assert.Equal(2, Road.GetNumUnclaimedRewards());
     }
@@ -225,7 +226,7 @@ public sealed class CareerTests : IDisposable
     [InlineData("CC_TR", 2, 1)]
     [InlineData("CC_CST", 2, 1)]
     [InlineData("CC_LSSI", 2, 1)]
-    [InlineData("CC_SEASON", 2, 1)]
+    [InlineData("CC_SEASONS", 2, 1)]
     [InlineData("TRPP_NI", 0, 0)]
     [InlineData("TRPP_PIN", 2, 1)]
     [InlineData("TRPP_CRF", 2, 0)]

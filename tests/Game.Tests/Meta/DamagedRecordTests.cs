@@ -36,9 +36,11 @@ public sealed class DamagedRecordTests : IDisposable
         ControllerCards.ViewCard(CardId.TRACK_VEXHOLT);
         ControllerDailyLoginRewards.Collect(0, default);
         _ = ControllerDailyGoals.ActiveDailyGoals;
+        _host.Frame();
         var before = Records();
         Preferences.SetString(damaged, value);
         _host.Restart();
+        _host.Frame();
 
         var after = Records();
         foreach (string record in before.Keys)

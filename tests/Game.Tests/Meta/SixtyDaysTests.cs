@@ -8,6 +8,7 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -34,6 +35,7 @@ public sealed class SixtyDaysTests : IDisposable
         ControllerProgression.SetPlayerLevel(40);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
         _gemsOwed = ControllerCurrency.Gems;
+        _host.Frame();
     }
 
     public void Dispose()
@@ -92,6 +94,18 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
+    public void Who_plays_on_past_midnight_gets_the_next_gift_when_they_come_back()
+    {
+        Assert.True(ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default));
+        DeviceClock.Simulate(DeviceClock.UtcNow.AddDays(1));
+        _host.Frame();
+        Assert.False(ControllerDailyLoginRewards.IsGiftWaiting);
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
+        Assert.Equal(2, ControllerDailyLoginRewards.CurrentStreakDayNumber);
+    }
+
+    [Fact]
     public void A_clock_that_jumps_back_and_forth_brings_no_day_twice_and_stops_nothing()
     {
         for (int day = 0; day < Days; day++)
@@ -106,6 +120,18 @@ public sealed class SixtyDaysTests : IDisposable
         }
         int first = OnceADay.Today - Days;
         Assert.All(Enumerable.Range(first, Days), day => Assert.Contains(day, _daysWithGift));
+    }
+
+    [Fact]
+    public void Whoever_hears_of_a_claimed_goal_hears_it_before_the_reward_is_paid()
+    {
+        var goal = ControllerDailyGoals.ActiveDailyGoals[2];
+        PlayerDeeds.Count<Achievement>(1000, other => other == goal.Achievement);
+        double gems = ControllerCurrency.Gems;
+        double gemsThen = 0;
+        ControllerDailyGoals.GoalClaimed += _ => gemsThen = ControllerCurrency.Gems;
+        Assert.True(ControllerDailyGoals.Claim(goal, default));
+        Assert.Equal((gems, gems + goal.Reward.Amount), (gemsThen, ControllerCurrency.Gems));
     }
 
     [Fact]
@@ -170,6 +196,7 @@ public sealed class SixtyDaysTests : IDisposable
     private void ComeBackAfter(TimeSpan time)
     {
         _host.Restart(time);
+        _host.Frame();
         foreach (var kind in Kinds)
             kind.PayInterrupted();
         Rewards.Flight = static _ => true;

@@ -51,10 +51,10 @@ public sealed class NewWeaponTests : IDisposable
             yield return "its class in src/Game/Weapons, and its place in the list of WeaponKind";
         if (Levels.Any(level => BlueprintManager.GetBlueprint($"{weapon}_{level:00}") is null))
             yield return $"its tuning, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
-        if (WeaponBase.GetPicture(weapon) is null)
-            yield return $"its Picture, in {weapon} in src/Content/Tables/weapons.json";
         else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
             yield return "the two figures of its card in WeaponKind, or their texts under WEAPONS.*.STAT1 and STAT2";
+        if (WeaponBase.GetPicture(weapon) is null)
+            yield return $"its Picture, in {weapon} in src/Content/Tables/weapons.json";
         if (Levels.Any(level => WeaponBase.GetName(weapon, level) is "" || WeaponBase.GetDescription(weapon, level) is ""))
             yield return $"NAME and DESC for each rarity under WEAPONS.{weapon} in src/Content/Texts/localisation.json";
         if (Enumerable.Range(1, Parts).Any(part => LocalisationFacade.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))

@@ -63,7 +63,7 @@ public sealed class DownloadTests : IDisposable
         var request = new DocumentDownload(_server.Address + "a.json");
         GlobalDownloadQueue.Instance.Download(request);
         Assert.True(_host.PlayUntil(() => request.IsOver));
-        Assert.NotNull(request.Error);
+        Assert.Equal(DownloadStatus.Error, request.Status);
         Assert.Single(_server.Requests);
     }
 
@@ -92,7 +92,7 @@ public sealed class DownloadTests : IDisposable
         _server.Files["text"] = "é";
         var cancelled = new TextDownload(_server.Address + "text");
         GlobalDownloadQueue.Instance.Download(cancelled);
-        Assert.True(_host.PlayUntil(() => cancelled.IsRunning));
+        Assert.True(_host.PlayUntil(() => cancelled.Status == DownloadStatus.Downloading));
         GlobalDownloadQueue.Instance.CancelDownloads();
         Assert.True(GlobalDownloadQueue.Instance.IsAllDownloadsEnded());
         Assert.True(_host.PlayUntil(() => cancelled.IsOver));
@@ -107,13 +107,13 @@ public sealed class DownloadTests : IDisposable
         var queue = GlobalDownloadQueue.Instance;
         var (again, other) = (new TextDownload(_server.Address + "a"), new TextDownload(_server.Address + "b"));
         queue.Download(again);
-        Assert.True(_host.PlayUntil(() => again.IsRunning));
+        Assert.True(_host.PlayUntil(() => again.Status == DownloadStatus.Downloading));
         queue.Download(other);
         GlobalDownloadQueue.Pause(true, this);
         queue.Download(again);
         Assert.Equal([other.Name, again.Name], queue.Downloads.Select(static download => download.Name));
         _host.Advance(0.5);
-        Assert.False(again.IsRunning || again.IsOver);
+        Assert.Equal(DownloadStatus.NotDownloading, again.Status);
         GlobalDownloadQueue.Pause(false, this);
         Assert.True(_host.PlayUntil(() => other.IsOver));
         Assert.False(again.IsOver);

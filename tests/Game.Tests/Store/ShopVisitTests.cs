@@ -337,17 +337,6 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_of_an_earlier_version_that_saved_its_end_runs_on_until_then()
-    {
-        SaveDataFacade.SetDateTime("LB_WELCOME_END", InternetTime.FallbackNow + TimeSpan.FromHours(1));
-        Assert.True(LimitedBundle.All[0].IsRunning);
-        Assert.False(LimitedBundle.All[0].IsDue);
-        _host.PutAway(TimeSpan.FromHours(1));
-        Assert.False(LimitedBundle.All[0].IsRunning);
-        Assert.False(LimitedBundle.All[0].IsDue);
-    }
-
-    [Fact]
     public void An_offer_that_ends_leaves_the_open_shop()
     {
         LimitedBundle.All[0].Begin();

@@ -209,10 +209,10 @@ public sealed class CameraTests : IDisposable
         var camera = new SceneObject("Fixed").Add<GameCamera>();
         camera.Target = new SceneObject("Ship").Transform;
         camera.Target.Position = new Vector3(50, 0, 0);
-        GameCamera.ForceDoLookAtTarget = true;
+        Facades<IDuel>.Register(new FakeDuel { Attacker = null!, Victim = null! });
         _host.Advance(0.5);
         Assert.NotEqual(Quaternion.Identity, camera.Transform.Rotation);
-        GameCamera.ForceDoLookAtTarget = false;
+        Facades<IDuel>.Register(null);
         camera.Object.SetActive(false);
         camera.Object.SetActive(true);
         Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);

@@ -6,13 +6,15 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 
 internal static class PointerLayout
 {
-    private const float Size = 285;
+    private const float Size = 72;
 
     public static void Build(InterfaceRect page)
     {
+        var canvas = page.Object.Get<Canvas>()!;
+        canvas.FillsWindow = true;
         var hand = page.Element("Hand", Place.Centre(Size, Size));
         hand.Image("Finger", Place.Fill(), HandPictures.Find(HandPictures.Raised));
         var finger = hand.Object.Add<UAFingerBehaviour>();
-        (finger.UpImage, finger.DownImage) = (HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
+        (finger.CanvasScaler, finger.UpImage, finger.DownImage) = (canvas, HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
     }
 }

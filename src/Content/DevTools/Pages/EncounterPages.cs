@@ -24,6 +24,10 @@ internal static class EncounterPages
     /// <summary>Damage that is enough for most shields.</summary>
     private const float Hit = 100;
 
+    private static bool _isShotWanted;
+
+    static EncounterPages() => StaticState.OnReset(static () => _isShotWanted = false);
+
     public static DeveloperPage Make() =>
         new(
             "sword-cross",
@@ -59,7 +63,7 @@ internal static class EncounterPages
                     new(
                         "The next duel",
                         new FlagRow("Begins at once", static () => ControllerQte.Instance.OrNone()?.PromptsSlowMo == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsSlowMo = isOn),
-                        new FlagRow("Fires at once", static () => ControllerQte.Instance.OrNone()?.PromptsInput == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsInput = isOn)
+                        new FlagRow("Fires at once", static () => _isShotWanted, WantShot)
                     ),
                     new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
@@ -91,6 +95,23 @@ internal static class EncounterPages
             { AnyMemberVisiblePart: true } => ", none fully in sight",
             _ => ", out of sight",
         };
+
+    /// <summary>The shot is fired as soon as it is the player's turn. Any sooner, the ships would still be far from each other.</summary>
+    private static void WantShot(bool isWanted)
+    {
+        _isShotWanted = isWanted;
+        ControllerQte.StateChanged -= Fire;
+        if (isWanted)
+            ControllerQte.StateChanged += Fire;
+
+        static void Fire()
+        {
+            if (ControllerQte.Instance is not { IsReadyForInput: true } duel)
+                return;
+            duel.PromptsInput = true;
+            WantShot(false);
+        }
+    }
 
     private static void TakeBoosts()
     {

@@ -3,6 +3,8 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Features;
@@ -90,11 +92,29 @@ internal static class LessonPages
     }
 
     private static ActionRow RowOf(ControllerCoreFTUE.Stage stage) =>
-        new(ScreenBase.FormatCamelCaseForDebug($"{stage}"), () => ControllerCoreFTUE.Begin(stage))
+        new(
+            ScreenBase.FormatCamelCaseForDebug($"{stage}"),
+            () =>
+            {
+                MakeRoom();
+                ControllerCoreFTUE.Begin(stage);
+            }
+        )
         {
             State = () => ControllerCoreFTUE.HighestCompletedStage >= stage ? "learnt" : "",
             LeavesMenu = true,
         };
+
+    /// <summary>Empties slots of a full grid, the worst ships first, because the player buys two ships in the lesson.</summary>
+    private static void MakeRoom()
+    {
+        const int slotsNeeded = 2;
+        if (MergeManager.Instance is not { IsAGridLoaded: true } grid)
+            return;
+        int free = grid.MergeSlots.Count(static slot => slot.State == MergeSlotState.Empty);
+        foreach (var slot in grid.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject?.ItemLevel).Take(slotsNeeded - free).ToArray())
+            slot.ResetToEmpty();
+    }
 
     private static DeveloperRow[] RowsOf(ModularFTUEBase[] lessons) => [.. lessons.OfType<FeatureLesson>().Select(RowOf)];
 
@@ -105,14 +125,22 @@ internal static class LessonPages
             LeavesMenu = true,
         };
 
-    /// <summary>Begins a lesson, and gives the player the rank for it, or the ship that opens the second track.</summary>
+    /// <summary>
+    /// Begins a lesson, and gives the player what it needs: the rank, a ship for each round of a race, a weapon, or the ship that opens
+    /// the second track. Lessons that begin before or in a race lead there.
+    /// </summary>
     private static void Teach(FeatureLesson lesson)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
         if (ControllerProgression.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
+        ControllerProgression.UnlockShip(GlobalDefines.ChallengesPerRace);
         ControllerModularFTUE.TeachAgain(lesson.Id);
         if (lesson.Id == ModularFtueIds.MODFTUE_20)
             ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
+        if (lesson.Id == ModularFtueIds.MODFTUE_23 && !OwnedWeapon.All().Any())
+            ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
+        if (!lesson.BeginsOnHub)
+            Features.Open(Feature.RACE_AREA);
     }
 }

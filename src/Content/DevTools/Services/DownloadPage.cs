@@ -153,8 +153,8 @@ internal static class DownloadPage
         request switch
         {
             null => "None yet.",
-            { IsOver: false, IsRunning: false } => "It waits.",
-            { IsOver: false } => $"It runs, {request.Progress:P0} are here.",
+            { Status: DownloadStatus.NotDownloading } => "It waits.",
+            { Status: DownloadStatus.Downloading } => $"It runs, {request.Progress:P0} are here.",
             { Error: { } error } => error,
             TextDownload { Text: { } text } => text.Shorten(LongestText),
             PictureDownload { Picture: { } picture } => $"{picture.Width} x {picture.Height} pixels",

@@ -23,7 +23,7 @@ internal static class WeaponControlLayout
         .With("", Animated.Y, 0, 0)
         .With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
 
-    /// <param name="rise">How far below its place the button comes from, and goes back to.</param>
+    /// <param name="rise">How far below its place the button comes from.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
         where T : WeaponControl, new()
     {
@@ -34,7 +34,7 @@ internal static class WeaponControlLayout
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
         control.BtnFire = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();
-        control.Movement.Clips = [In(rise), Ready, Out(rise)];
+        control.Movement.Clips = [In(rise), Ready];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
         (control.ColourUnCharged, control.ColourCharged) = (Pal.Cyan, Pal.Hot);
@@ -110,9 +110,6 @@ internal static class WeaponControlLayout
             .With("", ObjectExtensions.SetAlpha, 0, 1)
             .With("", Animated.Scale, 1, 1)
             .With("", Animated.Y, Curve.EaseOut(-rise, 0, Motion.Panel));
-
-    private static AnimationClip Out(float rise) =>
-        new AnimationClip("Out", 0.3f).With("", ObjectExtensions.SetAlpha, 1, 0).With("", Animated.Y, Curve.EaseIn(0, -rise, 0.3f));
 
     private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
         phase switch

@@ -20,7 +20,9 @@ internal static class SettingsLayout
         reading.TextButton("Privacy", Place.Sized(256, 64), ButtonLook.Secondary, "BTN_PRIVACY", screen.OnBtnPrivacy);
 
         var publisher = popup.ButtonRow(64);
-        publisher.TextButton("Credits", Place.Sized(256, 64), ButtonLook.Light, "CREDITS", screen.OnBtnCredits);
+        var credits = publisher.TextButton("Credits", Place.Sized(256, 64), ButtonLook.Light, "CREDITS", screen.OnBtnCredits);
+        // They open even while the settings close.
+        credits.Object.GetOrAdd<FadeGroup>().IgnoresGroupsAround = true;
         screen.BtnFacebook = publisher.IconButton("Facebook", Place.Sized(72, 64), ButtonLook.Light, "facebook", screen.OnBtnFacebook);
         screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
         screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);

@@ -19,6 +19,8 @@ public sealed class OnceADay(string key)
     public static TimeSpan TimeUntilTomorrow =>
         LocalDate.AddDays(1).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local).ToUniversalTime() - InternetTime.FallbackNow;
 
+    public bool WasEverDone => _daysDone.Values.Count > 0;
+
     public bool IsDoneToday
     {
         get
@@ -29,6 +31,8 @@ public sealed class OnceADay(string key)
             return _daysDone.Contains(today);
         }
     }
+
+    public bool IsDone(int day) => _daysDone.Contains(day);
 
     private static DateOnly LocalDate => DateOnly.FromDateTime(InternetTime.FallbackNow.ToLocalTime());
 

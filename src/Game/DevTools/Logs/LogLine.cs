@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.DevTools.Logs;
@@ -9,8 +8,8 @@ public readonly record struct LogLine(double Seconds, LogEntry Entry)
 {
     public string Time => Seconds.ToString("0.00", CultureInfo.InvariantCulture);
 
-    /// <summary>The first line of the message, cut to that length.</summary>
-    public string Shorten(int length) => Entry.Message.Split('\n', 2)[0].Shorten(length);
+    /// <summary>The first characters of the message, on one line.</summary>
+    public string Shorten(int length) => Entry.Message[..Math.Min(length, Entry.Message.Length)].ReplaceLineEndings(" ");
 
     public override string ToString() => $"{Time} {Entry.Level}: {Entry.Message}{(Entry.StackTrace.Length > 0 ? "\n" : "")}{Entry.StackTrace}";
 }

@@ -27,6 +27,9 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
 
     /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
+
+    /// <summary>Tells a button from those of the same name on other pages. The button that leads back has place 0.</summary>
+    public string ButtonIdAt(int place) => $"{Name}_Button_{place}";
 }
 
 public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows)

@@ -8,10 +8,11 @@ public sealed class HiddenInterface : Component
 {
     protected override void OnEnabled()
     {
-        var menu = ScreenDeveloper.Instance!;
-        menu.Showing += Show;
-        menu.Exited += Hide;
-        InterfaceSystem.IsHidden = !menu.IsShowing;
+        // Scenes of single screens have no menu. A film hides their interface all the same.
+        var menu = ScreenDeveloper.Instance.OrNone();
+        menu?.Showing += Show;
+        menu?.Exited += Hide;
+        InterfaceSystem.IsHidden = menu is not { IsShowing: true };
     }
 
     protected override void OnDisabled()

@@ -1,19 +1,21 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>Shows the shooter from a fixed point beside the road, from behind or from the front.</summary>
+/// <summary>
+/// Shows the shooter from the side of a fixed point, from behind or from the front. The camera travels with the ship and turns around
+/// it calmly.
+/// </summary>
 public sealed class RangeCamera : Component
 {
-    private const float HalfLife = 0.17f;
-    private const float LeastWidth = 36;
+    /// <summary>Share of the way to its place around the ship, and to what it looks at there, that the camera makes in a second.</summary>
+    private const float Rate = 1;
 
-    /// <summary>If the ship is further away, the fixed point follows it, and so the view swings around the ship.</summary>
+    /// <summary>If the fixed point is further away, the camera is on the way there.</summary>
     private const float GreatestDistance = 100;
 
     private const float FollowDistance = 100;
@@ -29,10 +31,12 @@ public sealed class RangeCamera : Component
     /// <summary>The fixed point beside the road.</summary>
     public Vector3 Anchor;
 
-    private SmoothedFollower _ship = null!;
-    private Camera _camera = null!;
-    private float _fieldOfView;
     private Mode _mode;
+    private ActorLogicShip? _shown;
+
+    // Both seen from the ship.
+    private Vector3 _place;
+    private Vector3 _look;
 
     private enum Mode
     {
@@ -41,57 +45,35 @@ public sealed class RangeCamera : Component
         FollowReverse,
     }
 
-    /// <summary>Place of the camera in the ship's space.</summary>
-    private Vector3 Place
-    {
-        get
-        {
-            var way = _ship.Transform.ToLocalPoint(Anchor);
-            return _mode switch
-            {
-                Mode.FollowForward => new Vector3(0, FollowHeight, -FollowDistance),
-                Mode.FollowReverse => new Vector3(0, FollowHeight, FollowDistance),
-                _ => way * MathF.Min(1, GreatestDistance / way.Length()),
-            };
-        }
-    }
-
     /// <summary>The camera is at its new place at once.</summary>
     public void CycleMode()
     {
         _mode = (Mode)(((int)_mode + 1) % ModeCount);
-        Transform.LocalPosition = Place;
-    }
-
-    protected override void OnStart()
-    {
-        _camera = GetInChildren<Camera>()!;
-        _fieldOfView = _camera.FieldOfView;
-        _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
-        _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);
-        _ship.Rotation = new SmoothingSpec(SmoothingType.Lambda, HalfLife);
-        _ship.Moment = SmoothedFollower.UpdateType.Manual;
-        Transform.SetParent(_ship.Transform);
+        _shown = null;
     }
 
     protected override void OnLateUpdate()
     {
-        if (!Range.Shooter)
+        if (Range.Shooter.OrNone() is not { } ship)
             return;
-        var ship = Range.Shooter.Transform;
-        _ship.Target = ship;
-        _ship.DoSmoothing(Clock.UnscaledDelta);
-        Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Place, HalfLife, Clock.UnscaledDelta);
-        float lead = _mode switch
-        {
-            Mode.FollowForward => LeadDistance,
-            Mode.FollowReverse => -LeadDistance,
-            _ => 0,
-        };
-        Transform.LookAt(ship.Position + ship.Forward * lead);
+        var (place, look) = FindView(ship);
+        float share = ship == _shown ? Scalars.Clamp01(Clock.Delta * Rate) : 1;
+        _shown = ship;
+        _place = Vector3.Lerp(_place, place, share);
+        _look = Vector3.Lerp(_look, look, share);
+        Transform.Position = ship.Position + _place;
+        Transform.LookAt(ship.Position + _look);
+    }
 
-        // In an upright window the view would be too narrow for what happens around the ship.
-        float wide = _camera.GetFovToAchieveHorizontalViewportSize(ship.Position, LeastWidth);
-        _camera.FieldOfView = MathHelper.EaseTowards(_camera.FieldOfView, MathF.Max(_fieldOfView, wide), HalfLife, MathF.Min(Clock.UnscaledDelta, HalfLife));
+    /// <summary>Where the camera wants to be and to look, seen from the ship.</summary>
+    private (Vector3 Place, Vector3 Look) FindView(ActorLogicShip ship)
+    {
+        if (_mode == Mode.Anchor)
+        {
+            var way = Anchor - ship.Position;
+            return (Vectors.Normalise(way) * MathF.Min(GreatestDistance, way.Length()), Vector3.Zero);
+        }
+        var ahead = _mode == Mode.FollowForward ? ship.Forward : -ship.Forward;
+        return (ship.Up * FollowHeight - ahead * FollowDistance, ahead * LeadDistance);
     }
 }

@@ -49,7 +49,7 @@ public sealed class Formula
         (_expression, _options) = (expression, options);
         // Other white space is only skipped beside blanks.
         _text = expression.Contains(' ') ? string.Concat(expression.Where(static letter => !char.IsWhiteSpace(letter))) : expression;
-        _whole = ReadOperations(leastRank: 1);
+        _whole = ReadValue();
         if (_at < _text.Length)
             throw Mistake();
     }
@@ -102,6 +102,18 @@ public sealed class Formula
             name is "x" or "X" && arguments.Length == 0 ? x : functions?.Invoke(name, arguments) ?? throw new FormatException($"Unexpected variable: {name}")
         );
 
+    /// <summary>Reads what stands alone or in brackets. Several parts with commas between them are no value.</summary>
+    private Part ReadValue() => ReadParts() is [var only] ? only : HaveNoValue;
+
+    private List<Part> ReadParts()
+    {
+        var parts = new List<Part>();
+        do
+            parts.Add(ReadOperations(leastRank: 1));
+        while (Take(','));
+        return parts;
+    }
+
     /// <summary>Sums have rank 1, products 2 and powers 3. Only powers are grouped from the right.</summary>
     private Part ReadOperations(int leastRank)
     {
@@ -138,7 +150,7 @@ public sealed class Formula
         }
         if (Take('('))
         {
-            var inner = ReadOperations(leastRank: 1);
+            var inner = ReadValue();
             if (Take(')'))
                 return inner;
             return _at == _text.Length ? static valueOf => Find(valueOf, "(") : throw Mistake();
@@ -176,10 +188,7 @@ public sealed class Formula
     /// <summary>The last bracket of a formula may be missing.</summary>
     private Part ReadFunction(string name)
     {
-        var parts = new List<Part>();
-        do
-            parts.Add(ReadOperations(leastRank: 1));
-        while (Take(','));
+        var parts = ReadParts();
         if (!Take(')') && _at < _text.Length)
             throw Mistake();
         if (Functions.TryGetValue(name, out var function))

@@ -108,8 +108,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     protected override void GoBack()
     {
-        if (IsInputBlocked)
-            return;
         BlockInput();
         SceneLoaderHelper.LoadTrackSceneMergeMode();
     }

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
@@ -18,9 +17,6 @@ public sealed class PrinterData
     /// <summary>Seconds that the print had left when the printers were last saved.</summary>
     private readonly Saved<float> _timeRemaining;
 
-    /// <summary>Earlier versions have saved when the print ends.</summary>
-    private readonly Saved<DateTime> _end;
-
     /// <param name="index">Index of the printer. The player has the first one from the beginning.</param>
     internal PrinterData(int index)
     {
@@ -28,7 +24,6 @@ public sealed class PrinterData
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
         _key = Saved.Int($"PR_PKR_{index}", GlobalDefines.InvalidId);
         _timeRemaining = Saved.Float($"PR_PTR_{index}");
-        _end = Saved.Moment($"PR_END_{index}");
     }
 
     /// <summary>Raised with the printer that has begun to print.</summary>
@@ -55,17 +50,10 @@ public sealed class PrinterData
         {
             if (Key is null)
                 return TimeSpan.Zero;
-            var left = _end.IsStored
-                ? _end.Value - InternetTime.FallbackNow
-                : TimeSpan.FromSeconds(_timeRemaining.Value) - ControllerPrinterData.TimeSinceSaved;
+            var left = TimeSpan.FromSeconds(_timeRemaining.Value) - ControllerPrinterData.TimeSinceSaved;
             return TimeSpan.FromTicks(Math.Clamp(left.Ticks, 0, TimeToPrint.Ticks));
         }
-        internal set
-        {
-            _timeRemaining.Value = (float)value.TotalSeconds;
-            if (_end.IsStored)
-                _end.Delete();
-        }
+        internal set => _timeRemaining.Value = (float)value.TotalSeconds;
     }
 
     /// <summary>Progress of the print, from 0 to 1.</summary>

@@ -10,8 +10,6 @@ public sealed partial class ControllerProgression
 {
     private const double PriceGrowth = 1.2;
 
-    /// <summary>Version of the ships' prices. Raise it when they change.</summary>
-    private const int PriceList = 1;
     private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 
     private static readonly Saved<int>[] _highestUnlockedShipLevel =
@@ -24,8 +22,6 @@ public sealed partial class ControllerProgression
     [
         .. Enumerable.Range(1, ShipCount).Select(level => Saved.Int($"CP_SPC_{level}")),
     ];
-
-    private static readonly Saved<int> _priceList = Saved.Int("CP_SPC_LIST");
 
     private static readonly Saved<int> _shipToReveal = Saved.Int("CP_SR");
 
@@ -102,19 +98,6 @@ public sealed partial class ControllerProgression
 
     public static int GetShipLevelFreeGift(ShipClass shipClass) =>
         BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
-
-    /// <summary>
-    /// Forgets all purchases when the ships' prices have changed, so that no returning player finds a ship dearer because of that.
-    /// </summary>
-    private static void ForgiveOldPurchases()
-    {
-        if (_priceList.Value == PriceList)
-            return;
-        _priceList.Value = PriceList;
-        foreach (var count in _shipPurchaseCount)
-            if (count.Value > 0)
-                count.Value = 0;
-    }
 
     private static Ship? BestShipOf(ShipClass shipClass) =>
         GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData.Instance.GetShipData(level) : null;

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
@@ -51,6 +52,8 @@ public sealed partial class ControllerProgression : InitialisationObject
 
     private static LevelData Levels => GameData.Instance.LevelData;
 
+    public static bool IsFeatureUnlocked(Feature feature) => PlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
+
     /// <summary>Adds experience. That brings one new rank at most, and the rest is lost.</summary>
     public static void AddXp(long amount)
     {
@@ -90,8 +93,6 @@ public sealed partial class ControllerProgression : InitialisationObject
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
-        ForgiveOldPurchases();
-        KeepFormerFeatures();
         CurrentState = InitialisationState.Finished;
     }
 }

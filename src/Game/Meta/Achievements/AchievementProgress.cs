@@ -54,8 +54,9 @@ public sealed class AchievementProgress(Achievement achievement)
     }
 
     /// <param name="place">Where the player sees the reward, in window pixels. Null if nobody looks.</param>
+    /// <param name="onClaimed">Called when the achievement counts as claimed, just before the reward is given.</param>
     /// <returns>False when there is nothing to get.</returns>
-    internal bool Claim(Vector2? place)
+    internal bool Claim(Vector2? place, Action onClaimed)
     {
         if (!IsReady)
         {
@@ -65,6 +66,7 @@ public sealed class AchievementProgress(Achievement achievement)
         Tell("Set Claimed");
         var reward = Reward;
         _isClaimed.Value = true;
+        onClaimed();
         Rewards.GiveAtOnce(reward, RewardSource.ACHIEVEMENT, place);
         return true;
     }

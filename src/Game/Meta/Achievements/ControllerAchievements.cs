@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Diagnostics;
@@ -57,15 +56,16 @@ public static class ControllerAchievements
 
     /// <param name="place">Where the player sees the reward, in window pixels.</param>
     /// <returns>False when there is nothing to get.</returns>
-    public static bool Claim(AchievementProgress achievement, Vector2 place)
-    {
-        if (!achievement.Claim(place))
-            return false;
-        // Whoever has found it on the list needn't be told of it.
-        _earned.RemoveAll(earned => earned == achievement);
-        Recount();
-        return true;
-    }
+    public static bool Claim(AchievementProgress achievement, Vector2 place) =>
+        achievement.Claim(
+            place,
+            () =>
+            {
+                // Whoever has found it on the list needn't be told of it.
+                _earned.RemoveAll(earned => earned == achievement);
+                Recount();
+            }
+        );
 
     /// <summary>For developers: sets how far the player is with each achievement.</summary>
     public static void SetAll(Func<Achievement, (int Count, bool IsClaimed)> progress)
@@ -86,17 +86,11 @@ public static class ControllerAchievements
             _earned.Add(all.GetRandom()!);
     }
 
-    /// <summary>
-    /// A player who collected an achievement when it brought another card gets the card that it brings today, so that no card is
-    /// out of reach.
-    /// </summary>
     private static TrackAchievements[] Load()
     {
         Tell("Initialize");
-        var tracks = Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
-        foreach (var collected in tracks.SelectMany(static track => track.All).Where(static achievement => achievement.IsClaimed))
-            if (collected.Card is { } card)
-                ControllerCards.UnlockCard(card);
+        var data = GameData.Instance.AchievementData;
+        TrackAchievements[] tracks = [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => new TrackAchievements(data.GetAchievementList((TrackId)track) ?? []))];
         Tell("Start tracking any un-achieved achievements...");
         foreach (var sought in tracks.SelectMany(static track => track.All).Where(static achievement => !achievement.IsComplete))
             Tell($"Start Tracking Achievement: {sought} [{sought.Count}/{sought.Achievement.TargetCount}]");

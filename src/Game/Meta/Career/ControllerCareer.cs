@@ -21,8 +21,8 @@ public static class ControllerCareer
     /// <summary>Each of these products brings the pass.</summary>
     private static readonly string[] ProductsWithPass = ["quennarvolt.bundle_cupcompletion", "quennarvolt.bundle_vip", "quennarvolt.trophytoad"];
 
-    private static readonly SavedList<int> _seasonsBegun = new("CC_LSSI", int.TryParse);
-    private static readonly Saved<int> _season = Saved.Int("CC_SEASON", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
+    private static readonly SavedList<int> _seasonsBegun = new("CC_SEASONS", int.TryParse);
+    private static readonly Saved<int> _season = Saved.Int("CC_LSSI", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
 
     private static TrophyRoad? _road;

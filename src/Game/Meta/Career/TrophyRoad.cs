@@ -86,10 +86,10 @@ public sealed class TrophyRoad
     public void AddPoints(int points)
     {
         int before = NotchIndex;
-        if (points <= 0 || before == Notches.Count - 1)
+        if (points == 0 || before == Notches.Count - 1)
             return;
         int end = (Notches.Count - 1) * PointsPerNotch;
-        int total = Math.Min(before * PointsPerNotch + PointsInNotch + points, end);
+        int total = Math.Min(before * PointsPerNotch + PointsInNotch + Math.Max(0, points), end);
         (_notchIndex.Value, _pointsInNotch.Value) = Math.DivRem(total, PointsPerNotch);
         PointsChanged.Raise();
         if (NotchIndex != before)

@@ -40,9 +40,8 @@ public sealed class RaceEvent
         _cup = Saved.Int($"EVENT_{info.Id}_CUP");
         _rule = new($"EVENT_{info.Id}_RULE", int.TryParse, initially: 0);
         Prepare();
-        TakeOverEntry();
         Renew();
-        // Events that were saved by older versions have no rule.
+        // The rule may have been lost.
         if (_rule.Length == 0)
             Criterion = DrawRule(Cup);
     }
@@ -153,25 +152,6 @@ public sealed class RaceEvent
         PlayerEventEntries.Remove(_table.Id);
         Prepare();
         _run.Begin(Length);
-    }
-
-    /// <summary>Older versions saved the player's races and tickets one by one.</summary>
-    private void TakeOverEntry()
-    {
-        var (wins, losses) = (Saved.Int($"EVENT_{_table.Id}_WINS"), Saved.Int($"EVENT_{_table.Id}_LOSSES"));
-        SavedWait[] tickets = [.. Enumerable.Range(0, Info.Tickets).Select(ticket => new SavedWait($"EVENT_{_table.Id}_TICKET_{ticket}"))];
-        if (wins.Value + losses.Value == 0 && !Array.Exists(tickets, static ticket => ticket.HasBegun))
-            return;
-        var entry = Entry ?? PlayerEventEntries.Add(Info);
-        (entry.Wins, entry.Losses) = (wins.Value, losses.Value);
-        foreach (var (ticket, old) in entry.Tickets.Zip(tickets))
-        {
-            ticket.Use(old.GetTimeLeft(TimeSpan.FromMinutes(Info.MinutesPerTicket)));
-            old.End();
-        }
-        PlayerEventEntries.Save();
-        wins.Delete();
-        losses.Delete();
     }
 
     [MemberNotNull(nameof(Info), nameof(Tickets))]

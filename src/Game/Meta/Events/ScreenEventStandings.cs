@@ -75,6 +75,9 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
             yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
             yield return Wait.RealSeconds(SecondsAfterTicket);
         }
+        // The tabs work meanwhile.
+        if (IsLeaving)
+            yield break;
         if (chosen.TimeLeft == TimeSpan.Zero)
         {
             UnblockInput();

@@ -40,9 +40,12 @@ public static class ControllerDailyGoals
         {
             if (!IsUnlocked)
                 return [];
-            bool isDamaged = !_areGoalsLoaded && _goals.Values.Count < GoalsPerDay;
+            bool isSetDamaged = !_areGoalsLoaded && _goals.Values.Count < GoalsPerDay;
+            // A set whose day is lost counts as today's.
+            if (!_areGoalsLoaded && !isSetDamaged && !_goalsOfDay.WasEverDone)
+                _goalsOfDay.MarkDone(OnceADay.Today);
             _areGoalsLoaded = true;
-            if (isDamaged || !_goalsOfDay.IsDoneToday)
+            if (isSetDamaged || !_goalsOfDay.IsDoneToday)
                 SetNewDailyGoals();
             return _goals.Values;
         }
@@ -65,13 +68,8 @@ public static class ControllerDailyGoals
 
     /// <param name="place">Where the player sees the reward, in window pixels. Null if nobody looks.</param>
     /// <returns>False when there is no reward to take.</returns>
-    public static bool Claim(AchievementProgress goal, Vector2? place)
-    {
-        if (!ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) || !goal.Claim(place))
-            return false;
-        GoalClaimed.Raise(goal.Achievement);
-        return true;
-    }
+    public static bool Claim(AchievementProgress goal, Vector2? place) =>
+        ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) && goal.Claim(place, () => GoalClaimed.Raise(goal.Achievement));
 
     /// <summary>Draws three other goals for today.</summary>
     public static void Exchange()

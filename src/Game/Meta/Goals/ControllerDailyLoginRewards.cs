@@ -11,8 +11,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Meta.Goals;
 
 /// <summary>
-/// A gift on each day on which the player comes. The seventh is followed by the first again. Missed days cost nothing, and a gift
-/// waits until it is taken.
+/// A gift on each day on which the player starts the game or comes back to it; who plays on past midnight gets the next one then.
+/// The seventh is followed by the first again. Missed days cost nothing, and a gift waits until it is taken.
 /// </summary>
 public static class ControllerDailyLoginRewards
 {
@@ -24,8 +24,12 @@ public static class ControllerDailyLoginRewards
     private static readonly OnceADay _giftOfDay = new("cdl_ldsc");
     private static readonly Saved<int> _giftsTaken = Saved.Int("cdl_csdn");
 
+    /// <summary>The day on which the player last came: its gift is the one that can wait. 0 before the first time.</summary>
+    private static readonly Saved<int> _dayOfVisit = Saved.Int("cdl_spwp");
+
     /// <summary>Gifts begin when the player gets the garage.</summary>
-    public static bool IsGiftWaiting => ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) && !_giftOfDay.IsDoneToday;
+    public static bool IsGiftWaiting =>
+        _dayOfVisit.Value > 0 && !_giftOfDay.IsDone(_dayOfVisit.Value) && ControllerProgression.IsFeatureUnlocked(Feature.GARAGE);
 
     /// <summary>The day of the next gift, from 1 to 7.</summary>
     public static int CurrentStreakDayNumber => (int)((uint)_giftsTaken.Value % StreakDurationDays) + 1;
@@ -42,17 +46,17 @@ public static class ControllerDailyLoginRewards
             _ => TableRewards.OfPrinterKey(Rarity.RARE),
         };
 
-    public static void Watch() => AppOpenCloseEvents.AppOpened += TellOfGift;
+    public static void Watch() => AppOpenCloseEvents.AppOpened += CheckStreak;
 
     /// <summary>Called when the player is shown the gift.</summary>
-    /// <returns>Today, for <see cref="Collect"/>.</returns>
+    /// <returns>The gift's day, for <see cref="Collect"/>.</returns>
     public static int Offer()
     {
         Tell("...Showing popup");
-        return OnceADay.Today;
+        return _dayOfVisit.Value;
     }
 
-    /// <param name="day">The day on which the player was offered the gift: midnight may have passed since.</param>
+    /// <param name="day">The day that the gift is for: the player may have come back on another one since it was offered.</param>
     /// <param name="place">Where the player sees the gift, in window pixels.</param>
     /// <returns>False when that day's gift was taken already.</returns>
     public static bool Collect(int day, Vector2 place)
@@ -61,16 +65,6 @@ public static class ControllerDailyLoginRewards
             return false;
         var (kind, amount) = GetReward(CurrentStreakDayNumber);
         _giftsTaken.Value++;
-        int next = CurrentStreakDayNumber;
-        if (next > 1)
-        {
-            Tell($"...continuing streak: day = {next}");
-        }
-        else
-        {
-            Tell($"...current streak is over (streak count {StreakDurationDays + 1} > streak length {StreakDurationDays}) - starting new streak...");
-            Tell("Start new streak (streak day = 1)");
-        }
         Rewards.Give(kind, amount, RewardSource.DAILY_LOGIN_REWARD, place, InitialImpulse.Small, kind == RewardKind.Coins ? CoinIcons : null);
         return true;
     }
@@ -82,10 +76,35 @@ public static class ControllerDailyLoginRewards
         _giftsTaken.Delete();
     }
 
-    private static void TellOfGift()
+    private static void CheckStreak()
     {
         Tell("Checking streak...");
-        Tell(_giftOfDay.IsDoneToday ? "...it is the same day as the last time the streak was checked. Nothing to do." : "Show popup when possible...");
+        bool isSameDay = _giftOfDay.IsDoneToday || _dayOfVisit.Value == OnceADay.Today;
+        _dayOfVisit.Value = OnceADay.Today;
+        if (isSameDay)
+        {
+            Tell("...it is the same day as the last time the streak was checked. Nothing to do.");
+            return;
+        }
+        TellOfStreak();
+        Tell("Show popup when possible...");
+    }
+
+    private static void TellOfStreak()
+    {
+        if (_giftsTaken.Value == 0)
+        {
+            Tell("...no streak number in save data - starting new streak...");
+        }
+        else
+        {
+            int day = CurrentStreakDayNumber > 1 ? CurrentStreakDayNumber : StreakDurationDays + 1;
+            Tell($"...continuing streak: day = {day}");
+            if (day <= StreakDurationDays)
+                return;
+            Tell($"...current streak is over (streak count {day} > streak length {StreakDurationDays}) - starting new streak...");
+        }
+        Tell("Start new streak (streak day = 1)");
     }
 
     private static void Tell(string what) => Log.Info(LogPrefix + what);

@@ -25,9 +25,9 @@ public sealed class TargetMarker : Component
 
     private InterfaceRect Frame => (InterfaceRect)Transform;
 
-    /// <summary>The player's weapon; null while it isn't locking on to anybody.</summary>
+    /// <summary>The player's weapon; null before the launch, and while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>
-        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing } race
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true } race
         && race.PlayerShip.OrNone()?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
             ? weapon
             : null;

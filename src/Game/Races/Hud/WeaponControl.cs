@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
 /// A button that fires any weapon: a tap is a shot, and holding it charges or goes on firing. It shows the weapon's progress and
-/// whether a shot would hit, but never refuses one, and leaves when the weapon is spent.
+/// whether a shot would hit, but never refuses one, and is gone as soon as the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -52,7 +52,7 @@ public abstract class WeaponControl : Component
     /// <summary>Dots that run while the weapon looks for its target.</summary>
     public Label TxtDots = null!;
 
-    /// <summary>Plays the clips "In", "Ready" and "Out".</summary>
+    /// <summary>Plays the clips "In" and "Ready".</summary>
     public ClipPlayer Movement = null!;
 
     private WeaponBase? _weapon;
@@ -114,11 +114,7 @@ public abstract class WeaponControl : Component
         if (!ReferenceEquals(weapon, _weapon))
             Take(weapon);
         if (weapon is null)
-        {
-            if (!Movement.IsPlaying)
-                BtnFire.Object.SetActiveIfChanged(false);
             return;
-        }
         _isHeld &= BtnFire.IsHeld;
         if (_isHeld)
             weapon.FireHold();
@@ -155,14 +151,13 @@ public abstract class WeaponControl : Component
         // A finger that has fired one weapon doesn't fire another that comes under it.
         if (!isOfSameType)
             (_isHeld, _secondsShown) = (false, 0);
+        BtnFire.Object.SetActive(weapon is not null);
         if (weapon is null)
         {
             Tremble(0);
-            Movement.RewindAndPlay("Out");
             return;
         }
         (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
-        BtnFire.Object.SetActive(true);
         SwitchTo(PhaseOf(weapon.Status), weapon.TargetPlace);
         ShowShots(weapon.ShotsLeft);
         Movement.RewindAndPlay(isThere ? "Ready" : "In");

@@ -75,8 +75,19 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public bool IsTaught { get; set; }
 
-    /// <summary>Whether the first banner waits, because somebody speaks to the player before it.</summary>
-    public bool HoldsBanner { get; set; }
+    /// <summary>Whether the first banner waits, because somebody speaks to the player before it. Until then the player can't choose.</summary>
+    public bool HoldsBanner
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                BlockInput();
+            else
+                UnblockInput();
+        }
+    }
 
     /// <summary>Whether the player has just chosen the boost.</summary>
     public bool IsBoostNew { get; private set; }
@@ -199,7 +210,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     private void ShowRacers()
     {
-        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
+        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, OnBtnBack);
         Racers.Redraw();
     }
 

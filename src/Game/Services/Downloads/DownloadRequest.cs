@@ -25,6 +25,17 @@ public enum DownloadSource
     ServerWithKeeping,
 }
 
+public enum DownloadStatus
+{
+    NotDownloading,
+    Downloading,
+    Failed,
+    Succeeded,
+
+    /// <summary>The file has arrived, but the device can't keep it.</summary>
+    Error,
+}
+
 /// <summary>
 /// Downloads a file. A file that has arrived whole is kept, and used again for as long as the server allows.
 /// </summary>
@@ -33,8 +44,6 @@ public abstract class DownloadRequest(string address) : Wait
     private string _requestUrl = address;
     private IEnumerator<Wait>? _steps;
     private UpdateForwarder? _updates;
-    private bool _hasBegun;
-    private bool _isOver;
 
     /// <summary>Name of the file in which the download is kept.</summary>
     public string Name => KeptDownload.NameOf(_requestUrl);
@@ -73,9 +82,9 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>The log tells each step, for developers.</summary>
     public bool IsLogged { get; init; }
 
-    public override bool IsOver => _isOver;
+    public DownloadStatus Status { get; private set; }
 
-    public bool IsRunning => _hasBegun && !_isOver;
+    public override bool IsOver => Status > DownloadStatus.Downloading;
 
     /// <summary>0 to 1, for the attempt that runs.</summary>
     public float Progress => (_steps?.Current as WebCall)?.Progress ?? 0;
@@ -100,8 +109,8 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>The form as the server gets it.</summary>
     protected virtual IReadOnlyList<FormField> SentForm => Form;
 
-    /// <summary>The download is over, and there is a file that can be used.</summary>
-    protected bool HasArrived => IsOver && Error is null;
+    /// <summary>There is a file that can be used.</summary>
+    protected bool HasArrived => Status == DownloadStatus.Succeeded;
 
     /// <summary>What is sent in a field of the form.</summary>
     public string FindFormData(string key, string defaultValue) => Form.Where(entry => entry.Key == key).Select(static entry => entry.Value).FirstOrDefault(defaultValue);
@@ -111,17 +120,17 @@ public abstract class DownloadRequest(string address) : Wait
     {
         EndUpdates();
         _steps?.Dispose();
-        (_steps, _hasBegun, _isOver, Error) = (null, false, false, null);
+        (_steps, Status, Error) = (null, DownloadStatus.NotDownloading, null);
     }
 
     internal void Begin(Action onOver)
     {
-        _hasBegun = true;
+        (_steps, Status) = (Run(), DownloadStatus.Downloading);
         _updates = new SceneObject($"Download [{Name}]").Add<UpdateForwarder>();
         _updates.OnUpdateFunction = () =>
         {
             Update();
-            if (!_isOver)
+            if (!IsOver)
                 return;
             EndUpdates();
             onOver();
@@ -131,10 +140,8 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Ends a download that hasn't begun. One that runs goes on, so that its file can be kept.</summary>
     internal void GiveUp()
     {
-        if (_hasBegun)
-            return;
-        Error = "Cancelled";
-        _isOver = true;
+        if (Status == DownloadStatus.NotDownloading)
+            (Status, Error) = (DownloadStatus.Failed, "Cancelled");
     }
 
     /// <summary>Prepares the request before anything else, over as many frames as that takes. Null: it is ready.</summary>
@@ -156,23 +163,26 @@ public abstract class DownloadRequest(string address) : Wait
     private void EndUpdates()
     {
         if (_updates)
+        {
+            _updates.OnUpdateFunction = null;
             _updates.Object.Destroy();
+        }
         _updates = null;
     }
 
     private void Update()
     {
-        _steps ??= Run();
-        if (_steps.Current is { IsOver: false })
+        if (_steps!.Current is { IsOver: false })
             return;
         try
         {
-            _isOver = !_steps.MoveNext();
+            if (!_steps.MoveNext() && !IsOver)
+                Status = Error is null ? DownloadStatus.Succeeded : DownloadStatus.Failed;
         }
         catch (Exception exception)
         {
             Log.Exception(exception, Name);
-            (_isOver, Error) = (true, exception.Message);
+            (Status, Error) = (DownloadStatus.Failed, exception.Message);
         }
     }
 
@@ -220,7 +230,7 @@ public abstract class DownloadRequest(string address) : Wait
                 continue;
             if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, FreshTimeOf(call)))
             {
-                Error = $"Failed to write download [{Name}] to file!";
+                (Status, Error) = (DownloadStatus.Error, $"Failed to write download [{Name}] to file!");
                 Log.Error(Error);
             }
             break;

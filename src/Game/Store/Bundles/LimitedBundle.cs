@@ -23,11 +23,8 @@ public sealed class LimitedBundle
     private readonly int _lastRace;
     private readonly Saved<DateTime> _start;
 
-    /// <summary>Earlier versions have saved the end of the offer.</summary>
-    private readonly Saved<DateTime> _end;
-
     private LimitedBundle(PremiumStoreItemDynamicBundle.BundleRange level, string key, int lastRace) =>
-        (_level, _lastRace, _start, _end) = (level, lastRace, Saved.Moment($"{key}_START"), Saved.Moment($"{key}_END"));
+        (_level, _lastRace, _start) = (level, lastRace, Saved.Moment($"{key}_START"));
 
     public PremiumStoreItemDynamicBundle Item =>
         GameData.Instance.PremiumStoreData.LimitedTimeBundles.OfType<PremiumStoreItemDynamicBundle>().First(bundle => bundle.BundleLevel == _level);
@@ -44,10 +41,7 @@ public sealed class LimitedBundle
     public bool IsDue => End is null && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
     /// <summary>Null before the offer begins. One whose saved time can't be read begins anew.</summary>
-    private DateTime? End =>
-        _start.Value != default ? _start.Value + Length
-        : _end.IsStored ? _end.Value
-        : null;
+    private DateTime? End => _start.Value == default ? null : _start.Value + Length;
 
     public void Begin() => _start.Value = InternetTime.FallbackNow;
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -12,6 +13,15 @@ public sealed class AchievementData : DataAsset
     public int EarningsPercentBonusPerProgressStar { get; init; }
 
     public IEnumerable<Achievement> AllAchievements => AchievementsByTrack.SelectMany(achievements => achievements);
+
+    /// <summary>Null for what isn't a track.</summary>
+    public IReadOnlyList<Achievement>? GetAchievementList(TrackId track)
+    {
+        if ((uint)track < AchievementsByTrack.Length)
+            return AchievementsByTrack[(int)track];
+        Log.Error($"AchievementData.GetAchievementList() - unhandled case: {track}");
+        return null;
+    }
 }
 
 public enum GoalDifficulty

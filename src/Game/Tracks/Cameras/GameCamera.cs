@@ -86,12 +86,18 @@ public sealed class GameCamera : Component
     private View _calm;
     private View _shown;
 
-    static GameCamera() => StaticState.OnReset(static () => ForceDoLookAtTarget = false);
-
     private record struct View(Vector3 Position, Quaternion Rotation);
 
-    /// <summary>Makes all cameras look at their targets, whatever their own settings say.</summary>
-    public static bool ForceDoLookAtTarget { get; set; }
+    /// <summary>
+    /// All cameras look at their targets, whatever their own settings say, because the golden ship and the ships of a duel must stay in the
+    /// picture.
+    /// </summary>
+    public static bool ForceDoLookAtTarget =>
+        Facades<IDuel>.Instance.OrNone()?.IsStaged == true
+        || (
+            GameCameraManager.Instance.OrNone()?.Target is { } target
+            && ControllerPointOfInterest.Instance.OrNone()?.IsPoIRegistered(target, PointOfInterestType.GoldenShip) == true
+        );
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
 

@@ -175,8 +175,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     {
         if (_mode == CameraMode.Cinematic)
             _poiController?.LateUpdate();
-        // A duel may have begun or ended in this frame.
-        GameCamera.ForceDoLookAtTarget = IsStaged();
     }
 
     protected override void OnDestroyed() => _poiController?.Dispose();
@@ -250,7 +248,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     /// <summary>Cuts to a camera of the section in which the target is.</summary>
     private void ShowTarget()
     {
-        GameCamera.ForceDoLookAtTarget = IsStaged();
         if (_mode != CameraMode.Cinematic || _poiController is null)
             return;
         if (!RenderingEnabled)
@@ -269,12 +266,4 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         }
         ActiveCinematicModeCamera = ActiveCinematicModeCamera.OrNone() ?? InitialCinematicModeCamera;
     }
-
-    /// <summary>Whether the target must stay in the picture, like the golden ship and the ships of a duel.</summary>
-    private bool IsStaged() =>
-        Facades<IDuel>.Instance.OrNone()?.IsStaged == true
-        || (
-            Target.OrNone() is { } target
-            && ControllerPointOfInterest.Instance.OrNone()?.IsPoIRegistered(target, PointOfInterestType.GoldenShip) == true
-        );
 }

@@ -56,7 +56,15 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
     /// <param name="isHandAtOnce">Whether the hand shows the way while she speaks.</param>
     /// <param name="rest">Seconds without touches for a player who goes there while she still speaks.</param>
-    protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0, bool isHandAtOnce = false, float rest = 0)
+    /// <param name="isPressEnough">Whether the lesson goes on as soon as the player has pressed the tab, and not only on the screen.</param>
+    protected IEnumerator LeadTo(
+        Feature aim,
+        (ComicCharacter Pose, string Text)? line = null,
+        float look = 0,
+        bool isHandAtOnce = false,
+        float rest = 0,
+        bool isPressEnough = false
+    )
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
         StayOn(Hub, screen);
@@ -73,6 +81,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             if (rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted)
                 yield return Pause(rest);
         }
+        if (isPressEnough && ScreenLayerNavigationPanel.Instance!.ActiveTab == aim)
+            yield break;
         yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
     }
 
@@ -80,16 +90,25 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// Leads the player from the current screen to another one. If the player comes back on the way, the way is shown again.
     /// </summary>
     /// <param name="growth">Makes the light on the way wider and higher, or smaller if negative.</param>
-    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim, Vector2 growth = default)
+    /// <param name="rest">Seconds without touches after the current screen has gone.</param>
+    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim, Vector2 growth = default, float rest = 0)
     {
         var from = Screens.MainScreenFlow.CurrentScreen;
         StayOn(from, aim);
         while (aim is not { IsShowing: true })
             if (from is { IsShowing: true, IsLeaving: false } && findWay().OrNone() is { } way)
                 yield return PointAway(way, from, growth);
+            else if (rest > 0 && from is not { IsShowing: true })
+                yield return Rest();
             else
                 yield return null;
         StayOn(aim);
+
+        IEnumerator Rest()
+        {
+            yield return Pause(rest);
+            yield return Wait.For(() => aim.IsShowing || from is { IsShowing: true });
+        }
     }
 
     /// <summary>Shows the way back until the player has taken it.</summary>

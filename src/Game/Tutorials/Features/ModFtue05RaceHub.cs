@@ -10,7 +10,7 @@ internal sealed class ModFtue05RaceHub() : FeatureLesson(ModularFtueIds.MODFTUE_
 {
     protected override IEnumerator Teach()
     {
-        yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_RACEHUB_1"));
+        yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_RACEHUB_1"), isPressEnough: true);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
     }
 }

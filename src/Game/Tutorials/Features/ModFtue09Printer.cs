@@ -24,8 +24,6 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
 
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
-    private static bool IsInRoom => Room is { IsShowing: true, IsLeaving: false };
-
     private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
 
     protected override IEnumerator Teach()
@@ -33,11 +31,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         StayOn(Hub);
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         PrinterRoom.Focused = 0;
-        StayOn(Hub, Room);
-        while (!IsInRoom)
-            yield return Hub.IsLeaving ? null
-                : Hub.IsShowing ? PointAway(Hub.GetFeatureButton(Feature.PRINTER_ROOM)!, Hub)
-                : GoOn();
+        yield return LeadOn(static () => Hub.GetFeatureButton(Feature.PRINTER_ROOM), Room, rest: SecondsOnTheWay);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         PrinterRoom.Focused = 0;
@@ -65,13 +59,6 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
         _hasKey.Value = true;
         SaveDataFacade.Save();
-    }
-
-    /// <summary>Waits for the printers. The player may also turn round on the way.</summary>
-    private IEnumerator GoOn()
-    {
-        yield return Pause(SecondsOnTheWay);
-        yield return Wait.For(static () => IsInRoom || Hub.IsShowing);
     }
 
     private IEnumerator SpeedUp()

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
@@ -112,7 +111,7 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
     {
         base.OnCreated();
         HubMoments.Add(HubMoment.FirstRun, () => (IsPlayerNew || _wanted is not null) && _lesson.CurrentState != Lesson.State.Running, StartLesson);
-        WeaponBase.Fired += OnFired;
+        WeaponBase.Tapped += OnTapped;
     }
 
     protected override void OnUpdate()
@@ -130,8 +129,8 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
         _lesson.StartFTUE(this);
     }
 
-    /// <summary>Ends a duel after a single shot, which is all that a new player has to see of it.</summary>
-    private void OnFired(ActorLogicShip ship)
+    /// <summary>Ends a duel with the first tap, which is all that a new player has to see of it.</summary>
+    private void OnTapped()
     {
         if (_isKeepingCalm)
             ControllerQte.Instance.OrNone()?.FinishUp();

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -13,10 +12,7 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 /// <summary>Gives one lesson after the other, each at the right moment.</summary>
 public sealed partial class ControllerModularFTUE : OneInScene<ControllerModularFTUE>
 {
-    private const int Version = 2;
-
     private static readonly SavedList<ModularFtueIds> _finished = new("FINISHED_FTUES", Enum.TryParse);
-    private static readonly Saved<int> _version = Saved.Int("FTUES_VERSION");
     private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
     private ModularFTUEBase? _active;
 
@@ -39,7 +35,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     /// Whether the hub shows the way to a feature. For the printers the rank isn't enough: they need keys, which are won in races.
     /// </summary>
     public static bool IsWayShown(Feature feature) =>
-        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08) || ControllerProgression.KeepsFeature(feature);
+        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08);
 
     /// <summary>Begins a lesson anew as if all others were completed, for developers.</summary>
     public static void TeachAgain(ModularFtueIds id)
@@ -65,7 +61,6 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     protected override void OnCreated()
     {
         base.OnCreated();
-        ReadFormerNumbers();
         LogProgress();
         HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
@@ -99,16 +94,6 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
             return;
         Log.Info("ControllerModularFTUE Queued Modular FTUE...");
         Log.Info($"ControllerModularFTUE - {next.Id}");
-    }
-
-    /// <summary>Converts older save data, in which the lesson about the first weapon had the number 6.</summary>
-    private static void ReadFormerNumbers()
-    {
-        if (_version.Value >= Version)
-            return;
-        if (HasCompletedFtue(ModularFtueIds.MODFTUE_06))
-            _finished.Add(ModularFtueIds.MODFTUE_23);
-        _version.Value = Version;
     }
 
     private void NoticeReturn()

@@ -16,6 +16,12 @@ public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
     public float FingerDownMovementSpeed = 20;
     public float FingerUpMovementSpeed = 3;
 
+    /// <summary>A canvas for the hand alone, which then has the same size in every window.</summary>
+    public Canvas? CanvasScaler;
+
+    /// <summary>Window pixels for each unit of that canvas.</summary>
+    public int ScaleFactor = 4;
+
     /// <summary>Removed as soon as the hand exists.</summary>
     public SceneObject? ParentObject;
 
@@ -45,6 +51,8 @@ public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
         else if (Pointer.IsReleased)
             (_speed, finger.Sprite) = (FingerUpMovementSpeed, UpImage);
         finger.Object.SetActive(IsVisible);
+        if (CanvasScaler)
+            CanvasScaler.ScaleFactor = ScaleFactor;
         Transform.Position = Vector3.Lerp(Transform.Position, new Vector3(Pointer.Position, 0), MathF.Min(1, _speed * Clock.UnscaledDelta));
     }
 }

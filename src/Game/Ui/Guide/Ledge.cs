@@ -1,3 +1,5 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -17,8 +19,14 @@ public sealed class Ledge : Component
 
     /// <summary>All ledges on the screen, in the coordinates of a page, where they are or will soon rest.</summary>
     internal static IEnumerable<(Rect Area, Ledge Ledge)> AreasOn(InterfaceRect page) =>
-        from ledge in _all
+        from ledge in FindAll()
         select (((InterfaceRect)ledge.Transform).RestingAreaOn(page), ledge);
+
+    /// <summary>While a screen goes out, those of the next one count in place of its own, so that nobody has to move when that comes in.</summary>
+    private static IEnumerable<Ledge> FindAll() =>
+        Facades<ScreenFacade>.Instance.MainScreenFlow.TransitionManager is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
+            ? _all.Where(ledge => !ledge.Transform.IsBelowOrSame(left.Transform)).Concat(next.GetAllInChildren<Ledge>(includeInactive: true))
+            : _all;
 
     protected override void OnEnabled() => _all.Add(this);
 

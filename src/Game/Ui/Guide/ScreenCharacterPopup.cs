@@ -150,6 +150,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (IsShowing && _silence is not null)
+            Log.Info("Exiting Character Screen");
         if (!IsShowing || IsLeaving)
             return;
         StandWhereThereIsRoom();
@@ -159,7 +161,6 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             ButtonTapped.Raise();
         if (_silence is not { } seconds || IsTweening || (_silence = seconds + Clock.UnscaledDelta) <= SecondsOfSilence)
             return;
-        Log.Info("Exiting Character Screen");
         CurrentPanel.Leave();
         EndFlow();
     }

@@ -25,10 +25,10 @@ internal static class Surrounding
     /// <summary>The area of an element in the coordinates of another one.</summary>
     public static Rect AreaOn(this InterfaceRect element, InterfaceRect page) => page.AreaOf(element.GetScreenArea());
 
-    /// <summary>The same for an element that may still arrive: where it will rest.</summary>
+    /// <summary>The same for an element that may still arrive: where it will rest. Before it is shown, it is there already.</summary>
     public static Rect RestingAreaOn(this InterfaceRect element, InterfaceRect page)
     {
-        if (element.GetInParents<IArrival>() is not { IsArriving: true } arrival)
+        if (!element.Object.IsActiveInHierarchy || element.GetInParents<IArrival>() is not { IsArriving: true } arrival)
             return element.AreaOn(page);
         arrival.Pose(isAtRest: true);
         var area = element.AreaOn(page);

@@ -1,3 +1,5 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -75,6 +77,7 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
         if (Held is null)
             return;
         Held = null;
+        Sounds.Play(GlobalDefines.AudioGroupSfxGuiBack);
         InHand.FadeOut();
         Refresh();
     }

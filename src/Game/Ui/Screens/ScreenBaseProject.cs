@@ -62,8 +62,8 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
     static ScreenBaseProject() => StaticState.OnReset(() => _hushBehindMenus = null);
 
     /// <summary>
-    /// The controls and the back button do nothing. That is so on the way out, and from <see cref="BlockInput"/> until the screen
-    /// is shown again or unblocked.
+    /// The screen's own controls and the back key do nothing, while the bars around it go on. That is so on the way out, and from
+    /// <see cref="BlockInput"/> until the screen is shown again or unblocked.
     /// </summary>
     public bool IsInputBlocked
     {
@@ -92,10 +92,9 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
 
     public static void GoToTopLevelMenu() => Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
 
-    /// <summary>Blocks the screen and the bars that it has brought along.</summary>
-    public void BlockInput() => SetInputBlocked(true);
+    public void BlockInput() => IsInputBlocked = true;
 
-    public void UnblockInput() => SetInputBlocked(false);
+    public void UnblockInput() => IsInputBlocked = false;
 
     protected override void OnShowScreen()
     {
@@ -134,12 +133,11 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
             ComicClock.Begin(stage);
     }
 
-    /// <summary>The screen's bars may stay for the next one.</summary>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
         ComicClock.Begin(ComicMotionStage.Out);
-        IsInputBlocked = true;
+        BlockInput();
         IsIntroSequenceRunning = false;
     }
 
@@ -163,13 +161,6 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
         PlayGuiSound(GuiSounds.GUI_BACK);
         goBack();
     }
-
-    private void SetInputBlocked(bool isBlocked) =>
-        ForEachLayer(
-            includeSelf: true,
-            screen => ((ScreenBaseProject)screen).IsInputBlocked = isBlocked,
-            layer => layer is ScreenBaseProject && ReferenceEquals(layer.ScreenFlow, ScreenFlow)
-        );
 
     private static void ShowTrackBehind(bool isShown)
     {

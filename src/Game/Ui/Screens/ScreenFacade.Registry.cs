@@ -34,14 +34,15 @@ public sealed partial class ScreenFacade
         Log.Step($"Screen Registered [{screen.GetType().Name}]");
     }
 
-    /// <summary>Makes a template the screen of its name. It is no template any more: copying it would take longer than building it.</summary>
+    /// <summary>Copies a template, which stays as it is, and registers the new screen under its name.</summary>
     public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
-        template.Object.SetActive(false);
-        template.Transform.SetParent(ParentFor(template), keepWorldPose: false);
-        template.Transform.LocalScale = Vector3.One;
-        RegisterScreen(template);
-        return template;
+        var copy = template.Object.Copy(ParentFor(template), isActive: false);
+        copy.Name = template.Object.Name;
+        copy.Transform.LocalScale = Vector3.One;
+        var screen = copy.Get<ScreenBase>()!;
+        RegisterScreen(screen);
+        return screen;
     }
 
     public ScreenBase? FindScreen(string name)

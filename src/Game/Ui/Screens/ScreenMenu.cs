@@ -28,6 +28,12 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     /// <summary>What the back button and the back key do.</summary>
     protected virtual void GoBack() => Facades<ScreenFacade>.Instance.ShowPreviousScreen();
 
+    protected void OnBtnBack()
+    {
+        if (!IsInputBlocked)
+            GoBack();
+    }
+
     protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
@@ -39,7 +45,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack, Theme);
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
         LocalisationFacade.TextsChanged += ShowAnew;
     }
 

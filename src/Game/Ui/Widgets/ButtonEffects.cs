@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
@@ -140,7 +139,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         _soundGroup = Sound switch
         {
             ButtonSound.Select => nameof(GuiSounds.GUI_FORWARD),
-            ButtonSound.Back => GlobalDefines.AudioGroupSfxGuiBack,
+            ButtonSound.Back => nameof(GuiSounds.GUI_BACK),
             _ => null,
         };
     }

@@ -256,16 +256,14 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
-    public void An_event_of_an_older_game_gets_a_rule_and_keeps_the_players_races()
+    public void An_event_that_has_lost_its_rule_gets_it_again_and_keeps_the_players_races()
     {
         var rule = Derby.Criterion;
+        Race(isWon: true);
+        Race(isWon: true);
         Saved.Text("EVENT_DERBY_RULE").Delete();
-        Saved.Int("EVENT_DERBY_WINS").Value = 2;
         _host.Restart();
         Assert.Equal((rule, 2), (Derby.Criterion, WinsOf(Derby)));
-        Race(isWon: true);
-        _host.Restart();
-        Assert.Equal(3, WinsOf(Derby));
     }
 
     private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = new() }}";

@@ -21,7 +21,6 @@ public sealed class CommonBarTests : IDisposable
     {
         GameContent.Register();
         ScreenTemplates.Register<Menu>(ScreenDepth.Menu, (_, _) => { });
-        ScreenTemplates.Register<Garage>(ScreenDepth.Menu, (_, _) => { });
         Scenes.Register("Menus", () => ScreenTemplates.AddToScene("Screens"));
     });
 
@@ -63,8 +62,6 @@ public sealed class CommonBarTests : IDisposable
         Assert.Equal(2, Menu.Instance!.Backs);
     }
 
-    private sealed class Garage : ScreenBaseProject<Garage>;
-
     [Fact]
     public void The_back_key_closes_a_popup_first_and_then_does_what_the_back_button_does()
     {
@@ -93,36 +90,29 @@ public sealed class CommonBarTests : IDisposable
     }
 
     [Fact]
-    public void A_menu_that_takes_no_input_can_not_be_left_by_its_bar_until_the_next_one_comes()
+    public void A_menu_that_takes_no_input_does_not_go_back_while_the_bars_around_it_go_on()
     {
-        int backs = 0;
-        Bar.Setup(showBack: true, showSettings: true, "Garage", () => backs++);
         Menu.Instance!.BlockInput();
         _host.Press(Key.Back);
         _host.Tap("ScreenLayerCommon/Back");
+        Assert.Equal(0, Menu.Instance.Backs);
         _host.Tap("Settings");
         _host.Advance(1);
-        Assert.Equal(0, backs);
-        Assert.False(ScreenSettings.Instance!.IsShowing);
-
-        Garage.Instance!.AddLayer(Bar);
-        Menu.Instance.Navigate(Garage.Instance);
-        _host.Advance(1);
-        _host.Press(Key.Back);
-        _host.Tap("ScreenLayerCommon/Back");
-        Assert.Equal(2, backs);
+        Assert.True(ScreenSettings.Instance!.IsShowing);
     }
 
-    [Fact]
-    public void A_popup_on_its_way_out_does_nothing_more()
+    [Theory]
+    [InlineData("Terms", false)]
+    [InlineData("Credits", true)]
+    public void Settings_on_their_way_out_open_nothing_but_the_credits(string button, bool opens)
     {
         _host.Tap("Settings");
         _host.Advance(1);
         _host.Tap("ScreenSettings/Popup/Close");
         Assert.True(ScreenSettings.Instance!.IsLeaving);
-        _host.Tap("Credits");
+        _host.Tap(button);
         _host.Advance(1);
-        Assert.False(ScreenWallOfTextPopup.Instance!.IsShowing);
+        Assert.Equal((opens, false), (ScreenWallOfTextPopup.Instance!.IsShowing, ScreenSettings.Instance.IsShowing));
     }
 
     [Fact]

@@ -1,0 +1,77 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.DevTools;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tests.Tutorials;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.DevTools;
+
+/// <summary>What the developers' menu begins out of turn goes on to its end, whatever the player has.</summary>
+[Trait("Category", "Slow")]
+public sealed class SampleMomentsTests : IDisposable
+{
+    private const double LongestLesson = 240;
+
+    private readonly HeadlessHost _host = new(static () =>
+    {
+        GameContent.Register();
+        DeveloperTools.Register();
+    });
+
+    public static TheoryData<ModularFtueIds> Lessons =>
+        [.. ControllerModularFTUE.InstantiateModules().Concat(ControllerModularFTUE.InstantiateFurtherModules()).Select(static lesson => lesson.Id)];
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Lessons))]
+    public void A_newcomer_can_be_taught_any_lesson(ModularFtueIds id)
+    {
+        SamplePlayer.Newcomer.Create();
+        _host.StartOnHub();
+        string lesson = ControllerModularFTUE.InstantiateModules().Concat(ControllerModularFTUE.InstantiateFurtherModules()).First(lesson => lesson.Id == id).GetType().Name;
+        DeveloperPages.Find($"Lessons/{lesson["ModFtue00".Length..]}")();
+        PlayUntil(() => ControllerModularFTUE.HasCompletedFtue(id));
+    }
+
+    [Fact]
+    public void The_first_ships_are_bought_on_a_full_grid()
+    {
+        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        for (int ship = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + ship); ship++) { }
+        _host.StartOnHub();
+        bool isMerged = false;
+        MergeSlot.Merged += _ => isMerged = true;
+        DeveloperPages.Find("Lessons/Quick Buy 1")();
+        PlayUntil(() => isMerged);
+        Assert.Equal(ControllerCoreFTUE.Stage.Merge, ControllerCoreFTUE.HighestCompletedStage);
+    }
+
+    [Fact]
+    public void The_shot_of_the_next_duel_is_fired_when_the_ships_have_met()
+    {
+        SamplePlayer.Racer.Create();
+        _host.StartOnHub();
+        Assert.True(_host.AdvanceUntil(static () => DuelPair.Find() is not null, 60));
+        DeveloperPages.Find("Encounters/Fires at once")();
+        DeveloperPages.Find("Encounters/MISSILE")();
+        Assert.True(_host.AdvanceUntil(static () => ControllerQte.Instance!.HasFired, 60));
+        Assert.True(ControllerQte.Instance!.IsStaged);
+    }
+
+    private void PlayUntil(Func<bool> isDone)
+    {
+        var player = new ObedientPlayer(_host);
+        for (double end = Clock.RealTime + LongestLesson; !isDone(); player.Act())
+            Assert.True(Clock.RealTime < end, $"Stuck at rank {ControllerProgression.PlayerLevel}");
+    }
+}
