@@ -17,7 +17,7 @@ internal static class ProgressStatistics
 {
     private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);
 
-    /// <summary>The number of the last track that was told, from 0. Earlier versions saved one more, which the check at the start corrects.</summary>
+    /// <summary>The number of the last track that was told, from 0.</summary>
     private static readonly Saved<int> _toldTrack = Saved.Int("PjAnFc_TeTrUnLe", -1, ofDevice: true);
 
     private static readonly LapTimer _achievementTimer = new("PjAnFc_PATSI");

@@ -13,6 +13,7 @@ internal static class MergeSlotLayout
     private const float WaveSize = 130;
     private const float CrateSize = 104;
 
+    private static readonly ShapeStyle Trail = ShapeStyle.Gradient(Pal.Cyan.WithAlpha(0), Pal.Cyan.WithAlpha(0.5f), 20);
     private static readonly Place Picture = Place.Centre(PictureSize, PictureSize, 0, -3);
 
     public static MergeSlot Build(InterfaceRect grid, string name, Place place)
@@ -29,7 +30,9 @@ internal static class MergeSlotLayout
         BuildCard(look, (InterfaceRect)look.Card.Transform);
         look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
         look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
-        look.Crate = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));
+        look.Crate.Dust = slot.Panel("Dust", Place.Centre(WaveSize, WaveSize, 0, 34), Styles.ShockWave).Get<Shape>()!;
+        look.Crate.Trail = slot.Panel("Trail", Place.Centre(64, 150), Trail).Get<Shape>()!;
+        look.Crate.Picture = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));
 
         look.Timer = slot.Element<Ring>("Timer", Place.TopRight(8, 8, 28, 28));
         look.Timer.Color = Pal.Amber;
