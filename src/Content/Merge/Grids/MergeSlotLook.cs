@@ -33,6 +33,7 @@ internal sealed class MergeSlotLook : Component
     private static readonly Vector2 Rest = new(0, 3);
 
     public MergeSlot Slot = null!;
+    public CrateLook Crate = null!;
     public SceneObject Empty = null!;
     public MergeSlotSimple Card = null!;
     public Shape InPlay = null!;
@@ -50,7 +51,6 @@ internal sealed class MergeSlotLook : Component
     public InterfaceRect Ship = null!;
     public Canvas ShipOrder = null!;
     public SceneObject InPlayTag = null!;
-    public CrateLook Crate = null!;
     public InterfaceRect CrateGlow = null!;
     public Ring Timer = null!;
     public ParticleSystem Sparks = null!;
