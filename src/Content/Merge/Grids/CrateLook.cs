@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -33,7 +34,7 @@ internal sealed class CrateLook : Component
     private const float TrailHeight = 104;
 
     public Image Picture = null!;
-    public Shape Trail = null!;
+    public InterfaceRect Trail = null!;
     public Shape Dust = null!;
 
     private MergeCrate? _shown;
@@ -95,8 +96,8 @@ internal sealed class CrateLook : Component
         float strength = shaking / ShakeSeconds;
         Picture.Rect.AnchoredPosition = new Vector2(0, height);
         Trail.Object.SetActive(!crate.HasLanded);
-        Trail.Alpha = MathF.Sin(fallen * MathF.PI);
-        Trail.Rect.AnchoredPosition = new Vector2(0, height + TrailHeight);
+        Trail.SetAlpha(MathF.Sin(fallen * MathF.PI));
+        Trail.AnchoredPosition = new Vector2(0, height + TrailHeight);
         Picture.Rect.LocalScale = new Vector3(1 + squash, 1 - squash, 1);
         Picture.Rect.LocalEuler = new Vector3(0, 0, MathF.Sin(shaking * ShakesPerSecond * MathF.Tau) * ShakeDegrees * strength * strength);
     }
