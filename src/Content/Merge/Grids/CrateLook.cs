@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Merge.Grids;
@@ -11,6 +12,7 @@ namespace Quennarvolt.Content.Merge.Grids;
 /// A crate drops with a trail of light, is squashed as it lands, where it raises dust, and jumps up once, trembles before it opens,
 /// and bursts.
 /// </summary>
+[Designer]
 internal sealed class CrateLook
 {
     private const float FallHeight = 300;
