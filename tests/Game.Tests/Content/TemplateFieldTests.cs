@@ -35,7 +35,7 @@ public sealed class TemplateFieldTests
             from field in component.GetFields()
             where field is { IsInitOnly: true, IsStatic: false } && !field.FieldType.IsAssignableTo(typeof(PlatformObject))
             where field.FieldType.GetFields().Any(part => !part.IsStatic && part.FieldType.IsAssignableTo(typeof(PlatformObject)))
-            select $"{component.Name}.{field.Name}: let it be set, and mark {field.FieldType.Name} [Designer]";
+            select $"{component.Name}.{field.Name}: make {field.FieldType.Name} a component";
         Assert.Empty(faults);
     }
 

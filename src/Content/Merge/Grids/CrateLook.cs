@@ -12,8 +12,7 @@ namespace Quennarvolt.Content.Merge.Grids;
 /// A crate drops with a trail of light, is squashed as it lands, where it raises dust, and jumps up once, trembles before it opens,
 /// and bursts.
 /// </summary>
-[Designer]
-internal sealed class CrateLook
+internal sealed class CrateLook : Component
 {
     private const float FallHeight = 300;
     private const float LandSeconds = 0.35f;

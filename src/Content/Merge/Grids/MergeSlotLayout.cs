@@ -30,6 +30,7 @@ internal static class MergeSlotLayout
         BuildCard(look, (InterfaceRect)look.Card.Transform);
         look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
         look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
+        look.Crate = slot.Object.Add<CrateLook>();
         look.Crate.Dust = slot.Panel("Dust", Place.Centre(WaveSize, WaveSize, 0, 34), Styles.ShockWave).Get<Shape>()!;
         look.Crate.Trail = slot.Panel("Trail", Place.Centre(64, 150), Trail).Get<Shape>()!;
         look.Crate.Picture = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));

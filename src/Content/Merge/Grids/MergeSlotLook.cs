@@ -33,7 +33,7 @@ internal sealed class MergeSlotLook : Component
     private static readonly Vector2 Rest = new(0, 3);
 
     public MergeSlot Slot = null!;
-    public CrateLook Crate = new();
+    public CrateLook Crate = null!;
     public SceneObject Empty = null!;
     public MergeSlotSimple Card = null!;
     public Shape InPlay = null!;
