@@ -27,6 +27,7 @@ public sealed class PathSpline : Component
     }
 
     private const float DistCheckStep = 0.01f;
+    private const string DefaultNodeGroupClassName = nameof(PathNodeGroup);
     private const string NodeGroupNamePrefix = "PathNodeGroup_";
     private const string DebugLogPrefix = "OrvikVOSKInterface - ";
 
@@ -35,7 +36,7 @@ public sealed class PathSpline : Component
     /// <summary>The classes of groups among which a spline chooses by name.</summary>
     private static readonly Dictionary<string, Func<SceneObject, PathNodeGroup>> NodeGroupClasses = new()
     {
-        [nameof(PathNodeGroup)] = static place => place.Add<PathNodeGroup>(),
+        [DefaultNodeGroupClassName] = static place => place.Add<PathNodeGroup>(),
         [nameof(FreighterNodes)] = static place => place.Add<FreighterNodes>(),
     };
 
@@ -49,8 +50,8 @@ public sealed class PathSpline : Component
     /// <summary>The behaviour that flies actors along the links.</summary>
     public BehaviourProject TraverseBehaviour = BehaviourProject.TRAVERSE_LINK;
 
-    /// <summary>The class of the group that the spline makes for its nodes.</summary>
-    public string NodeGroupClassName = nameof(PathNodeGroup);
+    /// <summary>The class of the group that the spline makes for its nodes. Empty: the plain one.</summary>
+    public string NodeGroupClassName = "";
 
     [Designer]
     private readonly List<Vector3> _points = [];
@@ -273,6 +274,8 @@ public sealed class PathSpline : Component
 
     private PathNodeGroup MakeNodeGroup()
     {
+        if (NodeGroupClassName.Length == 0)
+            NodeGroupClassName = DefaultNodeGroupClassName;
         var place = new SceneObject(NodeGroupNamePrefix + Name, Transform.Parent);
         place.Transform.Position = Transform.Position;
         return NodeGroupClasses[NodeGroupClassName](place);
