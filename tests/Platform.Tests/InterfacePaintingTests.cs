@@ -132,6 +132,18 @@ public sealed class InterfacePaintingTests : InterfaceTest
         Assert.Empty(Painted());
     }
 
+    [Fact]
+    public void A_camera_shows_nothing_that_stands_on_a_layer_it_leaves_out()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        Marker(new Vector3(0, 0, 20), Red).ParentRect!.Object.Layer = 3;
+        Host.Frame();
+        Assert.Single(Painted());
+        camera.LayerMask &= ~(1u << 3);
+        Host.Frame();
+        Assert.Empty(Painted());
+    }
+
     /// <summary>An element in the world, two units large.</summary>
     private static InterfaceRect Marker(Vector3 position, ShapeStyle style)
     {

@@ -31,6 +31,9 @@ internal static class ShipLabels
     /// <summary>Place of a speech bubble above its ship.</summary>
     private static readonly Vector3 BubblePlace = new(0, 2.2f, 0);
 
+    /// <summary>What floats over ships has a layer of its own, so that a camera can show the track without all that is said there.</summary>
+    public static int Layer { get; } = Layers.Named(nameof(ShipLabels));
+
     public static SceneObject SpeechBubble()
     {
         var bubble = new SceneObject("Speech bubble");
@@ -86,6 +89,7 @@ internal static class ShipLabels
     {
         var canvas = Building.NewCanvas("Page", parent: parent.Transform);
         canvas.IsInWorld = true;
+        canvas.Object.Layer = Layer;
         canvas.Object.Add<FadeGroup>().TakesTouches = false;
         canvas.Transform.LocalPosition = place;
         canvas.Transform.LocalScale = new Vector3(scale);

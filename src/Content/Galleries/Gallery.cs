@@ -120,7 +120,8 @@ internal static class Gallery
         var title = panel.Label("Title", Place.At(20, 14, 400, 44), "TEXT", TextStyles.Title);
         const string text =
             "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
-            + "<size=150%>large</size> or a <link=terms>link</link>. “Typographic” «quotes» and ÄÖÜß ÉÈÊ Çœ belong to it.";
+            + $"<size=150%>large</size> or a <link=terms>link</link>. "
+            + $"{GlobalDefines.DoubleQuoteL}Typographic{GlobalDefines.DoubleQuoteR} {GlobalDefines.SingleQuoteL}quotes{GlobalDefines.SingleQuoteR} and ÄÖÜß ÉÈÊ Çœ belong to it.";
         var body = panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body);
         (body.AlignY, body.TakesTouches) = (0, true);
         body.Object.Add<HyperlinkHandler>().LinkPressed += link => title.Text = link;

@@ -71,8 +71,9 @@ public static class TrackPaths
     private static TrackPath Build(TrackLine line, Transform parent)
     {
         var lap = TrackPathBuilder.CreatePath(parent, $"{line.Track} road", PathType.TrackBoundsPrimary, line.Sections.Select(Plot), shouldLoop: true);
+        var flagSections = new SceneObject("Flag sections", lap.Transform).Add<TrackFlagSections>();
         foreach (var feature in line.Features)
-            AddFlagSection(lap, line, feature);
+            AddFlagSection(flagSections.Transform, lap, line, feature);
         foreach (var side in line.SideRoads)
         {
             var plots = Enumerable.Range(side.First, side.Sections.Count).Select(section => Plot(side.Across(section)));
@@ -126,9 +127,9 @@ public static class TrackPaths
         return new TrackPathBuilder.Plot(section.Position - side, section.Position, section.Position + side);
     }
 
-    private static void AddFlagSection(TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
+    private static void AddFlagSection(Transform parent, TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
     {
-        var section = new SceneObject($"{feature.What} section", road.Transform).Add<TrackFlagSection>();
+        var section = new SceneObject($"{feature.What} section", parent).Add<TrackFlagSection>();
         section.Flag = feature.What switch
         {
             RoadFeature.Gap => WayPoint.WayPointFlags.InAir,

@@ -125,6 +125,9 @@ public static class HubMoments
     internal static bool HasToMakeRoom(HubMoment moment) =>
         IsCalm || IsPlayerBusy || IsAnyDueBefore(moment);
 
+    /// <summary>Players who come back to the game look at the hub first, too, as if they had just come there.</summary>
+    internal static void OnPlayerLeft() => _calmSeconds = 0;
+
     internal static void OnMergeStarted(MergeSlot slot) => _secondsSinceMerge = 0;
 
     internal static void OnShipUnlocked(ShipClass shipClass, int level) => _secondsSinceNewShip = 0;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
@@ -118,7 +119,7 @@ public sealed class RaceTravel : Component
             onMidway: () =>
             {
                 BlockInput(false);
-                Facades<ScreenFacade>.Instance.ShowScreen(ScreenChampionshipCupSelect.Instance);
+                Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenChampionshipCupSelect);
             }
         );
 }

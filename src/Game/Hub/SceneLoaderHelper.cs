@@ -8,7 +8,6 @@ using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -32,7 +31,7 @@ public static class SceneLoaderHelper
     private const float CutSeconds = 0.3f;
 
     /// <summary>A moment after the sound has faded, so that it is over when the load begins.</summary>
-    private const float AfterFadeSeconds = 0.001f;
+    private const float AfterFadeSeconds = GlobalDefines.SecondsMilliToWhole;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
@@ -86,7 +85,7 @@ public static class SceneLoaderHelper
     public static void LoadChallenge()
     {
         string scene = ControllerRace.SceneOfChallenge;
-        if (!ScreenHelper.IsPossible(scene, nameof(ScreenRace)))
+        if (!ScreenHelper.IsPossible(scene, GlobalDefines.NameScreenRace))
             return;
         bool isFirst = ControllerRace.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
@@ -230,12 +229,12 @@ public static class SceneLoaderHelper
         string screen = ControllerGameMode.Current switch
         {
             ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
-            ControllerGameMode.GameMode.Championship => nameof(ScreenChampionshipRaceSelect),
-            ControllerGameMode.GameMode.Event => nameof(ScreenEventStandings),
+            ControllerGameMode.GameMode.Championship => GlobalDefines.NameScreenChampionshipRaceSelect,
+            ControllerGameMode.GameMode.Event => GlobalDefines.NameScreenEventStandings,
             ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
-            _ => nameof(ScreenMainUI),
+            _ => GlobalDefines.NameScreenMainUI,
         };
-        return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : nameof(ScreenMainUI);
+        return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : GlobalDefines.NameScreenMainUI;
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";

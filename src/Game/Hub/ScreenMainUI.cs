@@ -68,6 +68,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         MergeSlot.MergeStarted += HubMoments.OnMergeStarted;
+        ControllerOfflineEarnings.Instance.SessionEnded += HubMoments.OnPlayerLeft;
         ControllerProgression.ShipUnlocked += HubMoments.OnShipUnlocked;
         LocalisationFacade.TextsChanged += () => _shownShips = default;
         SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;

@@ -17,7 +17,7 @@ internal static class ProgressStatistics
 {
     private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);
 
-    /// <summary>The number of the last track that was told, from 0. Earlier versions saved one more, which the check at the start corrects.</summary>
+    /// <summary>The number of the last track that was told, from 0.</summary>
     private static readonly Saved<int> _toldTrack = Saved.Int("PjAnFc_TeTrUnLe", -1, ofDevice: true);
 
     private static readonly LapTimer _achievementTimer = new("PjAnFc_PATSI");
@@ -45,7 +45,7 @@ internal static class ProgressStatistics
     {
         if (rank > _toldRank.Value)
             Record(new PlayerLevelUp(rank));
-        for (int gained = _toldRank.Value + 1; gained <= rank; gained++)
+        for (int gained = Math.Clamp(_toldRank.Value, 0, rank) + 1; gained <= rank; gained++)
             Record(new PilotRank { Rank = gained });
         _toldRank.Value = rank;
     }
@@ -68,7 +68,7 @@ internal static class ProgressStatistics
     private static void TellTracks()
     {
         int last = ControllerProgression.GetNumOpenTracks() - 1;
-        for (int track = _toldTrack.Value + 1; track <= last; track++)
+        for (int track = Math.Clamp(_toldTrack.Value, -1, last) + 1; track <= last; track++)
             Record(new TestTrackUnlocked(Wording.NumberAndName((TrackId)track)));
         _toldTrack.Value = last;
     }

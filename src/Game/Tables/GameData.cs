@@ -50,6 +50,8 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     /// <summary>Names of rivals that stand in for other players.</summary>
     public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
+    protected override string WarningWhenMissing => $"{DebugLogPrefix}PREFAB NOT FOUND, MAKE SURE ITS IN RESOURCES";
+
     public string? GetRandomFakePvPName() => _fakePvPNames.GetRandom();
 
     public Ship? GetShipData(ItemId id) => _shipLookUp.GetValueOrDefault(id);

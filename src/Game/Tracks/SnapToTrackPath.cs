@@ -33,7 +33,7 @@ public sealed class SnapToTrackPath : Component
     [Designer]
     private TrackPath? _trackPath;
 
-    [Designer]
+    [Designer, TrackPosition]
     private float _waypointIndex;
 
     [Designer]

@@ -293,6 +293,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public Vector3 DirRight;
 
         // Place on the current path, in waypoints and in units.
+        [TrackPosition]
         public float SplineUnit;
         public float SplineDistance;
 

@@ -8,6 +8,8 @@ namespace Quennarvolt.Game.Tracks;
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
+    private const int StepsPerSegment = 10;
+
     private static TrackManager? _instance;
     private static TrackPath? _challengePath;
 
@@ -49,7 +51,7 @@ public sealed class TrackManager : Component
     {
         if (IsBoundingPathType(type) && racing && ChallengePath is { } route)
         {
-            pos = route.FindClosestPoint(point);
+            pos = FindClosestPoint(route);
             return route.WayPointAt(pos);
         }
         WayPoint? closest = null;
@@ -57,7 +59,7 @@ public sealed class TrackManager : Component
         pos = 0;
         foreach (var path in PathsOfType(type))
         {
-            float candidate = path.FindClosestPoint(point);
+            float candidate = FindClosestPoint(path);
             if (path.WayPointAt(candidate) is not { } wayPoint)
                 continue;
             float distance = MathF.Min(DistanceTo(wayPoint.Position), MathF.Min(DistanceTo(wayPoint.PosEdgeLeft), DistanceTo(wayPoint.PosEdgeRight)));
@@ -65,6 +67,13 @@ public sealed class TrackManager : Component
                 (closest, closestDistance, pos) = (wayPoint, distance, candidate);
         }
         return closest;
+
+        // Beginning at the nearest waypoint, the search can leave out most of the path.
+        float FindClosestPoint(TrackPath path)
+        {
+            int nearest = path.WayPoints.IndexOf(path.WayPoints.MinBy(wayPoint => DistanceTo(wayPoint.Position))!);
+            return path.FindClosestPoint(point, nearest, stepsPerSegment: StepsPerSegment);
+        }
 
         float DistanceTo(Vector3 place) => Vector3.DistanceSquared(point, place);
     }

@@ -183,18 +183,64 @@ public abstract class TrackPathBase : Component
     public bool DistanceCacheIsValid() =>
         MaxPos == MinPos || (_posToDistance is not null && _cachedSampleSteps == Resolution && _cachedSampleSteps > 0);
 
-    /// <summary>Searches a stretch, which ends where an open path does.</summary>
+    /// <summary>
+    /// Measures the path anew, with so many samples between two waypoints. The first reading of a length does that by itself. Samples of
+    /// another number than the <see cref="Resolution"/> are replaced at the next one.
+    /// </summary>
+    public void ResamplePath(int stepsPerSegment)
+    {
+        InvalidateDistanceCache();
+        _cachedSampleSteps = stepsPerSegment;
+        _posStepSize = 1f / Math.Max(1, stepsPerSegment);
+        int count = (int)MathF.Round((MaxPos - MinPos) / _posStepSize) + 1;
+
+        var samples = new Vector3[count];
+        var posToDistance = new float[count];
+        double length = 0;
+        _longestPiece = 0;
+        samples[0] = EvaluatePosition(MinPos);
+        for (int i = 1; i < count; i++)
+        {
+            samples[i] = EvaluatePosition(MinPos + i * _posStepSize);
+            float piece = Vector3.Distance(samples[i - 1], samples[i]);
+            _longestPiece = MathF.Max(_longestPiece, piece);
+            length += piece;
+            posToDistance[i] = (float)length;
+        }
+
+        _pathLength = (float)length;
+        _distanceStepSize = _pathLength / Math.Max(1, count - 1);
+        var distanceToPos = new float[count];
+        for (int i = 1, sample = 1; i < count; i++)
+        {
+            float distance = i * _distanceStepSize;
+            while (posToDistance[sample] < distance && sample < count - 1)
+                sample++;
+            float share = Scalars.InverseLerp(posToDistance[sample - 1], posToDistance[sample], distance);
+            distanceToPos[i] = _posStepSize * (sample - 1 + share);
+        }
+        _samples = samples;
+        _posToDistance = posToDistance;
+        _distanceToPos = distanceToPos;
+    }
+
+    /// <summary>Searches a stretch, which ends where an open path does. Pieces that are too far away to come nearer are left out.</summary>
     private void Search(ref NearestPlace nearest, float start, float end, float step)
     {
         if (!Looped)
             (start, end) = (Math.Clamp(start, MinPos, MaxPos), Math.Clamp(end, MinPos, MaxPos));
         var from = EvaluatePosition(start);
         float pos = start;
-        for (int i = 1; pos < end; i++)
+        for (int i = 0; pos < end; )
         {
+            // What is left out may begin within a sampled piece, so it touches one more than it is long.
+            float samplesTooFar = nearest.WayLeftFrom(from) / _longestPiece - 1;
+            int stepsTooFar = (int)(samplesTooFar * _posStepSize / step);
+            i += Math.Max(1, stepsTooFar);
             pos = start + i * step;
             var to = EvaluatePosition(pos);
-            nearest.Consider(from, to, pos, step);
+            if (stepsTooFar <= 0)
+                nearest.Consider(from, to, pos, step);
             from = to;
         }
     }
@@ -232,42 +278,6 @@ public abstract class TrackPathBase : Component
                 nearest.Consider(_samples[piece], _samples[piece + 1], MinPos + (i + 1) * _posStepSize, _posStepSize);
             i += Math.Max(1, piecesTooFar);
         }
-    }
-
-    private void ResamplePath(int stepsPerSegment)
-    {
-        _cachedSampleSteps = stepsPerSegment;
-        _posStepSize = 1f / stepsPerSegment;
-        int count = (int)MathF.Round((MaxPos - MinPos) / _posStepSize) + 1;
-
-        var samples = new Vector3[count];
-        var posToDistance = new float[count];
-        double length = 0;
-        _longestPiece = 0;
-        samples[0] = EvaluatePosition(MinPos);
-        for (int i = 1; i < count; i++)
-        {
-            samples[i] = EvaluatePosition(MinPos + i * _posStepSize);
-            float piece = Vector3.Distance(samples[i - 1], samples[i]);
-            _longestPiece = MathF.Max(_longestPiece, piece);
-            length += piece;
-            posToDistance[i] = (float)length;
-        }
-
-        _pathLength = (float)length;
-        _distanceStepSize = _pathLength / Math.Max(1, count - 1);
-        var distanceToPos = new float[count];
-        for (int i = 1, sample = 1; i < count; i++)
-        {
-            float distance = i * _distanceStepSize;
-            while (posToDistance[sample] < distance && sample < count - 1)
-                sample++;
-            float share = Scalars.InverseLerp(posToDistance[sample - 1], posToDistance[sample], distance);
-            distanceToPos[i] = _posStepSize * (sample - 1 + share);
-        }
-        _samples = samples;
-        _posToDistance = posToDistance;
-        _distanceToPos = distanceToPos;
     }
 
     private static float LookUp(float[] table, float place, float atEnd)

@@ -62,7 +62,7 @@ public static class TrackPathBuilder
         path.IsLoop = true;
         for (int i = 0; i < path.WayPoints.Count; i++)
             CalculateDirections(path.WayPoints, i, shouldLoop: true);
-        path.InvalidateDistanceCache();
+        path.ResamplePath(path.Resolution);
     }
 
     /// <summary>

@@ -46,7 +46,7 @@ internal sealed class DrawList
         var volume = new ViewVolume(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
         foreach (var renderer in RenderList.Meshes)
         {
-            if (renderer.Mesh is not { } mesh || (camera.LayerMask & 1u << renderer.Object.Layer) == 0)
+            if (renderer.Mesh is not { } mesh || !camera.Sees(renderer.Object.Layer))
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
             var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);

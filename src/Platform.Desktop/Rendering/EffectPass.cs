@@ -30,7 +30,7 @@ internal sealed unsafe class EffectPass
     {
         _list.Clear(camera);
         foreach (var effect in RenderList.Effects)
-            if (effect.IsSmoke == isSmoke && (camera.LayerMask & 1u << effect.Object.Layer) != 0)
+            if (effect.IsSmoke == isSmoke && camera.Sees(effect.Object.Layer))
                 effect.Paint(_list);
         if (_list.Count == 0)
             return;

@@ -41,7 +41,7 @@ internal sealed class ShadowMap(MeshStore meshes)
         {
             if (!renderer.CastsShadow || renderer.Mesh is not { } mesh || renderer.Material?.Shading != Shading.Lit)
                 continue;
-            if ((camera.LayerMask & 1u << renderer.Object.Layer) == 0)
+            if (!camera.Sees(renderer.Object.Layer))
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
             var (middle, radius) = ViewVolume.BallAround(mesh.Bounds, place);

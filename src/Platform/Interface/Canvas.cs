@@ -67,6 +67,7 @@ public sealed class Canvas : Component
 
     /// <summary>
     /// The canvas stands in the 3D scene, with its elements measured in the scene's units, and is drawn behind the rest of the interface.
+    /// Cameras that leave out its layer don't show it.
     /// </summary>
     public bool IsInWorld
     {
@@ -167,7 +168,7 @@ public sealed class Canvas : Component
     {
         bool isOutermost = IsOutermost;
         IsSortedAlone = isOutermost || _overridesSorting;
-        WorldToWindow = _isInWorld && SceneCamera is { } camera ? camera.WorldToWindow : default;
+        WorldToWindow = _isInWorld && SceneCamera is { } camera && camera.Sees(Object.Layer) ? camera.WorldToWindow : default;
         Distance = _isInWorld ? Vector4.Transform(Transform.Position, WorldToWindow).W : 1;
         if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
             return;

@@ -77,7 +77,7 @@ public sealed class SceneObject : PlatformObject
     }
 
     public T Add<T>()
-        where T : Component, new() => (T)Add(new T());
+        where T : Component, new() => Add(new T());
 
     public T? Get<T>()
         where T : class
@@ -181,10 +181,14 @@ public sealed class SceneObject : PlatformObject
 
     public override string ToString() => $"{Path} (SceneObject)";
 
-    internal Component Add(Component component)
+    /// <summary>Adds a component that was made before, on whatever thread.</summary>
+    public T Add<T>(T component)
+        where T : Component
     {
         if (!IsAlive)
             throw new InvalidOperationException($"{Name} was destroyed");
+        if (component.Object is not null)
+            throw new InvalidOperationException($"{component} has its object already");
         component.Object = this;
         _components.Add(component);
         if (IsActiveInHierarchy)

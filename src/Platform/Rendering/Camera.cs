@@ -93,6 +93,8 @@ public class Camera : Component
 
     private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
 
+    public bool Sees(int layer) => (LayerMask & 1u << layer) != 0;
+
     /// <summary>The field of view that shows that much height at that distance.</summary>
     public static float FieldOfViewFor(float height, float distance) => float.RadiansToDegrees(2 * MathF.Atan(height / 2 / distance));
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Actors.Flyers.PathSpline;
 
@@ -24,11 +25,17 @@ public sealed class PathNodeTests : IDisposable
         var group = new SceneObject("Nodes").Add<PathNodeGroup>();
         spline.PlotNodes(group);
         spline.PlotNodes(group);
-        spline.Name = "round";
+        var place = new SceneObject("round", new SceneObject("sky").Transform);
+        place.Add(spline);
+        place.Transform.SetPose(Vector3.UnitY * 50, Rotations.AroundAxis(Vector3.UnitY, 90));
+        spline.NodeGroupClassName = nameof(FreighterNodes);
         spline.PlotNodes();
         _host.Frame();
         Assert.Empty(group.PathNodes);
-        Assert.Equal("PathNodeGroup_round", spline.NodeGroup!.Name);
+        Assert.Equal("sky/PathNodeGroup_round", Assert.IsType<FreighterNodes>(spline.NodeGroup).Object.Path);
+        var first = Assert.IsType<PathNode>(spline.NodeGroup.HeadNode);
+        Assert.Equal(place.Transform.ToWorldPoint(spline.GetControlPoint(0)), first.Position);
+        Assert.InRange(Vectors.Angle(spline.GetControlPoint(1) - spline.GetControlPoint(0), first.Forward), 89, 91);
         var nodes = spline.NodeGroup.PathNodes.ToList();
         string made = string.Join(' ', nodes.SelectMany((node, i) => node.Links.Select(link => $"{i}>{nodes.IndexOf(link.To)}")).Order());
         Assert.Equal(links, made);

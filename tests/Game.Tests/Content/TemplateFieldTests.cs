@@ -24,6 +24,21 @@ public sealed class TemplateFieldTests
         Assert.Empty(faults);
     }
 
+    /// <summary>A copy makes its own object for such a field, which knows nothing of what a layout has put into the template's.</summary>
+    [Fact]
+    public void No_layout_fills_in_what_copies_do_not_get()
+    {
+        Assembly[] assemblies = [typeof(ControllerRace).Assembly, typeof(Quennarvolt.Content.GameContent).Assembly];
+        var faults =
+            from component in assemblies.SelectMany(assembly => assembly.GetTypes())
+            where component.IsAssignableTo(typeof(Component)) && !component.ContainsGenericParameters
+            from field in component.GetFields()
+            where field is { IsInitOnly: true, IsStatic: false } && !field.FieldType.IsAssignableTo(typeof(PlatformObject))
+            where field.FieldType.GetFields().Any(part => !part.IsStatic && part.FieldType.IsAssignableTo(typeof(PlatformObject)))
+            select $"{component.Name}.{field.Name}: make {field.FieldType.Name} a component";
+        Assert.Empty(faults);
+    }
+
     /// <summary>Finds classes whose objects would be shared by all copies of the value.</summary>
     private static IEnumerable<Type> SharedTypes(Type type, HashSet<Type> seen)
     {

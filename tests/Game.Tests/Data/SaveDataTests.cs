@@ -217,12 +217,12 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
-    public void A_scrambled_text_says_nothing_and_an_open_one_of_an_earlier_version_is_read()
+    public void A_scrambled_text_says_nothing_and_an_open_one_in_its_place_counts_for_nothing()
     {
         const string key = "qhwmzrdkxavnfsbt";
         var owned = Saved.ScrambledText("owned", key);
         Preferences.SetString("owned", "game.remove_ads");
-        Assert.Equal("game.remove_ads", owned.Value);
+        Assert.Equal("", owned.Value);
 
         owned.Value = "game.remove_ads,ünß";
         string kept = Preferences.GetString("owned");

@@ -116,6 +116,16 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_place_on_a_track_is_told_as_a_waypoint()
+    {
+        new SceneObject("aSign").Add<SnapToTrackPath>();
+        PressKey();
+        Tap("SCENE HIERARCHY", "aSign", "# SnapToTrackPath");
+        var rows = Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<ActionRow>();
+        Assert.StartsWith("waypoint 0", rows.Single(static row => row.Name == "waypointIndex").State());
+    }
+
+    [Fact]
     public void An_item_of_the_shop_is_sold_as_the_product_that_is_chosen_for_it()
     {
         var item = GameData.Instance.PremiumStoreData.Items.First(static item => item.ProductId is not null);

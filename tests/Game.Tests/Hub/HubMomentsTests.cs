@@ -60,6 +60,18 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_game_sees_the_hub_before_the_earnings()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
+        _host.StartOnHub();
+        _host.Advance(5);
+        _host.PutAway(TimeSpan.FromHours(3));
+
+        Assert.False(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: 1.4));
+        Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: 0.4));
+    }
+
+    [Fact]
     public void The_way_to_a_feature_is_shown_until_anything_comes_between()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);

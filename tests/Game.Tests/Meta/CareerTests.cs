@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -70,7 +71,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Who_has_bought_a_product_with_the_pass_has_it_from_the_start()
     {
-        SaveDataFacade.SetString("StoreIAPManager", "quennarvolt.bundle_vip");
+        SaveDataFacade.SetString("StoreIAPManager", TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
         _host.Restart();
         Assert.Equal(2, Road.GetNumUnclaimedRewards());
     }

@@ -3,7 +3,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -72,18 +71,6 @@ public sealed class PlayerDeedsTests : IDisposable
         PlayerDeeds.Count<AchievementVisitTheStore>(1000);
         Assert.NotEqual(0, ControllerAchievements.GetNumUnclaimedAchievements());
         Assert.Equal(isAnnounced, ControllerAchievements.HasCompletedAchievementsToShowPlayer);
-    }
-
-    [Fact]
-    public void Nobody_lacks_the_card_of_an_achievement_that_once_brought_another_one()
-    {
-        var boss = ControllerAchievements.Of(TrackId.VEXHOLT).All.First(static achievement => achievement.Achievement is AchievementDefeatBoss);
-        PlayerDeeds.Count<AchievementDefeatBoss>(1, goal => goal == boss.Achievement);
-        Assert.True(ControllerAchievements.Claim(boss, default));
-        SaveDataFacade.Values.DeleteKey("UNLOCKEDCARDS");
-        _host.Restart();
-        _ = ControllerAchievements.Of(TrackId.VEXHOLT);
-        Assert.True(ControllerCards.HasUnlockedCard(boss.Achievement.Reward.CardId));
     }
 
     [Fact]

@@ -123,6 +123,18 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hears_of_a_claimed_goal_hears_it_before_the_reward_is_paid()
+    {
+        var goal = ControllerDailyGoals.ActiveDailyGoals[2];
+        PlayerDeeds.Count<Achievement>(1000, other => other == goal.Achievement);
+        double gems = ControllerCurrency.Gems;
+        double gemsThen = 0;
+        ControllerDailyGoals.GoalClaimed += _ => gemsThen = ControllerCurrency.Gems;
+        Assert.True(ControllerDailyGoals.Claim(goal, default));
+        Assert.Equal((gems, gems + goal.Reward.Amount), (gemsThen, ControllerCurrency.Gems));
+    }
+
+    [Fact]
     public void Without_videos_there_are_other_goals_at_any_time_and_they_begin_from_zero()
     {
         double gems = ControllerCurrency.Gems;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
@@ -22,7 +23,7 @@ public sealed class RaceResultsTests : IDisposable
     [Fact]
     public void Who_hurries_the_counting_sees_both_pilots_at_once_and_for_good()
     {
-        Scenes.Load("ScreenRaceResults won");
+        Scenes.Load($"{GlobalDefines.NameScreenRaceResults} won");
         _host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true });
         _host.Advance(0.4);
         _host.Tap("Continue");
@@ -38,7 +39,7 @@ public sealed class RaceResultsTests : IDisposable
     [InlineData("lost", 0, 230)]
     public void Points_count_up_until_a_tap_and_the_next_one_leads_on(string outcome, int player, int opponent)
     {
-        Scenes.Load($"ScreenRaceResults {outcome}");
+        Scenes.Load($"{GlobalDefines.NameScreenRaceResults} {outcome}");
         _host.Advance(4);
         Assert.InRange(Shown(Screen.RacerInfoPlayer) + Shown(Screen.RacerInfoOpponent), 1, player + opponent - 1);
         _host.Tap("Continue");

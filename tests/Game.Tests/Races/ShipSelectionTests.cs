@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -24,7 +25,7 @@ public sealed class ShipSelectionTests : IDisposable
 
     public ShipSelectionTests()
     {
-        Scenes.Load("ScreenSelectShips three rounds");
+        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} three rounds");
         _host.Advance(5);
     }
 
@@ -114,7 +115,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(1.2, true)]
     public void Who_chooses_at_once_sends_the_banner_away(double seconds, bool hasCome)
     {
-        Scenes.Load("ScreenSelectShips one round");
+        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
         var former = Screen;
         _host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former);
         _host.Advance(seconds);
@@ -129,7 +130,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void Who_goes_back_while_the_banner_passes_is_told_where_that_leads()
     {
-        Scenes.Load("ScreenSelectShips one round");
+        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
         _host.Advance(5);
         _host.Drag("Token 1", onto: "Round");
         _host.Advance(1);
@@ -146,7 +147,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(true)]
     public void Who_hurries_the_banner_on_still_chooses_a_weapon(bool hasKeys)
     {
-        Scenes.Load("ScreenSelectShips one round");
+        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
         _host.Advance(5);
         _host.Drag("Token 1", onto: "Round");
         _host.Advance(1);

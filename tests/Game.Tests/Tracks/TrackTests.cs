@@ -297,6 +297,19 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_that_appears_anywhere_is_found_on_the_lap()
+    {
+        var (road, _) = Load("VEXHOLT");
+        for (float way = 0; way < road.MaxPos; way += 13.7f)
+        {
+            var middle = road.GetMatrixAtPos(way, Units.PathUnits);
+            var found = TrackManager.FindClosestWayPointOnPathType(middle.Translation + middle.Right() * 8, PathType.TrackBoundsPrimary, racing: false, out float pos);
+            Assert.InRange(Vector3.Distance(middle.Translation, road.EvaluatePosition(pos)), 0, 0.5f);
+            Assert.Same(road.WayPointAt(pos), found);
+        }
+    }
+
+    [Fact]
     public void A_lap_can_be_flown_the_other_way()
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find("TORVENNA"));

@@ -54,9 +54,10 @@ internal static class AuthoringPages
         );
         yield return new(
             "Nearest road",
-            new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags()) { State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}" }
+            new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags()) { State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}" },
+            new ActionRow("Fly with them again", static () => PaintFlagsOf(FindNearestRoad()))
         );
-        if (NodeLines.FindNodes().OrNone() is { } nodes)
+        if (World.FindFirst<FreighterNodes>().OrNone() is { } nodes)
             yield return new(
                 "Freighters' nodes among the 3D lines",
                 new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" },
@@ -72,6 +73,12 @@ internal static class AuthoringPages
     /// <summary>The road that is nearest to the camera.</summary>
     private static TrackPath FindNearestRoad() =>
         TrackPath.FindClosestTrackPath(RenderList.MainCamera!.Transform.Position, [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary], out _)!;
+
+    private static void PaintFlagsOf(TrackPath road)
+    {
+        foreach (var section in road.GetInChildren<TrackFlagSections>()?.GetAllInChildren<TrackFlagSection>() ?? [])
+            section.PaintFlags();
+    }
 
     /// <summary>Freighters then choose among the other ways.</summary>
     private static void TakeAwayNearest(PathNodeGroup nodes)

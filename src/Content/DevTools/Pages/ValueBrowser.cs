@@ -3,6 +3,7 @@ using System.Reflection;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -45,10 +46,16 @@ internal sealed class ValueBrowser
             null => [],
             IList elements => Enumerable.Range(0, Math.Min(elements.Count, MostElements)).Select(index => RowOf($"Element {index}", ElementOf(level, index))),
             _ when level.Type.IsPrimitive => [],
-            _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(ChoiceRows.NameOf(field), FieldOf(level, field))),
+            _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(field, FieldOf(level, field))),
         };
 
     private ActionRow RowOf(string name, Level part) => new(name, () => _levels.Push(part)) { ChangesPage = true, State = () => Shorten(part.Value) };
+
+    private ActionRow RowOf(FieldInfo field, Level part)
+    {
+        var row = RowOf(ChoiceRows.NameOf(field), part);
+        return field.IsDefined(typeof(TrackPositionAttribute)) ? row with { State = () => $"waypoint {part.Value:0.00}" } : row;
+    }
 
     /// <summary>Tells plain values at once.</summary>
     private static string Shorten(object? value) =>

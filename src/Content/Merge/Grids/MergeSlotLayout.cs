@@ -13,6 +13,11 @@ internal static class MergeSlotLayout
     private const float WaveSize = 130;
     private const float CrateSize = 104;
 
+    private static readonly ShapeStyle Streak = ShapeStyle.Gradient(Pal.Cyan.WithAlpha(0), Pal.Cyan.WithAlpha(0.9f), 3);
+
+    /// <summary>Places across a crate and heights of the streaks that it draws as it falls.</summary>
+    private static readonly (float X, float Height)[] Streaks = [(-34, 110), (-4, 160), (30, 84)];
+
     private static readonly Place Picture = Place.Centre(PictureSize, PictureSize, 0, -3);
 
     public static MergeSlot Build(InterfaceRect grid, string name, Place place)
@@ -29,7 +34,10 @@ internal static class MergeSlotLayout
         BuildCard(look, (InterfaceRect)look.Card.Transform);
         look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
         look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
-        look.Crate = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));
+        look.Crate = slot.Object.Add<CrateLook>();
+        look.Crate.Dust = slot.Panel("Dust", Place.Centre(WaveSize, WaveSize, 0, 34), Styles.ShockWave).Get<Shape>()!;
+        look.Crate.Trail = Trail(slot);
+        look.Crate.Picture = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));
 
         look.Timer = slot.Element<Ring>("Timer", Place.TopRight(8, 8, 28, 28));
         look.Timer.Color = Pal.Amber;
@@ -39,6 +47,14 @@ internal static class MergeSlotLayout
             part.TakesTouches = false;
         slot.TouchArea("Reach", Place.Fill(-MergeGridLayout.Gap / 2));
         return look.Slot;
+    }
+
+    private static InterfaceRect Trail(InterfaceRect slot)
+    {
+        var trail = slot.Element("Trail", Place.Centre(CrateSize, 160));
+        foreach (var (x, height) in Streaks)
+            trail.Panel("Streak", Place.BottomCentre(0, 7, height, x), Streak);
+        return trail;
     }
 
     private static void BuildCard(MergeSlotLook look, InterfaceRect card)

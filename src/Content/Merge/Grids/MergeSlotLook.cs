@@ -26,9 +26,14 @@ internal sealed class MergeSlotLook : Component
     private const float LiftSeconds = 0.13f;
     private const float MergeDistance = 62;
 
+    /// <summary>Size of the burst of a crate compared with that of a merge.</summary>
+    private const float CrateBurstScale = 0.75f;
+    private const float GatheringScale = 1.7f;
+
     private static readonly Vector2 Rest = new(0, 3);
 
     public MergeSlot Slot = null!;
+    public CrateLook Crate = null!;
     public SceneObject Empty = null!;
     public MergeSlotSimple Card = null!;
     public Shape InPlay = null!;
@@ -46,7 +51,6 @@ internal sealed class MergeSlotLook : Component
     public InterfaceRect Ship = null!;
     public Canvas ShipOrder = null!;
     public SceneObject InPlayTag = null!;
-    public Image Crate = null!;
     public InterfaceRect CrateGlow = null!;
     public Ring Timer = null!;
     public ParticleSystem Sparks = null!;
@@ -56,7 +60,6 @@ internal sealed class MergeSlotLook : Component
     /// <summary>The parts of the slot on which the ship lies.</summary>
     public InterfaceRect[] Ground = [];
 
-    private readonly CrateLook _crate = new();
     private Ship? _shownShip;
 
     /// <summary>A timed crate lay here in the last frame.</summary>
@@ -64,6 +67,7 @@ internal sealed class MergeSlotLook : Component
 
     /// <summary>0 to 1 while a new ship is celebrated.</summary>
     private float _news = 1;
+    private float _burstScale = 1;
 
     /// <summary>How far the player has lifted the ship: 0 when it lies in the slot, 1 in the player's hand.</summary>
     private float _lift;
@@ -90,7 +94,7 @@ internal sealed class MergeSlotLook : Component
         if (Slot.IsNews)
             Celebrate(Pal.Coin);
         else if (_hadOffer && state == MergeSlotState.Empty)
-            Celebrate(Pal.OpponentTop);
+            Celebrate(Pal.OpponentTop, CrateBurstScale);
         Slot.IsNews = false;
         _hadOffer = Slot.Crate is { Type: CrateType.TIMED };
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
@@ -103,7 +107,7 @@ internal sealed class MergeSlotLook : Component
             ShowShip(state);
         ShowSelector();
         ShowShockWave();
-        _crate.Show(Slot.Crate, Crate);
+        Crate.Show(Slot.Crate);
         CrateGlow.Object.SetActive(Slot.Crate is { HasLanded: true });
         Timer.Object.SetActive(_hadOffer);
         Timer.Amount = Slot.Crate?.TimeLeft ?? 0;
@@ -118,12 +122,13 @@ internal sealed class MergeSlotLook : Component
     private void OnCrateOpened(MergeSlot slot)
     {
         if (slot == Slot)
-            Celebrate(Pal.Cyan);
+            Celebrate(Pal.Cyan, CrateBurstScale);
     }
 
-    private void Celebrate(Color light)
+    private void Celebrate(Color light, float scale = 1)
     {
-        _news = 0;
+        (_news, _burstScale) = (0, scale);
+        Sparks.Transform.LocalScale = new Vector3(scale);
         ShockWave.Color = light;
         Sparks.StartColor = light;
         Sparks.Restart();
@@ -197,11 +202,15 @@ internal sealed class MergeSlotLook : Component
             Selector.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.Time * 12 % MathF.Tau));
     }
 
+    /// <summary>A ring of light closes in on two ships that merge, and bursts out of each new one.</summary>
     private void ShowShockWave()
     {
-        ShockWave.Object.SetActive(_news < 1);
-        ShockWave.Alpha = 1 - _news;
-        ShockWave.Rect.LocalScale = new Vector3(0.5f + 1.2f * Motion.OutCubic(_news));
+        bool isMerging = Slot.State == MergeSlotState.Merging;
+        ShockWave.Object.SetActive(isMerging || _news < 1);
+        if (isMerging)
+            ShockWave.Color = Pal.Coin;
+        ShockWave.Alpha = isMerging ? Slot.MergeProgress : 1 - _news;
+        ShockWave.Rect.LocalScale = new Vector3(isMerging ? Scalars.Lerp(GatheringScale, 0.5f, Slot.MergeProgress) : _burstScale * (0.5f + 1.2f * Motion.OutCubic(_news)));
     }
 
     /// <summary>Puts moving ships over the other slots, and the one that the player drags over the whole screen.</summary>

@@ -44,7 +44,7 @@ internal static class WeaponControlLayout
             room.WeaponFace(control.Type, control.Level, control.Phase, control.TargetPlace, control.IsHeldToFire);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
-        control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.14f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
+        control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
         var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.LevelBadge(Pal.Amber));
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
         control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);

@@ -46,10 +46,11 @@ internal sealed class SkyWays
     /// <summary>Lays the nodes of both lines in one group below the parent.</summary>
     public PathNode[][] Lay(Transform parent)
     {
-        (_routes[0].Name, _routes[0].Parent) = ("Freighters", parent);
         PathNodeGroup? group = null;
         foreach (var route in _routes)
         {
+            new SceneObject("Freighters", parent).Add(route);
+            route.NodeGroupClassName = nameof(FreighterNodes);
             route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
             route.PlotNodes(group);
             group = route.NodeGroup!;

@@ -6,7 +6,10 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui.Popups;
 
-/// <summary>The trainer, who looks over the edge of a card with the answers.</summary>
+/// <summary>
+/// The trainer, who looks over the edge of a card with the answers. She asks between two places, where nothing else is to be seen, so she
+/// brings the ground of a menu along.
+/// </summary>
 internal static class TrainerPopupLayout
 {
     private const float Width = 640;
@@ -15,7 +18,7 @@ internal static class TrainerPopupLayout
 
     public static void Build(InterfaceRect page, ScreenTrainerPopup screen)
     {
-        page.Dim();
+        page.MenuBackground();
         var popup = page.Element("Popup", Place.Centre(Width, TrainerHeight + CardHeight));
         popup.Object.Add<Entrance>().IsPopup = true;
         var view = (InterfaceRect)popup.Element<Mask>("View", Place.At(-30, 0, 330, TrainerHeight)).Transform;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -106,7 +107,7 @@ public sealed class ScreenTour(GameHost host)
     {
         // Without this, the hub would celebrate the next rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        if (SceneLoaderHelper.ReturnToTrack(nameof(ScreenMainUI)))
+        if (SceneLoaderHelper.ReturnToTrack(GlobalDefines.NameScreenMainUI))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = Facades<ScreenFacade>.Instance;
         WaitFor(() =>

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Flyers;
 
 /// <summary>Nodes with ways between them. Any brain can enter at the head node and wander from one to the next.</summary>
-public sealed class PathNodeGroup : Component
+public class PathNodeGroup : Component
 {
     private readonly List<PathNode> _pathNodes = [];
     private PathNode? _head;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -8,9 +9,10 @@ namespace Quennarvolt.Game.Actors.Flyers;
 
 /// <summary>
 /// A chain of smooth curves on which nodes are laid. Neighbouring curves share a joint, which has a handle on either side. Control
-/// points are numbered along the chain: every third one is a joint, the others are handles.
+/// points are numbered along the chain: every third one is a joint, the others are handles. They move with the spline's object.
+/// A spline may be made and shaped on any thread before it is added to its object; until then its points are places in the world.
 /// </summary>
-public sealed class PathSpline
+public sealed class PathSpline : Component
 {
     /// <summary>How the two handles of a joint depend on each other.</summary>
     public enum PointControlMode
@@ -25,16 +27,43 @@ public sealed class PathSpline
     }
 
     private const float DistCheckStep = 0.01f;
+    private const string DefaultNodeGroupClassName = nameof(PathNodeGroup);
     private const string NodeGroupNamePrefix = "PathNodeGroup_";
     private const string DebugLogPrefix = "OrvikVOSKInterface - ";
 
     private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
 
+    /// <summary>The classes of groups among which a spline chooses by name.</summary>
+    private static readonly Dictionary<string, Func<SceneObject, PathNodeGroup>> NodeGroupClasses = new()
+    {
+        [DefaultNodeGroupClassName] = static place => place.Add<PathNodeGroup>(),
+        [nameof(FreighterNodes)] = static place => place.Add<FreighterNodes>(),
+    };
+
+    /// <summary>Whether the links between nodes lead in both directions.</summary>
+    public bool TwoWay;
+
+    public float NodeSpacing = 1;
+
+    public float HeightOffFloor;
+
+    /// <summary>The behaviour that flies actors along the links.</summary>
+    public BehaviourProject TraverseBehaviour = BehaviourProject.TRAVERSE_LINK;
+
+    /// <summary>The class of the group that the spline makes for its nodes. Empty: the plain one.</summary>
+    public string NodeGroupClassName = "";
+
+    [Designer]
     private readonly List<Vector3> _points = [];
+
+    [Designer]
     private readonly List<PointControlMode> _modes = [];
+
+    [Designer]
+    private bool _loop;
+
     private readonly List<PathNode> _nodes = [];
     private bool _ownsNodeGroup;
-    private bool _loop;
 
     public PathSpline() => Reset();
 
@@ -82,23 +111,8 @@ public sealed class PathSpline
         }
     }
 
-    public string Name { get; set; } = "";
-
-    /// <summary>Gets the object of the spline's own group of nodes.</summary>
-    public Transform? Parent { get; set; }
-
     /// <summary>The group that has the spline's nodes.</summary>
     public PathNodeGroup? NodeGroup { get; private set; }
-
-    /// <summary>Whether the links between nodes lead in both directions.</summary>
-    public bool TwoWay { get; set; }
-
-    public float NodeSpacing { get; set; } = 1;
-
-    public float HeightOffFloor { get; set; }
-
-    /// <summary>The behaviour that flies actors along the links.</summary>
-    public Ai.BehaviourProject TraverseBehaviour { get; set; } = Ai.BehaviourProject.TRAVERSE_LINK;
 
     /// <summary>Makes the chain a single straight curve again.</summary>
     public void Reset()
@@ -155,18 +169,19 @@ public sealed class PathSpline
         EnforceMode(0);
     }
 
+    /// <summary>A place on the chain, in the world.</summary>
     /// <param name="share">Share of the chain, on which all curves count the same however long they are.</param>
     public Vector3 GetPoint(float share)
     {
         var (first, t) = CurveAt(share);
-        return Lines.Bend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
+        return ToWorld(Lines.Bend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t));
     }
 
     /// <summary>How fast a point moves along the chain that takes one second for each curve.</summary>
     public Vector3 GetVelocity(float share)
     {
         var (first, t) = CurveAt(share);
-        return Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
+        return ToWorld(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t)) - ToWorld(Vector3.Zero);
     }
 
     public Vector3 GetDirection(float share) => Vectors.Normalise(GetVelocity(share));
@@ -209,7 +224,7 @@ public sealed class PathSpline
             return;
         LogStep($"Nodes will have 2 way links: {TwoWay}");
         _ownsNodeGroup = shared is null;
-        var group = NodeGroup = shared ?? new SceneObject(NodeGroupNamePrefix + Name, Parent).Add<PathNodeGroup>();
+        var group = NodeGroup = shared ?? MakeNodeGroup();
         int first = group.PathNodes.Count;
         for (int i = 0; i < count; i++)
             _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
@@ -247,11 +262,24 @@ public sealed class PathSpline
     public void WrapToFloor(Func<Vector3, Vector3?> findGround)
     {
         for (int i = 0; i < _points.Count; i++)
-            if (findGround(_points[i]) is { } ground)
-                _points[i] = ground + Vector3.UnitY * HeightOffFloor;
+            if (findGround(ToWorld(_points[i])) is { } ground)
+                _points[i] = ToLocal(ground + Vector3.UnitY * HeightOffFloor);
     }
 
     private static void LogStep(string step) => Log.Info(DebugLogPrefix + step);
+
+    private Vector3 ToWorld(Vector3 point) => Object is null ? point : Transform.ToWorldPoint(point);
+
+    private Vector3 ToLocal(Vector3 place) => Object is null ? place : Transform.ToLocalPoint(place);
+
+    private PathNodeGroup MakeNodeGroup()
+    {
+        if (NodeGroupClassName.Length == 0)
+            NodeGroupClassName = DefaultNodeGroupClassName;
+        var place = new SceneObject(NodeGroupNamePrefix + Name, Transform.Parent);
+        place.Transform.Position = Transform.Position;
+        return NodeGroupClasses[NodeGroupClassName](place);
+    }
 
     private (int First, float Share) CurveAt(float share)
     {

@@ -69,8 +69,7 @@ public sealed class SpeechBubble : Component
             Place(camera.Transform);
         if (!Fade)
             return;
-        // Once a race is decided, its result has the picture to itself.
-        bool isRead = _ship!.Fight.MayFire && _timer < TimeLife - FadeDuration;
+        bool isRead = _timer < TimeLife - FadeDuration;
         bool isInTheWay = ImgBg.OrNone()?.Rect.GetScreenArea().Height > Screen.Height * TooHighInPicture;
         Fade!.Alpha = isInTheWay ? 0 : Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -27,7 +28,7 @@ public sealed partial class SoundFacade
     /// <param name="way">How far the listener has moved in this frame.</param>
     internal static Vector3 VelocityOf(Vector3 way)
     {
-        var velocity = way / MathF.Max(Clock.Delta, 0.001f);
+        var velocity = way / MathF.Max(Clock.Delta, GlobalDefines.SecondsMilliToWhole);
         return velocity.Length() < Fastest ? velocity : Vector3.Zero;
     }
 

@@ -12,6 +12,11 @@ public static partial class GlobalDefines
     public const string ShardsColourString = "<#FF2AB8>";
     public const string BlackColourString = "<#000000>";
 
+    public const string SingleQuoteL = "‘";
+    public const string SingleQuoteR = "’";
+    public const string DoubleQuoteL = "“";
+    public const string DoubleQuoteR = "”";
+
     /// <summary>A pilot's level, which takes the place of {0}.</summary>
     public const string LevelForm = "<size=75%><color=#02DFF9>PR</color></size>{0}";
 
@@ -20,7 +25,7 @@ public static partial class GlobalDefines
 
     /// <summary>Units of numbers, one for each factor of a thousand.</summary>
     public static readonly string[] DoubleToStringValueAppends =
-        ["", "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
+        [EmptyString, "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
 
     /// <summary>1500 becomes "1.5K"; the colour tag, if any, stands before the K.</summary>
     public static string DoubleToFormattedString(double value, string appendColour) =>
@@ -62,6 +67,6 @@ public static partial class GlobalDefines
         if (weaponType < WeaponType.NUM_WEAPONS)
             return weaponType == WeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{weaponType}";
         Log.Error($"{nameof(GetWeaponVOSoundGroupId)}() - unsupported weapon type: {weaponType}");
-        return "";
+        return EmptyString;
     }
 }

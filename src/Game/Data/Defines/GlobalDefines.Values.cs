@@ -4,6 +4,9 @@ namespace Quennarvolt.Game.Data.Defines;
 public static partial class GlobalDefines
 {
     public const string InvalidString = "INVALID";
+
+    /// <summary>A text that says nothing, but isn't missing.</summary>
+    public const string EmptyString = "";
     public const int InvalidInt = 9898989;
     public const uint InvalidUid = 9898989;
     public const int InvalidId = -1;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Data.Defines;
@@ -36,6 +37,16 @@ public static partial class GlobalDefines
     public const string NameScenePrinterBoxReward = "PrinterBoxReward";
     public const string NameSceneWeaponRnd = "WeaponsRnD";
     public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
+    public const string NameScreenMainUI = "ScreenMainUI";
+    public const string NameScreenRace = "ScreenRace";
+    public const string NameScreenChampionshipCupSelect = "ScreenChampionshipCupSelect";
+    public const string NameScreenChampionshipRaceSelect = "ScreenChampionshipRaceSelect";
+    public const string NameScreenRaceResults = "ScreenRaceResults";
+    public const string NameScreenSelectShips = "ScreenSelectShips";
+    public const string NameScreenEventStandings = "ScreenEventStandings";
+
+    /// <summary>Behind the name of what was copied from a template.</summary>
+    public const string EnginePrefabSuffix = SceneObject.CopySuffix;
 
     /// <summary>In degrees a second.</summary>
     public const float SpeedSpinLoaders = 270;
@@ -47,6 +58,9 @@ public static partial class GlobalDefines
 
     /// <summary>A time that never comes, or never was.</summary>
     public const float Never = float.MinValue;
+
+    /// <summary>Seconds in a millisecond.</summary>
+    public const float SecondsMilliToWhole = 0.001f;
 
     /// <summary>From this value on, the units have two letters.</summary>
     public const double CurrencyAaValue = 1e15;

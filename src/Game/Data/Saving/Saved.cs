@@ -31,20 +31,13 @@ public static class Saved
 
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
 
-    /// <summary>
-    /// A text that can't be read or changed in passing by somebody who opens the file. It may have been written openly by an
-    /// earlier version.
-    /// </summary>
+    /// <summary>A text that can't be read or changed in passing by somebody who opens the file. One that was written openly counts for nothing.</summary>
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
     public static Saved<string> ScrambledText(string key, string scramblingKey)
     {
         return new(key, static () => "", false, ValueKind.Text with { Get = Read, Set = Write });
 
-        string Read(string name, string fallback)
-        {
-            string text = ValueKind.Text.Get(name, fallback);
-            return TextScrambler.Unscramble(text, scramblingKey) ?? text;
-        }
+        string Read(string name, string fallback) => TextScrambler.Unscramble(ValueKind.Text.Get(name, fallback), scramblingKey) ?? fallback;
 
         void Write(string name, string value) => ValueKind.Text.Set(name, TextScrambler.Scramble(value, scramblingKey));
     }

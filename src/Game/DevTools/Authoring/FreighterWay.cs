@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
 
@@ -21,7 +22,7 @@ public sealed class FreighterWay
         TakeAway();
         if (markers.Count == 0 || nodes.GetNearestNode(markers[0]) is not { } nearest)
             return;
-        _spline = PathSpline.Through([.. markers.Where(static (_, i) => i % MarkersBetweenJoints == 0)]);
+        _spline = new SceneObject("Round for freighters").Add(PathSpline.Through([.. markers.Where(static (_, i) => i % MarkersBetweenJoints == 0)]));
         (_spline.TwoWay, _spline.NodeSpacing, _spline.HeightOffFloor) = (IsTwoWay, Spacing, Height);
         _spline.WrapToFloor(static place => place);
         int first = nodes.PathNodes.Count;
@@ -33,5 +34,12 @@ public sealed class FreighterWay
         nodes.MakeLink(first, junction);
     }
 
-    public void TakeAway() => _spline?.DeleteNodes();
+    public void TakeAway()
+    {
+        if (!_spline)
+            return;
+        _spline.DeleteNodes();
+        _spline.Object.Destroy();
+        _spline = null;
+    }
 }

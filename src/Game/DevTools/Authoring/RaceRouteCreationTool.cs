@@ -18,9 +18,15 @@ public sealed class RaceRouteCreationTool : Component
     /// <summary>The object that gets the route. Without one, the route gets an object of its own with the race's name.</summary>
     public SceneObject? ObjectForRace;
     public TrackPath? PathStartLine;
+
+    [TrackPosition]
     public float UnitStartLine;
+
     public TrackPath? PathFinishLine;
+
+    [TrackPosition]
     public float UnitFinishLine;
+
     public TrackPath[] PathBlackList = [];
 
     public RaceRoutePlotter? Plotter { get; private set; }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Input;
@@ -40,7 +41,7 @@ internal static class MarkedLines
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
         // An object that is larger than the picture has its name in the middle.
         bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
-        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
+        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name.Replace(GlobalDefines.EnginePrefabSuffix, "")}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
 

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>The nodes between which freighters wander, with the ways that lead on from them, and for how long they halt there.</summary>
+/// <summary>Shows the freighters' nodes with the ways that lead on from them, and for how long they halt there.</summary>
 public static class NodeLines
 {
     private const float Reach = 500;
@@ -15,13 +15,9 @@ public static class NodeLines
     private static readonly Color Free = Color.Hex(0x6FD3FF);
     private static readonly Color Taken = Color.Hex(0xFFB020);
 
-    /// <summary>None where nobody wanders.</summary>
-    public static PathNodeGroup? FindNodes() =>
-        World.FindAll<ActorLogicFlyer>().Select(static flyer => flyer.Brain?.NodeScript?.Node.Group).FirstOrDefault(static group => group is not null);
-
     internal static void Draw(Camera camera)
     {
-        foreach (var node in FindNodes().OrNone()?.PathNodes ?? [])
+        foreach (var node in World.FindFirst<FreighterNodes>().OrNone()?.PathNodes ?? [])
         {
             if (Vector3.Distance(node.Position, camera.Transform.Position) > Reach)
                 continue;

@@ -193,7 +193,7 @@ internal static class TrackLines
             DebugDraw.DrawArrow(tip, Rotations.Look(uphill, point.UpNormal), ArrowSize, StretchColor);
         }
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
-            ? string.Join(", ", _shipsHere.Select(static ship => ship.Name))
+            ? string.Join(", ", _shipsHere.Select(static ship => ship.Name.Replace(GlobalDefines.EnginePrefabSuffix, "")))
             : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < GlobalDefines.InfiniteDistance ? $"next ship {away:0} u away"
             : "";
         // The lines of text stand below each other, in the size in which they are seen there.

@@ -49,6 +49,7 @@ public static class Lines
     /// <summary>A point on the curve that leaves its start towards the first handle and comes to its end from the second one.</summary>
     public static Vector3 Bend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
+        share = Scalars.Clamp01(share);
         float rest = 1 - share;
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
@@ -56,6 +57,7 @@ public static class Lines
     /// <summary>A point on the curve that leaves its start towards the handle and comes to its end from there.</summary>
     public static Vector3 Bend(Vector3 start, Vector3 handle, Vector3 end, float share)
     {
+        share = Scalars.Clamp01(share);
         float rest = 1 - share;
         return rest * rest * start + 2 * rest * share * handle + share * share * end;
     }
@@ -63,6 +65,7 @@ public static class Lines
     /// <summary>The derivative of the curve with two handles at that point.</summary>
     public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
+        share = Scalars.Clamp01(share);
         float rest = 1 - share;
         return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
     }

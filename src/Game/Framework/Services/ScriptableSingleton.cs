@@ -29,12 +29,17 @@ public abstract class ScriptableSingleton<T> : DataAsset
 
     public static bool Exists => _instance;
 
+    /// <summary>Written to the log when there is no such asset and an empty one takes its place.</summary>
+    protected virtual string WarningWhenMissing =>
+        $"ScriptableSingleton instance of type [{typeof(T).FullName}] couldn't be found. Does it exist? Is it registered in the AssetLibrary?";
+
     /// <summary>Called once, on the first access.</summary>
     protected virtual void Initialise() { }
 
     private static T MakeEmpty()
     {
-        Log.Warning($"ScriptableSingleton instance of type [{typeof(T).FullName}] couldn't be found. Does it exist? Is it registered in the AssetLibrary?");
-        return new T();
+        var empty = new T();
+        Log.Warning(empty.WarningWhenMissing);
+        return empty;
     }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
@@ -23,6 +24,8 @@ internal sealed class Duels
     /// <summary>After ships that never met, the next duel comes after this share of the usual wait.</summary>
     private const float ShareAfterFailure = Shares.Half;
 
+    private const string TrackIsCovered = "Quitting due to screen shown above track view";
+
     private readonly EventWarning _warning;
     private float _untilNext = GameData.Instance.QteStartTime;
 
@@ -31,6 +34,7 @@ internal sealed class Duels
     {
         _warning = warning;
         ControllerQte.StateChanged += OnStateChanged;
+        ControllerGameMode.GameModeChanged += static (_, _) => ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
     }
 
     /// <summary>True from the warning until the dust has settled.</summary>
@@ -64,7 +68,7 @@ internal sealed class Duels
         else if (ControllerGoldenShip.Instance is { IsInPlay: true })
             duel.Cancel("Quitting due to arrival of golden ship.");
         else if (!duel.IsHeld && !IsTrackWatched)
-            duel.Cancel("Quitting due to screen shown above track view");
+            duel.Cancel(TrackIsCovered);
         // A ship under the player's finger comes first.
         else if (duel.IsWarningOver && !HubMoments.AreHandsFull)
             duel.LetFire();
@@ -76,7 +80,7 @@ internal sealed class Duels
     public void SetTimerToZero() => _untilNext = 0;
 
     /// <summary>Called when the player leaves the hub.</summary>
-    public void Cancel() => ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
+    public void Cancel() => ControllerQte.Instance.OrNone()?.Cancel(TrackIsCovered);
 
     private void OnStateChanged()
     {

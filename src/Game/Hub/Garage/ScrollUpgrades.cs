@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Garage;
 
-/// <summary>The owner of a list that has no elements.</summary>
+/// <summary>The scroller of ship upgrades: it owns a list that has no elements.</summary>
 public sealed class ScrollUpgrades : ScreenBase, ScrollingPooledListBase.IOwner
 {
     public int ElementCount => 0;

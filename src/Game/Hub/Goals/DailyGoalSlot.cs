@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Ui.Screens;
@@ -14,6 +15,9 @@ public sealed class DailyGoalSlot : DrawnElement
 
     public AchievementProgress? Goal { get; private set; }
 
+    /// <summary>The goal's reward, with the coins that it was worth when the hub came up.</summary>
+    public RewardAmount Prize { get; private set; }
+
     /// <summary>The picture of the reward, from where it flies to its counter.</summary>
     public InterfaceRect? Reward { get; set; }
 
@@ -25,10 +29,21 @@ public sealed class DailyGoalSlot : DrawnElement
         if (!isOther && state == _shown)
             return false;
         (Goal, _shown) = (goal, state);
+        if (isOther && goal is not null)
+            Prize = goal.Reward;
         Object.SetActive(goal is not null);
         if (Goal is not null)
             Redraw();
         return isOther;
+    }
+
+    /// <summary>Reckons what the reward is worth now.</summary>
+    public void Revalue()
+    {
+        if (Goal is null)
+            return;
+        Prize = Goal.Reward;
+        _shown = default;
     }
 
     public void OnBtnClaim()

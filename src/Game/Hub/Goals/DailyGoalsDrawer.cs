@@ -57,7 +57,11 @@ public sealed class DailyGoalsDrawer : Component
 
     public void OnBtnRefresh() => ControllerDailyGoals.Exchange();
 
-    protected override void OnEnabled() => SlideTo(0);
+    protected override void OnEnabled()
+    {
+        SlideTo(0);
+        Array.ForEach(GoalSlots, static slot => slot.Revalue());
+    }
 
     protected override void OnDisabled() => IsExpanded = false;
 

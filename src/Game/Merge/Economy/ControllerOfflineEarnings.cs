@@ -181,7 +181,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         var now = InternetTime.FallbackNow;
         var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");
-        var paidAhead = TimeSpan.FromSeconds(PaidAheadAt(track).Value);
+        var paidAhead = TimeSpan.FromSeconds(Math.Clamp(PaidAheadAt(track).Value, 0, TimeSpan.FromHours(EarningsCapHours).TotalSeconds));
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
             return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");

@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
 {
-    /// <summary>Saved for a crate whose ship is chosen when it falls: there was no grid when it was given, or an earlier version gave it.</summary>
+    /// <summary>Saved for a crate whose ship is chosen when it falls: there was no grid when it was given.</summary>
     private const int Undecided = 0;
 
     private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");

@@ -6,6 +6,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
 {
     private const float FallTime = 0.45f;
+    private const float LandsFrom = 0.9f;
 
     private readonly float _crateOpenTimerInitial = secondsUntilOpen;
     private float _crateTimer;
@@ -15,6 +16,9 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
 
     /// <summary>How far the crate has fallen, from 0 to 1.</summary>
     public float FallProgress => _crateTimer / FallTime;
+
+    /// <summary>The crate is about to hit the ground, or lies there.</summary>
+    public bool IsLanding => FallProgress >= LandsFrom;
 
     public bool HasLanded => _crateTimer >= FallTime;
 

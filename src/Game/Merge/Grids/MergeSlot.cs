@@ -19,7 +19,6 @@ namespace Quennarvolt.Game.Merge.Grids;
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const float MergeTime = 0.3f;
-    private const float LandingSoundFrom = 0.9f;
     private const float IconShrinkSpeed = 3;
 
     /// <summary>Scale of a ship that has just changed places or left its crate.</summary>
@@ -182,9 +181,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     private void UpdateCrate(MergeCrate crate)
     {
-        bool isAbove = crate.FallProgress < LandingSoundFrom;
+        bool wasLanding = crate.IsLanding;
         crate.Step(Clock.UnscaledDelta);
-        if (isAbove && crate.FallProgress >= LandingSoundFrom)
+        if (!wasLanding && crate.IsLanding)
             Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
         if (!crate.IsDue)
             return;

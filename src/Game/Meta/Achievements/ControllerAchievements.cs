@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Diagnostics;
@@ -87,18 +86,11 @@ public static class ControllerAchievements
             _earned.Add(all.GetRandom()!);
     }
 
-    /// <summary>
-    /// A player who collected an achievement when it brought another card gets the card that it brings today, so that no card is
-    /// out of reach.
-    /// </summary>
     private static TrackAchievements[] Load()
     {
         Tell("Initialize");
         var data = GameData.Instance.AchievementData;
         TrackAchievements[] tracks = [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => new TrackAchievements(data.GetAchievementList((TrackId)track) ?? []))];
-        foreach (var collected in tracks.SelectMany(static track => track.All).Where(static achievement => achievement.IsClaimed))
-            if (collected.Card is { } card)
-                ControllerCards.UnlockCard(card);
         Tell("Start tracking any un-achieved achievements...");
         foreach (var sought in tracks.SelectMany(static track => track.All).Where(static achievement => !achievement.IsComplete))
             Tell($"Start Tracking Achievement: {sought} [{sought.Count}/{sought.Achievement.TargetCount}]");

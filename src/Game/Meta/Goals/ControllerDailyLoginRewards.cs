@@ -79,30 +79,31 @@ public static class ControllerDailyLoginRewards
     private static void CheckStreak()
     {
         Tell("Checking streak...");
-        int today = OnceADay.Today;
-        if (_giftOfDay.IsDoneToday || _dayOfVisit.Value == today)
+        bool isSameDay = _giftOfDay.IsDoneToday || _dayOfVisit.Value == OnceADay.Today;
+        _dayOfVisit.Value = OnceADay.Today;
+        if (isSameDay)
         {
             Tell("...it is the same day as the last time the streak was checked. Nothing to do.");
             return;
         }
-        _dayOfVisit.Value = today;
         TellOfStreak();
         Tell("Show popup when possible...");
     }
 
     private static void TellOfStreak()
     {
-        int day = CurrentStreakDayNumber;
-        if (day > 1)
+        if (_giftsTaken.Value == 0)
         {
-            Tell($"...continuing streak: day = {day}");
-            return;
+            Tell("...no streak number in save data - starting new streak...");
         }
-        Tell(
-            _giftsTaken.Value == 0
-                ? "...no streak number in save data - starting new streak..."
-                : $"...current streak is over (streak count {StreakDurationDays + 1} > streak length {StreakDurationDays}) - starting new streak..."
-        );
+        else
+        {
+            int day = CurrentStreakDayNumber > 1 ? CurrentStreakDayNumber : StreakDurationDays + 1;
+            Tell($"...continuing streak: day = {day}");
+            if (day <= StreakDurationDays)
+                return;
+            Tell($"...current streak is over (streak count {day} > streak length {StreakDurationDays}) - starting new streak...");
+        }
         Tell("Start new streak (streak day = 1)");
     }
 

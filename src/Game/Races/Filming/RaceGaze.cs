@@ -24,6 +24,12 @@ public sealed class RaceGaze : Component
     private const float FastestTurn = 260;
     private const float TurnChange = 1100;
 
+    /// <summary>
+    /// How far beyond the ship the camera looks in its fastest turn. It flies a little behind the ship, so with its eyes on the distance it
+    /// would lose the ship whenever it looks across the road.
+    /// </summary>
+    private const float Nearest = 8;
+
     private Transform? _point;
     private ActorLogicShip? _player;
     private ActorLogicShip? _rival;
@@ -58,7 +64,9 @@ public sealed class RaceGaze : Component
         TurnTo(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(_heading));
         float level = way.MagnitudeXZ();
-        _point!.Position = eye + new Vector3(sine * level, way.Y, cosine * level);
+        float haste = MathF.Abs(_turnSpeed) / FastestTurn;
+        float near = level > Nearest ? 1 / Scalars.Lerp(1, level / Nearest, haste * haste) : 1;
+        _point!.Position = eye + new Vector3(sine * level, way.Y, cosine * level) * near;
         _isNew = false;
     }
 

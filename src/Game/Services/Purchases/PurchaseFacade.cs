@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Services.Purchases;
 public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
 {
     private const string LogTag = "[PurchaseFacade] ";
-    private const string ScramblingKey = "qhwmzrdkxavnfsbt";
+    internal const string ScramblingKey = "qhwmzrdkxavnfsbt";
 
     private static readonly SavedList<string> _owned = new(Saved.ScrambledText("StoreIAPManager", ScramblingKey), IsId);
     private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);

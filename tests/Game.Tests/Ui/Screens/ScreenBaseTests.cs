@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -35,6 +36,23 @@ public sealed class ScreenBaseTests : IDisposable
         var next = new SceneObject("Next", Facade.Transform).Add<Shop>();
         Facade.RegisterScreen(next);
         Assert.Equal(next, Facade.GetScreenInstance<Shop>());
+        Host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_template_stays_as_it_is_whatever_its_screens_do()
+    {
+        Popup.Instance!.Object.Destroy();
+        Host.Frame();
+        var template = AssetLibrary.Find<SceneObject>(nameof(Popup))!;
+        var popup = Facade.LoadScreenPrefab(template.Get<Popup>()!);
+        Assert.Equal((template.Name, false), (popup.ScreenName, popup.Object.IsActive));
+        _ = new SceneObject("Part", popup.Transform);
+        Facade.ShowPopupOverlay(popup);
+        Host.Advance(1);
+        Assert.True(popup.IsShowing);
+        Assert.Equal((true, 0, false), (template.IsActive, template.Transform.ChildCount, template.Get<Popup>()!.IsShowing));
+        Assert.Null(template.Transform.Parent);
         Host.AssertNoErrors();
     }
 
