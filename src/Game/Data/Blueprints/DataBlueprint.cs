@@ -73,7 +73,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         if (!_filledMembers.TryGetValue(target.GetType(), out var filled))
             _filledMembers.Add(target.GetType(), filled = FindMembersToFill(target));
         foreach (var (member, property) in filled)
-            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value);
+            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value, logErrorIfNotFound: false);
     }
 
     /// <summary>The properties that the object has a marked member for.</summary>
@@ -151,7 +151,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
             .. from property in GetAllProperties()
             from member in members[property.ObjectMemberName]
             where property.DoesMatchSystemType(member.Type)
-            select ($"{member.DataPath}", property),
+            select (member.DataPath.LastElement, property),
         ];
     }
 
