@@ -52,7 +52,7 @@ public sealed partial class GameStatisticsTests : IDisposable
             events.Take()
         );
 
-        // Earlier versions have saved how many tracks they had told, and not the last one's number.
+        // A number that is too high keeps no later track from being told.
         Assert.Equal(1, Preferences.GetInt("PjAnFc_TeTrUnLe"));
         Preferences.SetInt("PjAnFc_TeTrUnLe", 2);
         _host.Restart(away: TimeSpan.FromHours(1));

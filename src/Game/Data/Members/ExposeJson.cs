@@ -27,7 +27,7 @@ public static class ExposeJson
             if (value.Value is null)
                 continue;
             if (DataValues.CanRead(value.Type))
-                value.TrySet(found, cutsDecimals: true);
+                value.TrySet(found);
             else
                 Log.Error($"{LogTag}DefaultSetFieldValue: Unsupported field type: {value.Type}");
         }

@@ -61,10 +61,9 @@ public sealed class ExposedValue
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
     /// <summary>False if the data isn't a value of the member's type. Nothing changes then.</summary>
-    /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
-    public bool TrySet(JsonNode? data, bool cutsDecimals = false)
+    public bool TrySet(JsonNode? data)
     {
-        if (DataValues.Read(data, Type, cutsDecimals) is not { } value)
+        if (DataValues.Read(data, Type) is not { } value)
             return false;
         Value = value;
         return true;
