@@ -208,8 +208,8 @@ public static class HubMoments
                 && !IsShipDragged
                 && !IsShipSpawnCam
                 && !IsDuelRunning,
-            // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.Lesson when IsShipQuiteNew => false,
+            // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
             HubMoment.NewTrack => !IsEncounterOn && !IsGoldenShipInPlay,

@@ -24,9 +24,8 @@ public sealed class UnknownNumberTests
     [InlineData("REWARD_PICKS_CUP", 99999, "REWARD_PICKS", 2)]
     [InlineData("REWARD_PICKS_RACE", 99999, "REWARD_PICKS", 2)]
     [InlineData("CMP_WAITING")]
-    [InlineData("CP_ML_D")]
-    [InlineData("CP_RL", -7)]
-    [InlineData("CC_SEASON")]
+    [InlineData("CP_ML_S")]
+    [InlineData("CC_LSSI")]
     public void Game_goes_on_with_a_saved_number_that_it_doesnt_know(string key, int number = 99999, string? otherKey = null, int otherNumber = 0)
     {
         using var host = new HeadlessHost(GameContent.Register);

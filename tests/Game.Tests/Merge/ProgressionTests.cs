@@ -57,6 +57,8 @@ public sealed class ProgressionTests : IDisposable
 
         ControllerProgression.SetPlayerLevel(3);
         Assert.Equal((true, 2), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
+        ControllerProgression.MarkRewarded(-7);
+        Assert.Equal((true, 1), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
         ControllerProgression.SetPlayerLevel(1);
         Assert.False(ControllerProgression.TryShowScreenLevelUp);
     }

@@ -251,6 +251,25 @@ public sealed class CareerTests : IDisposable
         Assert.Single(Road.Claim(TrophyRoadSide.Free, 0));
     }
 
+    /// <summary>For a while, the list of seasons had the name under which the season is kept today.</summary>
+    [Fact]
+    public void A_career_that_was_saved_with_the_seasons_under_other_names_goes_on()
+    {
+        Road.AddPoints(1);
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        Road.AddPoints(25);
+        Road.Claim(TrophyRoadSide.Free, 0);
+        SaveDataFacade.DeleteKey("CC_SEASONS");
+        SaveDataFacade.DeleteKey("CC_LSSI");
+        SaveDataFacade.SetString("CC_LSSI", "0,1");
+        SaveDataFacade.SetInt("CC_SEASON", 1);
+
+        _host.Restart();
+        Assert.Equal(((2, 5), 1, 2), (Progress, ControllerCareer.CareerSeasonIdx, Road.GetNumUnclaimedRewards()));
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        Assert.Equal(((0, 0), 2), (Progress, ControllerCareer.CareerSeasonIdx));
+    }
+
     /// <summary>Gives the player the pass, and a road with two weapons on its side at each notch. The other side has what no shop knows.</summary>
     private void MakeRoadOfWeapons()
     {

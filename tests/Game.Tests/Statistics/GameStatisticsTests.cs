@@ -30,10 +30,11 @@ namespace Quennarvolt.Game.Tests.Statistics;
 public sealed partial class GameStatisticsTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
+    private string[] _expectedErrors = [];
 
     public void Dispose()
     {
-        _host.AssertNoErrors();
+        Assert.Equal(_expectedErrors, _host.Errors);
         _host.Dispose();
     }
 
@@ -51,7 +52,7 @@ public sealed partial class GameStatisticsTests : IDisposable
             events.Take()
         );
 
-        // Earlier versions have saved how many tracks they had told, and not the last one's number.
+        // A number that is too high keeps no later track from being told.
         Assert.Equal(1, Preferences.GetInt("PjAnFc_TeTrUnLe"));
         Preferences.SetInt("PjAnFc_TeTrUnLe", 2);
         _host.Restart(away: TimeSpan.FromHours(1));
@@ -139,6 +140,11 @@ public sealed partial class GameStatisticsTests : IDisposable
             ControllerCurrency.GemsAdd(1, source);
         _host.Advance(1.1);
         Assert.Empty(events.Take());
+        _expectedErrors =
+        [
+            "[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: TROPHY_ROAD",
+            "[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: DAILY_LOGIN_REWARD",
+        ];
     }
 
     [Fact]

@@ -76,7 +76,6 @@ internal static class LaunchButtonLayout
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Pulse, Launch];
         room.WhenWide(isWide => start.Movement.Clips = [In, Tick, Shake, Pulse, isWide ? WideLaunch : Launch]);
-        // The button also moves while the trainer explains it, when time stands still.
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
         start.Face.Draw = face => DrawFace(face, start);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));

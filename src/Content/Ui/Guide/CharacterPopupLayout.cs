@@ -81,7 +81,6 @@ internal static class CharacterPopupLayout
         panel.GameObjectTap = next.Object;
 
         panel.Animation = stage.Object.Add<ClipPlayer>();
-        // The movement goes on when somebody speaks while a race stands still.
         panel.Animation.Clips = [In(height), Next(), Out(height)];
         return panel;
     }

@@ -71,18 +71,15 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public void ApplyTo(object target)
     {
         if (!_filledMembers.TryGetValue(target.GetType(), out var filled))
-            _filledMembers.Add(target.GetType(), filled = FindMembersToFill(target));
+            _filledMembers.Add(target.GetType(), filled = [.. FindMatches(target).Select(static match => (match.Member.DataPath.LastElement, match.Property))]);
         foreach (var (member, property) in filled)
-            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value);
+            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value, logErrorIfNotFound: false);
     }
 
     /// <summary>The properties that the object has a marked member for.</summary>
     /// <param name="ignoreType">True: also those that can't fill their member, because it has another type.</param>
-    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target, bool ignoreType = false)
-    {
-        var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => ignoreType || property.DoesMatchSystemType(member.Type)));
-    }
+    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target, bool ignoreType = false) =>
+        FindMatches(target, ignoreType).Select(static match => match.Property).Distinct();
 
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
 
@@ -143,16 +140,13 @@ public sealed class DataBlueprint(string name, JsonNode values)
             property.Initialise(this);
     }
 
-    private (string Member, DataBlueprintProperty Property)[] FindMembersToFill(object target)
+    private IEnumerable<(ExposedValue Member, DataBlueprintProperty Property)> FindMatches(object target, bool ignoreType = false)
     {
         var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
-        return
-        [
-            .. from property in GetAllProperties()
+        return from property in GetAllProperties()
             from member in members[property.ObjectMemberName]
-            where property.DoesMatchSystemType(member.Type)
-            select ($"{member.DataPath}", property),
-        ];
+            where ignoreType || property.DoesMatchSystemType(member.Type)
+            select (member, property);
     }
 
     private bool TryGet<T>(string property, ValueKind kind, out T value, T missing)

@@ -55,7 +55,7 @@ public static class ConfigReader
             default:
                 if (type is { IsValueType: true, IsEnum: false } && !DataValues.CanRead(type))
                     Log.Error($"[RemoteConfigReader] SetFieldValue: Unsupported field type: {type.Name}");
-                return DataValues.Read(data, type, cutsDecimals: true);
+                return DataValues.Read(data, type);
         }
     }
 }

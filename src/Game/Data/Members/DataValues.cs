@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -12,22 +11,19 @@ internal static class DataValues
     /// <summary>True for texts, switches and numbers that documents can have.</summary>
     public static bool CanRead(Type type) => PlainTypes.Contains(type);
 
-    /// <summary>Null when the data isn't a value of that type. A text can name an asset.</summary>
-    /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
-    public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
+    /// <summary>Null when the data isn't a value of that type. A number with decimals is cut to a whole one if necessary.</summary>
+    public static object? Read(JsonNode? data, Type type)
     {
-        if (data is JsonArray items)
-            return MemberAccess.GetArrayOrListElementType(type) is { } itemType ? items.Select(item => Read(item, itemType, cutsDecimals)).ToArray() : null;
         if (data.TryGetStringValue(out string text))
             return type == typeof(string) ? text
-                : type.IsEnum ? (Enum.TryParse(type, text, ignoreCase: true, out object? choice) ? choice : null)
-                : AssetLibrary.TryFind(type, text);
+                : type.IsEnum && Enum.TryParse(type, text, ignoreCase: true, out object? choice) ? choice
+                : null;
         return type switch
         {
             _ when type == typeof(bool) => data.TryGetBoolValue(out bool isOn) ? isOn : null,
-            _ when type == typeof(int) => data.TryGetIntValue(out int number, cutsDecimals) ? number : null,
-            _ when type == typeof(long) => data.TryGetLongValue(out long number, cutsDecimals) ? number : null,
-            _ when type == typeof(ulong) => data.TryGetULongValue(out ulong number, cutsDecimals) ? number : null,
+            _ when type == typeof(int) => data.TryGetIntValue(out int number, allowDouble: true) ? number : null,
+            _ when type == typeof(long) => data.TryGetLongValue(out long number, allowDouble: true) ? number : null,
+            _ when type == typeof(ulong) => data.TryGetULongValue(out ulong number, allowDouble: true) ? number : null,
             _ when type == typeof(float) => data.TryGetFloatValue(out float number) ? number : null,
             _ when type == typeof(double) => data.TryGetDoubleValue(out double number) ? number : null,
             _ => null,

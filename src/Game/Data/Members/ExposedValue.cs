@@ -43,8 +43,8 @@ public sealed class ExposedValue
         Value switch
         {
             null => [],
-            IList list => Enumerable.Range(0, list.Count).Select(Element),
-            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(Member),
+            IList list => Enumerable.Range(0, list.Count).Select(index => Part(list, new($"{index}"), $"{Path}[{index}]")),
+            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(found => Part(owner, new(found.Member.Name), PathOf(found), found.Mark)),
         };
 
     private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);
@@ -61,10 +61,9 @@ public sealed class ExposedValue
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
     /// <summary>False if the data isn't a value of the member's type. Nothing changes then.</summary>
-    /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
-    public bool TrySet(JsonNode? data, bool cutsDecimals = false)
+    public bool TrySet(JsonNode? data)
     {
-        if (DataValues.Read(data, Type, cutsDecimals) is not { } value)
+        if (DataValues.Read(data, Type) is not { } value)
             return false;
         Value = value;
         return true;
@@ -109,13 +108,12 @@ public sealed class ExposedValue
                 );
     }
 
-    private ExposedValue Member((MemberInfo Info, ExposeAttribute Mark) member)
+    private string PathOf((MemberInfo Member, ExposeAttribute Mark) found)
     {
-        var (info, mark) = member;
-        string name = mark.Name.Length > 0 ? mark.Name : info.Name;
-        return new(_root, DataPath + new DataPath(info.Name), Path.Length == 0 ? name : $"{Path}.{name}", info.GetValueType(), mark);
+        string name = found.Mark.Name.Length > 0 ? found.Mark.Name : found.Member.Name;
+        return Path.Length == 0 ? name : $"{Path}.{name}";
     }
 
-    private ExposedValue Element(int index) =>
-        new(_root, DataPath + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);
+    private ExposedValue Part(object owner, DataPath step, string path, ExposeAttribute? mark = null) =>
+        new(_root, DataPath + step, path, step.GetType(owner.GetType())!, mark);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -34,8 +35,10 @@ public sealed class RangeCamera : Component
     private Mode _mode;
     private ActorLogicShip? _shown;
 
-    // Both seen from the ship.
-    private Vector3 _place;
+    /// <summary>Flies where the ship flies, without turning, and takes the camera along.</summary>
+    private SmoothedFollower _ship = null!;
+
+    /// <summary>What the camera looks at, seen from the ship.</summary>
     private Vector3 _look;
 
     private enum Mode
@@ -52,6 +55,14 @@ public sealed class RangeCamera : Component
         _shown = null;
     }
 
+    protected override void OnStart()
+    {
+        _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
+        _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);
+        _ship.Moment = SmoothedFollower.UpdateType.Manual;
+        Transform.SetParent(_ship.Transform);
+    }
+
     protected override void OnLateUpdate()
     {
         if (Range.Shooter.OrNone() is not { } ship)
@@ -59,9 +70,10 @@ public sealed class RangeCamera : Component
         var (place, look) = FindView(ship);
         float share = ship == _shown ? Scalars.Clamp01(Clock.Delta * Rate) : 1;
         _shown = ship;
-        _place = Vector3.Lerp(_place, place, share);
+        _ship.Target = ship.Transform;
+        _ship.DoSmoothing(Clock.Delta);
+        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, place, share);
         _look = Vector3.Lerp(_look, look, share);
-        Transform.Position = ship.Position + _place;
         Transform.LookAt(ship.Position + _look);
     }
 

@@ -105,11 +105,18 @@ public static class ControllerCareer
     private static void CheckIfNewSeason()
     {
         int before = _season.Value;
+        bool isSeasonLost = before == NoSeason && SeasonCalendar.HasBegun;
         SeasonCalendar.Correct(Math.Max(0, before));
         int season = SeasonCalendar.Season;
         if (season == before)
             return;
         _season.Value = season;
+        // The road of a career whose season can't be read counts as today's.
+        if (isSeasonLost)
+        {
+            _seasonsBegun.Add(season);
+            return;
+        }
         var left = RoadsAside.Take(season);
         // The road of a season that is long over isn't kept. The current one goes on.
         if (left is null && !_seasonsBegun.Add(season))

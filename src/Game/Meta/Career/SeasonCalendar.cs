@@ -12,6 +12,8 @@ internal static class SeasonCalendar
     /// <summary>The start from before the clock was put back behind it. It counts again if that was a mistake.</summary>
     private static readonly Saved<DateTime> _startBefore = Saved.Moment("CC_CST_BEFORE");
 
+    public static bool HasBegun => _start.IsStored;
+
     /// <summary>Number of the season, from 0 on.</summary>
     public static int Season => SeasonSince(_start.Value);
 
