@@ -19,8 +19,8 @@ public sealed class GameStatistics : Component
     private const double LongestPause = 1;
 
     /// <summary>
-    /// Names of the sources in the statistics. Money from a source without a name isn't reported, and the log tells of sources that are
-    /// missing here.
+    /// Names of the sources in the statistics. Money from a source without a name isn't reported, and whoever measures the game reads in
+    /// the log which sources are missing here.
     /// </summary>
     private static readonly Dictionary<CurrencySource, string?> _sources = new()
     {
@@ -73,8 +73,8 @@ public sealed class GameStatistics : Component
 
     private void OnGained(double amount, CurrencyUnit currency, CurrencySource source)
     {
-        if (!_sources.TryGetValue(source, out string? placement))
-            Log.Warning($"[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: {source}");
+        if (!_sources.TryGetValue(source, out string? placement) && AnalyticsFacade.Systems.Any())
+            Log.Error($"[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: {source}");
         if (placement is null)
             return;
         if (_gains.TryGetValue(currency, out var gain) && gain.Placement != placement)

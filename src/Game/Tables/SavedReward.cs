@@ -49,6 +49,10 @@ public static class SavedReward
         return null;
     }
 
-    private static RewardIconSize ReadIconSize(JsonNode? json) =>
-        json.TryGetString(IconSize, "") == $"{RewardIconSize.LARGE}" ? RewardIconSize.LARGE : RewardIconSize.SMALL;
+    private static RewardIconSize ReadIconSize(JsonNode? json)
+    {
+        var size = RewardIconSize.SMALL;
+        json.TryGetValue(IconSize, ref size);
+        return size;
+    }
 }

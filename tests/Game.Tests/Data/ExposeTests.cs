@@ -51,6 +51,8 @@ public class ExposeTests
         Assert.True(power.TrySet(target, 7f));
         Assert.Equal(7f, power.Get(target));
         Assert.Equal("7", $"{power.Get(JsonNode.Parse("""{"Engines": [{"Power": 7}]}"""))}");
+        Assert.Equal((typeof(float), typeof(Engine)), (power.GetType(typeof(Derived)), power[..^1].GetType(typeof(Derived))));
+        Assert.Null(new DataPath("Text[0]").GetType(typeof(Derived)));
         Assert.Null(new DataPath("Engines[1].Power").Get(target));
         Assert.False(new DataPath("Missing[0]").TrySet(target, 1));
 

@@ -67,7 +67,7 @@ public sealed class JsonTests : IDisposable
         Assert.True(data.TryGet("whole").TryGetBoolValue(out bool isSet, allowInt: true) && isSet);
         Assert.False(data.TryGet("whole").TryGetBoolValue(out _));
         Assert.True(data.TryGet("whole").TryGetDoubleValue(out double seven) && seven == 7);
-        Assert.Equal(1, data.TryGetInt("double", 1));
+        Assert.Equal((1, 5, 2), (data.TryGetInt("double", 1), data.TryGetDouble("double", 1), data.TryGetDouble("whole", 2)));
         Assert.True(data.TryGet("text").TryGetIntValue(out int two, allowString: true) && two == 2);
         Assert.False(data.TryGet("text").TryGetBoolValue(out _, allowString: true));
         Assert.True(data.TryGet("text").TryGetBoolValue(out isSet, allowString: true, allowInt: true) && isSet);

@@ -23,6 +23,17 @@ public sealed class MemberAccessTests : IDisposable
         Assert.Equal(2, _host.Errors.Count());
     }
 
+    [Fact]
+    public void Without_error_lines_nothing_is_logged()
+    {
+        var fleet = new Fleet();
+        Assert.False(MemberAccess.SetFieldOrProperty(fleet, "_hidden", "x", logErrorIfNotFound: false));
+        Assert.False(new DataPath("_hidden").TrySet(fleet, "x"));
+        Assert.Null(MemberAccess.GetFieldOrProperty(fleet, "_missing", logErrorIfNotFound: false));
+        Assert.Null(new DataPath("_missing.X").Get(fleet));
+        _host.AssertNoErrors();
+    }
+
     private class Base
     {
         private int _hidden = 1;

@@ -88,7 +88,9 @@ public sealed class DeveloperMenuTests : IDisposable
         engine.Speeds[1] = 8;
         Tap("Refresh Info");
         Assert.Equal("8", TextOfPage());
-        Tap("<--", "<--");
+        Tap("<--", "The same in all objects");
+        Assert.Equal("Engine: ", TextOfPage());
+        Tap("...", "<--");
         Assert.Equal("/aShip/Engine/Engine (Engine)", Menu.Page.Title());
         engine.Object.Destroy();
         Tap("Refresh Info");

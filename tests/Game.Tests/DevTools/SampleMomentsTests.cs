@@ -32,8 +32,9 @@ public sealed class SampleMomentsTests : IDisposable
         DeveloperTools.Register();
     });
 
-    public static TheoryData<ModularFtueIds> Lessons =>
-        [.. ControllerModularFTUE.InstantiateModules().Concat(ControllerModularFTUE.InstantiateFurtherModules()).Select(static lesson => lesson.Id)];
+    public static TheoryData<ModularFtueIds> Lessons => [.. AllLessons.Select(static lesson => lesson.Id)];
+
+    private static IEnumerable<ModularFTUEBase> AllLessons => ControllerModularFTUE.InstantiateModules().Concat(ControllerModularFTUE.InstantiateFurtherModules());
 
     public void Dispose() => _host.Dispose();
 
@@ -43,7 +44,7 @@ public sealed class SampleMomentsTests : IDisposable
     {
         SamplePlayer.Newcomer.Create();
         _host.StartOnHub();
-        string lesson = ControllerModularFTUE.InstantiateModules().Concat(ControllerModularFTUE.InstantiateFurtherModules()).First(lesson => lesson.Id == id).GetType().Name;
+        string lesson = AllLessons.First(lesson => lesson.Id == id).GetType().Name;
         DeveloperPages.Find($"Lessons/{lesson["ModFtue00".Length..]}")();
         PlayUntil(() => ControllerModularFTUE.HasCompletedFtue(id));
     }

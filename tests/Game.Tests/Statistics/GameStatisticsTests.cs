@@ -30,10 +30,11 @@ namespace Quennarvolt.Game.Tests.Statistics;
 public sealed partial class GameStatisticsTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
+    private string[] _expectedErrors = [];
 
     public void Dispose()
     {
-        _host.AssertNoErrors();
+        Assert.Equal(_expectedErrors, _host.Errors);
         _host.Dispose();
     }
 
@@ -139,6 +140,11 @@ public sealed partial class GameStatisticsTests : IDisposable
             ControllerCurrency.GemsAdd(1, source);
         _host.Advance(1.1);
         Assert.Empty(events.Take());
+        _expectedErrors =
+        [
+            "[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: TROPHY_ROAD",
+            "[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: DAILY_LOGIN_REWARD",
+        ];
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
 
@@ -15,7 +16,7 @@ internal static class ChoiceRows
                 new DeveloperPage(
                     "format-list-bulleted",
                     NameOf(field),
-                    () => [new("Choose", [.. (texts.StringSet ?? []).Select(text => new ActionRow(text, () => field.SetValue(owner, text)))])]
+                    () => [new("Choose", [.. (texts.StringSet ?? []).Select(text => new ActionRow(text, () => MemberAccess.SetFieldOrProperty(owner, field.Name, text)))])]
                 )
                 {
                     State = () => $"{field.GetValue(owner)}",

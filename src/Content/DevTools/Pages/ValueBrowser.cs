@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Reflection;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.DevTools.Menu;
@@ -38,13 +37,24 @@ internal sealed class ValueBrowser
         yield return new("", [new TextRow($"{value ?? "null"}"), .. _levels.Count > 1 ? [new ActionRow("<--", () => _levels.Pop()) { ChangesPage = true }] : Array.Empty<ActionRow>(), .. FindParts(level, value)]);
         if (value is IBrowsedTarget target)
             yield return new("Can do", [.. target.Actions]);
+        if (level.Field is { } field)
+            yield return new("", new PageRow(AllWith(field)));
     }
+
+    /// <summary>All components that have such a field, with what it holds there.</summary>
+    private static DeveloperPage AllWith(FieldInfo field) =>
+        new("cog", "The same in all objects", () => [new(ChoiceRows.NameOf(field), new TextRow(string.Join('\n', FindAllWith(field).Take(MostElements))))]) { HasRefresh = true };
+
+    private static IEnumerable<string> FindAllWith(FieldInfo field) =>
+        from component in World.FindAll<Component>()
+        where MemberAccess.HasFieldOrProperty(component.GetType(), field.Name, field.FieldType)
+        select $"{component.Name}: {Shorten(MemberAccess.GetFieldOrProperty(component, field.Name))}";
 
     private IEnumerable<DeveloperRow> FindParts(Level level, object? value) =>
         value switch
         {
             null => [],
-            IList elements => Enumerable.Range(0, Math.Min(elements.Count, MostElements)).Select(index => RowOf($"Element {index}", ElementOf(level, index))),
+            _ when MemberAccess.IsArrayOrList(value.GetType()) => Enumerable.Range(0, Math.Min(MemberAccess.GetArrayOrListSize(value), MostElements)).Select(index => RowOf($"Element {index}", ElementOf(level, index))),
             _ when level.Type.IsPrimitive => [],
             _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(field, FieldOf(level, field))),
         };
@@ -68,14 +78,17 @@ internal sealed class ValueBrowser
         };
 
     private static Level FieldOf(Level owner, FieldInfo field) =>
-        new($"{owner.Path}.{ChoiceRows.NameOf(field)}", field.FieldType, () => owner.Value is { } value ? field.GetValue(value) : null);
+        new($"{owner.Path}.{ChoiceRows.NameOf(field)}", field.FieldType, () => owner.Value is { } value ? field.GetValue(value) : null) { Field = field };
 
     private static Level ElementOf(Level owner, int index) =>
-        new($"{owner.Path}[{index}]", MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object), () => owner.Value is IList elements && index < elements.Count ? elements[index] : null);
+        new($"{owner.Path}[{index}]", MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object), () => MemberAccess.GetArrayOrListElement(owner.Value, index));
 
     /// <param name="Read">Reads the value anew, so that it is never an old one.</param>
     private sealed record Level(string Path, Type Type, Func<object?> Read)
     {
+        /// <summary>None for components and elements.</summary>
+        public FieldInfo? Field { get; init; }
+
         /// <summary>Null also for what has been destroyed.</summary>
         public object? Value => Read() is var value and not PlatformObject { IsAlive: false } ? value : null;
     }

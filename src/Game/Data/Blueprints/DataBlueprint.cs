@@ -71,9 +71,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public void ApplyTo(object target)
     {
         if (!_filledMembers.TryGetValue(target.GetType(), out var filled))
-            _filledMembers.Add(target.GetType(), filled = [.. FindMatches(target).Select(static match => ($"{match.Member.DataPath}", match.Property))]);
+            _filledMembers.Add(target.GetType(), filled = [.. FindMatches(target).Select(static match => (match.Member.DataPath.LastElement, match.Property))]);
         foreach (var (member, property) in filled)
-            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value);
+            MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value, logErrorIfNotFound: false);
     }
 
     /// <summary>The properties that the object has a marked member for.</summary>

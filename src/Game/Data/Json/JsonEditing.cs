@@ -104,8 +104,4 @@ public static class JsonEditing
             return false;
         }
     }
-
-    /// <summary>Writes an enumeration value by its name.</summary>
-    public static void WriteValue<TEnum>(this Utf8JsonWriter writer, string propertyName, TEnum value)
-        where TEnum : struct, Enum => writer.WriteString(propertyName, value.ToString());
 }

@@ -31,13 +31,25 @@ public static class JsonLookups
         data.TryGet(key) is { } child && child.GetKind() == type ? child : null;
 
     /// <summary>Follows the keys of a path such as "SHOP/TITLE" or "SHOP.TITLE" through objects within objects.</summary>
-    public static JsonNode? JsonAtPath(this JsonNode? root, string path) => path.Split('.', '/').Aggregate(root, static (node, key) => node.TryGet(key));
+    public static JsonNode? JsonAtPath(this JsonNode? root, string path) => root.JsonAtPath(path.Split('.', '/'));
+
+    /// <summary>Follows one key after the other through objects within objects.</summary>
+    public static JsonNode? JsonAtPath(this JsonNode? root, params ReadOnlySpan<string> nodes)
+    {
+        foreach (string key in nodes)
+            root = root.TryGet(key);
+        return root;
+    }
 
     public static string TryGetString(this JsonNode? data, string key, string defaultValue) =>
         data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
 
     public static int TryGetInt(this JsonNode? data, string key, int defaultValue) =>
         data.TryGet(key, JsonKind.Int)?.GetNumber<int>() ?? defaultValue;
+
+    /// <summary>Returns the default for a whole number, too.</summary>
+    public static double TryGetDouble(this JsonNode? data, string key, double defaultValue) =>
+        data.TryGet(key, JsonKind.Double)?.GetNumber<double>() ?? defaultValue;
 
     public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;

@@ -42,7 +42,7 @@ public sealed class ConfigurableValues(object owner)
             if (member.Mark is { } and not ConfigurableAttribute)
                 continue;
             // Elements of a list have a number instead of a mark.
-            string name = member.Mark is ConfigurableAttribute mark ? mark.Key : member.Path[member.Path.LastIndexOf('[')..];
+            string name = member.Mark is ConfigurableAttribute mark ? mark.Key : $"[{member.DataPath.LastIndex}]";
             yield return (enclosing.Length == 0 || name[0] == '[' ? enclosing + name : $"{enclosing}.{name}", member);
             foreach (var inner in Find(member.Parts, name))
                 yield return inner;

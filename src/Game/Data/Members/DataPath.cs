@@ -17,6 +17,12 @@ public sealed class DataPath
 
     private DataPath(string[] steps) => _steps = steps;
 
+    /// <summary>Empty if there is no step.</summary>
+    public string LastElement => _steps.LastOrDefault("");
+
+    /// <summary>Null if the last step is a name, or if there is none.</summary>
+    public int? LastIndex => int.TryParse(LastElement, out int index) ? index : null;
+
     /// <summary>A part of the path, as far as it goes.</summary>
     public DataPath this[System.Range steps] => new([.. _steps.Take(steps)]);
 
@@ -27,7 +33,13 @@ public sealed class DataPath
     /// <summary>Null when the path leads nowhere.</summary>
     public object? Get(object? root) => _steps.Aggregate(root, Read);
 
-    /// <summary>False when there is no such place. Nothing changes then.</summary>
+    /// <summary>The node at the end of the path, if it is of that kind.</summary>
+    public JsonNode? Get(JsonNode? root, JsonKind type) => Get(root) is JsonNode found && found.GetKind() == type ? found : null;
+
+    /// <summary>The declared type at the end of the path. Null when the path leads nowhere.</summary>
+    public Type? GetType(Type rootType) => _steps.Aggregate((Type?)rootType, static (owner, step) => owner is null ? null : GetType(owner, step));
+
+    /// <summary>False when there is no such place, or when the value doesn't fit there. Nothing changes then.</summary>
     public bool TrySet(object? root, object? value)
     {
         if (_steps.Length == 0)
@@ -44,9 +56,12 @@ public sealed class DataPath
         {
             JsonNode data => Read(data, step),
             not null when int.TryParse(step, out int index) => MemberAccess.GetArrayOrListElement(owner, index),
-            not null when MemberAccess.Has(owner, step) => MemberAccess.GetFieldOrProperty(owner, step),
-            _ => null,
+            not null => MemberAccess.GetFieldOrProperty(owner, step, logErrorIfNotFound: false),
+            null => null,
         };
+
+    private static Type? GetType(Type owner, string step) =>
+        int.TryParse(step, out _) ? MemberAccess.GetArrayOrListElementType(owner) : MemberAccess.GetFieldOrPropertyType(owner, step, logErrorIfNotFound: false);
 
     private static JsonNode? Read(JsonNode data, string step)
     {
@@ -59,10 +74,8 @@ public sealed class DataPath
         return null;
     }
 
-    private static bool TryWrite(object owner, string step, object? value)
-    {
-        if (int.TryParse(step, out int index))
-            return MemberAccess.SetArrayOrListElement(owner, index, value);
-        return MemberAccess.Has(owner, step) && MemberAccess.SetFieldOrProperty(owner, step, value);
-    }
+    private static bool TryWrite(object owner, string step, object? value) =>
+        int.TryParse(step, out int index)
+            ? MemberAccess.SetArrayOrListElement(owner, index, value)
+            : MemberAccess.SetFieldOrProperty(owner, step, value, logErrorIfNotFound: false);
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Members;
@@ -21,7 +22,7 @@ public static class ExposeJson
         }
         foreach (var value in ExposedValue.FindIn(targetObj, HasData))
         {
-            if (DataOf(value) is not { } found)
+            if (PathTo(value).Get(jsonData) is not JsonNode found)
                 continue;
             // A text that is missing stays so.
             if (value.Value is null)
@@ -32,17 +33,16 @@ public static class ExposeJson
                 Log.Error($"{LogTag}DefaultSetFieldValue: Unsupported field type: {value.Type}");
         }
 
-        JsonNode? DataOf(ExposedValue member) => new DataPath(member.Path).Get(jsonData) as JsonNode;
+        static DataPath PathTo(ExposedValue member) => new(member.Path);
 
         // An object that the document lacks is no mistake, but an array is.
         bool HasData(ExposedValue owner)
         {
-            var data = DataOf(owner);
-            if (MemberAccess.GetArrayOrListElementType(owner.Type) is null)
-                return data is JsonObject;
-            if (data is not JsonArray)
+            bool isList = MemberAccess.IsArrayOrList(owner.Type);
+            bool isThere = PathTo(owner).Get(jsonData, isList ? JsonKind.Array : JsonKind.Object) is not null;
+            if (isList && !isThere)
                 Log.Error(LogTag + "Reader.OnArrayField: Array data is null");
-            return data is JsonArray;
+            return isThere;
         }
     }
 }

@@ -43,8 +43,8 @@ public sealed class ExposedValue
         Value switch
         {
             null => [],
-            IList list => Enumerable.Range(0, list.Count).Select(Element),
-            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(Member),
+            IList list => Enumerable.Range(0, list.Count).Select(index => Part(list, new($"{index}"), $"{Path}[{index}]")),
+            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(found => Part(owner, new(found.Member.Name), PathOf(found), found.Mark)),
         };
 
     private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);
@@ -108,13 +108,12 @@ public sealed class ExposedValue
                 );
     }
 
-    private ExposedValue Member((MemberInfo Info, ExposeAttribute Mark) member)
+    private string PathOf((MemberInfo Member, ExposeAttribute Mark) found)
     {
-        var (info, mark) = member;
-        string name = mark.Name.Length > 0 ? mark.Name : info.Name;
-        return new(_root, DataPath + new DataPath(info.Name), Path.Length == 0 ? name : $"{Path}.{name}", info.GetValueType(), mark);
+        string name = found.Mark.Name.Length > 0 ? found.Mark.Name : found.Member.Name;
+        return Path.Length == 0 ? name : $"{Path}.{name}";
     }
 
-    private ExposedValue Element(int index) =>
-        new(_root, DataPath + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);
+    private ExposedValue Part(object owner, DataPath step, string path, ExposeAttribute? mark = null) =>
+        new(_root, DataPath + step, path, step.GetType(owner.GetType())!, mark);
 }

@@ -18,6 +18,11 @@ public static class MemberAccess
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<(Type Type, string Name), MemberInfo?> KnownMembers = new();
 
+    public static bool IsArrayOrList(Type type) => type.IsAssignableTo(typeof(IList));
+
+    /// <summary>0 for anything else.</summary>
+    public static int GetArrayOrListSize(object? target) => target is IList list ? list.Count : 0;
+
     public static object? GetArrayOrListElement(object? target, int index) =>
         target is IList list && index >= 0 && index < list.Count ? list[index] : null;
 
@@ -32,12 +37,15 @@ public static class MemberAccess
 
     public static Type? GetArrayOrListElementType(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsAssignableTo(typeof(IList)) ? type.GetGenericArguments().FirstOrDefault()
+        : IsArrayOrList(type) ? type.GetGenericArguments().FirstOrDefault()
         : null;
 
-    public static bool Has(object target, string name) => FindMember(target.GetType(), name) is not null;
+    /// <param name="type">The declared type that the member must have. Null: any.</param>
+    public static bool HasFieldOrProperty(Type targetType, string name, Type? type = null) =>
+        FindMember(targetType, name) is { } member && (type is null || member.GetValueType() == type);
 
-    public static object? GetFieldOrProperty(object target, string name)
+    /// <summary>Null if there is no such member.</summary>
+    public static object? GetFieldOrProperty(object target, string name, bool logErrorIfNotFound = true)
     {
         switch (FindMember(target.GetType(), name))
         {
@@ -46,34 +54,45 @@ public static class MemberAccess
             case PropertyInfo property:
                 return property.GetValue(target);
             default:
-                Log.Error($"Property \"{name}\" not found on {target}!");
+                if (logErrorIfNotFound)
+                    Log.Error($"Property \"{name}\" not found on {target}!");
                 return null;
         }
     }
 
-    /// <summary>
-    /// A value that doesn't fit is logged, and changes nothing. An array can be set from a list, and a list from an array.
-    /// </summary>
-    public static bool SetFieldOrProperty(object target, string name, object? value)
+    /// <summary>The declared type of a member. Null if there is no such member.</summary>
+    public static Type? GetFieldOrPropertyType(Type targetType, string name, bool logErrorIfNotFound = true)
+    {
+        var type = FindMember(targetType, name)?.GetValueType();
+        if (type is null && logErrorIfNotFound)
+            Log.Error($"Property \"{name}\" not found on type {targetType.Name}!");
+        return type;
+    }
+
+    /// <summary>A value that doesn't fit changes nothing. An array can be set from a list, and a list from an array.</summary>
+    /// <param name="logErrorIfNotFound">True: the log tells of a missing member and of a value that doesn't fit.</param>
+    public static bool SetFieldOrProperty(object target, string name, object? value, bool logErrorIfNotFound = true)
     {
         try
         {
             switch (FindMember(target.GetType(), name))
             {
                 case FieldInfo field:
-                    field.SetValue(target, Fit(value, field.FieldType, field.GetValue(target)));
+                    field.SetValue(target, Fit(value, field.FieldType, value is IList ? field.GetValue(target) : null));
                     return true;
                 case PropertyInfo property:
                     property.SetValue(target, Fit(value, property.PropertyType, value is IList ? property.GetValue(target) : null));
                     return true;
                 default:
-                    Log.Error($"Property \"{name}\" not found on {target}!");
+                    if (logErrorIfNotFound)
+                        Log.Error($"Property \"{name}\" not found on {target}!");
                     return false;
             }
         }
         catch (Exception exception) when (exception is ArgumentException or InvalidCastException)
         {
-            Log.Error($"{exception.Message}, Field={name}, Target={target}");
+            if (logErrorIfNotFound)
+                Log.Error($"{exception.Message}, Field={name}, Target={target}");
             return false;
         }
     }
@@ -94,8 +113,10 @@ public static class MemberAccess
                 array.SetValue(items[i], i);
             return array;
         }
+        if (!IsArrayOrList(type))
+            throw new ArgumentException("Member is not array/list!");
         if (current is not IList list || ReferenceEquals(list, items))
-            return type.IsInstanceOfType(value) ? value : throw new ArgumentException("Member is not array/list!");
+            return value;
         // An element that doesn't fit is refused here, while the list is still complete.
         var fitting = (IList)Activator.CreateInstance(list.GetType())!;
         foreach (object? item in items)

@@ -23,6 +23,9 @@ public static class FileHelper
         }
     }
 
+    /// <summary>The same with a line break after each line.</summary>
+    public static bool WriteTextFile(string filePath, IEnumerable<string> fileLines) => WriteTextFile(filePath, string.Concat(fileLines.Select(static line => $"{line}{Environment.NewLine}")));
+
     /// <summary>Copies files of a folder and its subfolders, and replaces files of the same name.</summary>
     /// <param name="isWanted">Gets the path of a file within the folder, and says whether it is copied.</param>
     public static void DirectoryCopy(string from, string to, Predicate<string> isWanted)

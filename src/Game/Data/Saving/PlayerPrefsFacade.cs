@@ -210,7 +210,7 @@ public static class PlayerPrefsFacade
                 LogTag
                     + (json is null
                         ? $"Can not deserialize key data: failed to load json string: {text}"
-                        : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={json.SafeToJson()}")
+                        : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={text}")
             );
             return null;
         }

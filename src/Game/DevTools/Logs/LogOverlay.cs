@@ -41,7 +41,7 @@ public sealed class LogOverlay : Component
     public void Save()
     {
         string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
-        if (FileHelper.WriteTextFile(file, string.Concat(_all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}\n"))))
+        if (FileHelper.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
             Log.Info($"[{nameof(LogOverlay)}] The log is in {file}");
     }
 

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
@@ -53,7 +54,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public bool IsSpeedUpFree { get; set; }
 
     /// <summary>If set, the next box holds this in place of what the printer makes.</summary>
-    public IReadOnlyList<RewardAmount>? Present { get; set; }
+    public IReadOnlyList<PremiumStoreItem>? Present { get; set; }
 
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
     public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;

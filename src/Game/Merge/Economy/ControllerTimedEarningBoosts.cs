@@ -50,9 +50,11 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
     /// <summary>Seconds for which a boost still runs; 0 if it doesn't.</summary>
     public float GetTimeRemaining(TimedEarningBoostTier tier) => _timeRemaining[(int)tier];
 
-    /// <summary>Begins boosts of a tier, or lengthens the one that runs.</summary>
+    /// <summary>Begins boosts of a tier, or lengthens the one that runs. A tier that doesn't exist is ignored.</summary>
     public void AddBonus(TimedEarningBoostTier tier, int count = 1)
     {
+        if (!Enum.IsDefined(tier))
+            return;
         var data = GameData.Instance;
         _timeRemaining[(int)tier] += count * tier switch
         {

@@ -37,24 +37,21 @@ public static class PrinterBox
         void Add(RewardBase reward)
         {
             budget -= TableRewards.GetHcValue(reward);
-            content.Add(Give(TableRewards.Of(reward)!.Value, TableRewards.Describe(reward), source));
+            content.Add(Give(reward, source));
         }
     }
 
-    /// <summary>Gives the player the content of a box that was packed by hand.</summary>
-    public static IReadOnlyList<RewardAmount> Open(IReadOnlyList<RewardAmount> content, RewardSource source)
-    {
-        foreach (var reward in content)
-            Give(reward, $"{reward.Amount} {reward.Kind}", source);
-        return content;
-    }
+    /// <summary>Gives the player a box that was packed by hand, but for what the player can't be given.</summary>
+    public static IReadOnlyList<RewardAmount> Open(IEnumerable<PremiumStoreItem> content, RewardSource source) =>
+        [.. content.Where(static item => TableRewards.Of(item) is not null).Select(item => Give(new RewardPremiumStoreItem(item), source))];
 
-    private static RewardAmount Give(RewardAmount reward, string name, RewardSource? source)
+    private static RewardAmount Give(RewardBase reward, RewardSource? source)
     {
+        var amount = TableRewards.Of(reward)!.Value;
         if (source is not { } from)
-            return reward;
-        Log.Info($"Claiming reward: {name}");
-        Rewards.GiveAtOnce(reward, from);
-        return reward;
+            return amount;
+        Log.Info($"Claiming reward: {TableRewards.Describe(reward)}");
+        Rewards.GiveAtOnce(amount, from);
+        return amount;
     }
 }

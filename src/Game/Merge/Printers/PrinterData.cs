@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
 
@@ -126,7 +127,7 @@ public sealed class PrinterData
 
     /// <summary>Gives the player the content of the box. Empty when the box isn't ready.</summary>
     /// <param name="present">Content to give instead of what the printer has made.</param>
-    public IReadOnlyList<RewardAmount> Claim(IReadOnlyList<RewardAmount>? present = null)
+    public IReadOnlyList<RewardAmount> Claim(IReadOnlyList<PremiumStoreItem>? present = null)
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
         {

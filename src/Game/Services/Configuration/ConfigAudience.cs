@@ -198,9 +198,9 @@ internal static class ConfigAudience
 
     private static string IdOf(JsonNode segment) => segment.TryGetString("SegmentID", "");
 
-    private static bool IsSwitchedOff(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) && chance <= 0;
+    private static bool IsSwitchedOff(JsonNode segment) => segment.TryGetDouble("Chance", segment.TryGetInt("Chance", 1)) <= 0;
 
-    private static double ChanceOf(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) ? chance : 0;
+    private static double ChanceOf(JsonNode segment) => segment.TryGetDouble("Chance", segment.TryGetInt("Chance", 0));
 
     /// <summary>A segment without a chance is drawn only if no other has one.</summary>
     private static string Draw(JsonNode[] segments)

@@ -81,7 +81,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
     {
         var room = Room;
         var store = GameData.Instance.PremiumStoreData;
-        room.Present = [.. _firstWeapons.Select(type => TableRewards.Of(store.FindWeapon(type, Rarity.COMMON)!)).OfType<RewardAmount>()];
+        room.Present = [.. _firstWeapons.Select(type => store.FindWeapon(type, Rarity.COMMON)!)];
         try
         {
             yield return WithoutTouches(Wait.For(static () => FindButton(Room, "Collect") || Phase == PrinterPhase.AwaitingKey));
