@@ -26,11 +26,11 @@ internal static class SampleShop
             ItemsGiven = [.. new[] { "EARNINGS_T1", "KEY_EPIC", "LOOT_BOX_4", "SHARDS_220", "TIME_WARP_12H", "WEAPON_CANNON_EPIC" }.Select(Find)],
         };
 
-    /// <summary>Gives the player an item for free.</summary>
-    public static Delivery Buy(string item)
+    /// <summary>Gives the player an item for free, if there is room for it.</summary>
+    public static Delivery Buy(string name)
     {
-        StoreItems.Claim(Find(item));
-        return StoreItems.Latest!;
+        var item = Find(name);
+        return StoreItems.Claim(item) ? StoreItems.Latest! : new Delivery(item, (item as BundleItem)?.Contents, null, null);
     }
 
     /// <param name="offer">Stands in the place of the offer for new players.</param>

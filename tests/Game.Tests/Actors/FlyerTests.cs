@@ -58,6 +58,22 @@ public sealed class FlyerTests : IDisposable
     }
 
     [Fact]
+    public void A_guard_flies_on_along_its_circle_while_its_home_turns_with_it()
+    {
+        var logic = AddGuard();
+        var home = new SceneObject("Home").Transform;
+        ((BrainGuard)logic.Brain!).Home = home;
+        for (int frame = 0; frame < 9 * 60; frame++)
+        {
+            home.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, frame * 0.01f);
+            var before = logic.Position;
+            _host.Frame();
+            bool isThere = frame > 3 * 60;
+            Assert.True(!isThere || Vector3.Distance(before, logic.Position) > 0.01f, $"It halts in frame {frame}");
+        }
+    }
+
+    [Fact]
     public void A_behaviour_that_is_pushed_as_it_is_takes_the_place_of_the_top_and_of_one_of_its_kind_below()
     {
         var brain = AddGuard().Brain!;

@@ -96,7 +96,7 @@ public sealed class PackTests : IDisposable
             Assert.Equal(side / 3f, ships[0].TrackData!.CentreOffsetDesired, 0.001f);
             Assert.Equal(-side / 3f, ships[1].TrackData!.CentreOffsetDesired, 0.001f);
         }
-        Place(ships[1], ships[0].DistTrackSpline - 500);
+        Place(ships[1], ships[0].DistTrackSpline - 400);
         _host.Advance(1);
         Assert.All(ships, static ship => Assert.Equal(0, ship.TrackData!.CentreOffsetDesired));
         Assert.All(ships, static ship => Assert.False(ship.IsInPack));

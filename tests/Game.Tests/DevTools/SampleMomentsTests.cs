@@ -4,13 +4,18 @@ using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tutorials;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.DevTools;
@@ -52,9 +57,29 @@ public sealed class SampleMomentsTests : IDisposable
         _host.StartOnHub();
         bool isMerged = false;
         MergeSlot.Merged += _ => isMerged = true;
+        _host.Advance(2);
+        _host.Tap("Settings");
+        _host.Advance(1);
         DeveloperPages.Find("Lessons/Quick Buy 1")();
+        // Until the lesson begins, no crates take the room for them.
+        Clock.RequestTimeScale(this, 50);
+        _host.Advance(6);
+        Clock.ReleaseTimeScale(this);
+        _host.Press(Key.Back);
         PlayUntil(() => isMerged);
         Assert.Equal(ControllerCoreFTUE.Stage.Merge, ControllerCoreFTUE.HighestCompletedStage);
+    }
+
+    [Fact]
+    public void A_purchase_is_shown_to_a_player_who_has_no_room_for_it()
+    {
+        SamplePlayer.Newcomer.Create();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        _host.StartOnHub();
+        DeveloperPages.Find("Screens/Store Post Purchase Popup weapon")();
+        _host.Advance(1);
+        Assert.Contains("x1", ScreenStorePostPurchasePopup.Instance!.Content.GetAllInChildren<Label>().Select(static label => label.Text));
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
             LookForTarget();
         _hadTarget = HasTargetValid;
         if (GetBehaviour(BehaviourKind.Move) is null)
-            RevertToDefaultBehaviours(BehaviourKind.Move);
+            CircleOn();
     }
 
     protected override void UpdateAttacks()
@@ -104,6 +104,14 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         IsAttacking = IsAttackRequested && (IsAttacking || OwnerActor.Squad.OrNone()?.CanBeAttacked(IdActorBestTarget, OwnerActor.IdActor) != false);
         OwnerActor.Squad.OrNone()?.UpdateAttackStatus(OwnerActor.IdActor, IsAttacking);
         base.UpdateAttacks();
+    }
+
+    /// <summary>Sends the guard on at once: its place on the circle moves, and it would follow in jerks if it halted whenever it gets there.</summary>
+    private void CircleOn()
+    {
+        RevertToDefaultBehaviours(BehaviourKind.Move);
+        if (HomePosition is { } place)
+            IssueMoveOrder(place);
     }
 
     private void GoForTarget()

@@ -118,7 +118,7 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
     {
         if (_lesson.IsGivenUp)
             HighestCompletedStage = Stage.Merge;
-        bool isNew = _lesson.CurrentState == Lesson.State.Running || IsPlayerNew;
+        bool isNew = _lesson.CurrentState == Lesson.State.Running || _wanted is not null || IsPlayerNew;
         if (isNew != _isKeepingCalm)
             KeepCalm(isNew);
     }
