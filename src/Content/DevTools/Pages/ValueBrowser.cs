@@ -37,7 +37,8 @@ internal sealed class ValueBrowser
         yield return new("", [new TextRow($"{value ?? "null"}"), .. _levels.Count > 1 ? [new ActionRow("<--", () => _levels.Pop()) { ChangesPage = true }] : Array.Empty<ActionRow>(), .. FindParts(level, value)]);
         if (value is IBrowsedTarget target)
             yield return new("Can do", [.. target.Actions]);
-        if (level.Field is { } field)
+        // Only the fields of components are found in others again.
+        if (_levels.Count == 2 && level.Field is { } field)
             yield return new("", new PageRow(AllWith(field)));
     }
 
@@ -86,7 +87,7 @@ internal sealed class ValueBrowser
     /// <param name="Read">Reads the value anew, so that it is never an old one.</param>
     private sealed record Level(string Path, Type Type, Func<object?> Read)
     {
-        /// <summary>None for components and elements.</summary>
+        /// <summary>Null for components and elements.</summary>
         public FieldInfo? Field { get; init; }
 
         /// <summary>Null also for what has been destroyed.</summary>

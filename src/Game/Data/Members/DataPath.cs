@@ -15,6 +15,10 @@ public sealed class DataPath
     public DataPath(string text)
         : this(text.RemoveSpaces().Split(['.', '[', ']'], StringSplitOptions.RemoveEmptyEntries)) { }
 
+    /// <summary>An element of an array or list.</summary>
+    public DataPath(int index)
+        : this([$"{index}"]) { }
+
     private DataPath(string[] steps) => _steps = steps;
 
     /// <summary>Empty if there is no step.</summary>
@@ -28,7 +32,7 @@ public sealed class DataPath
 
     public static DataPath operator +(DataPath path, DataPath inside) => new([.. path._steps, .. inside._steps]);
 
-    public override string ToString() => string.Concat(_steps.Select(static step => int.TryParse(step, out _) ? $"[{step}]" : $".{step}")).TrimStart('.');
+    public override string ToString() => string.Concat(_steps.Select(static step => int.TryParse(step, out int index) ? $"[{index}]" : $".{step}")).TrimStart('.');
 
     /// <summary>Null when the path leads nowhere.</summary>
     public object? Get(object? root) => _steps.Aggregate(root, Read);

@@ -43,7 +43,7 @@ public sealed class ExposedValue
         Value switch
         {
             null => [],
-            IList list => Enumerable.Range(0, list.Count).Select(index => Part(list, new($"{index}"), $"{Path}[{index}]")),
+            IList list => Enumerable.Range(0, list.Count).Select(index => Part(list, new(index), $"{Path}[{index}]")),
             var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(found => Part(owner, new(found.Member.Name), PathOf(found), found.Mark)),
         };
 
