@@ -151,6 +151,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_quits_on_the_way_to_the_first_choice_of_ships_leaves_no_error_behind()
+    {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenSelectShips.Instance is { HoldsBanner: true });
+        _host.Restart();
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_changes_the_track_before_the_first_golden_ship_learns_about_it_later()
     {
         BeginWith(MODFTUE_15);

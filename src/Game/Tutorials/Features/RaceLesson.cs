@@ -55,7 +55,9 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         }
         finally
         {
-            selection.HoldsBanner = false;
+            // When the game closes, the selection may be gone before the lesson.
+            if (selection)
+                selection.HoldsBanner = false;
         }
     }
 
