@@ -71,6 +71,23 @@ public sealed class SampleMomentsTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_filled_the_grid_before_the_first_lesson_begins_merges_at_once()
+    {
+        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        _host.StartOnHub();
+        _host.Advance(2);
+        _host.Tap("Settings");
+        _host.Advance(1);
+        DeveloperPages.Find("Lessons/Quick Buy 1")();
+        while (MergeManager.Instance!.AddCrate(5, CrateType.STANDARD)) { }
+        _host.Advance(6);
+        bool isMerged = false;
+        MergeSlot.Merged += _ => isMerged = true;
+        _host.Press(Key.Back);
+        PlayUntil(() => isMerged);
+    }
+
+    [Fact]
     public void A_purchase_is_shown_to_a_player_who_has_no_room_for_it()
     {
         SamplePlayer.Newcomer.Create();

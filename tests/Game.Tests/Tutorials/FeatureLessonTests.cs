@@ -151,6 +151,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_quits_on_the_way_to_the_first_choice_of_ships_leaves_no_error_behind()
+    {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenSelectShips.Instance is { HoldsBanner: true });
+        _host.Restart();
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_changes_the_track_before_the_first_golden_ship_learns_about_it_later()
     {
         BeginWith(MODFTUE_15);
@@ -301,6 +310,11 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_14);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenWeaponLab.Instance!.FusedPopup.IsActive);
         _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(ScreenWeaponLab.Instance!.FusedPopup.IsActive);
+        _host.Tap("Fused/Take");
+        _host.Advance(2);
+        _host.Press(Key.Back);
         _host.Advance(3);
         Assert.Equal((true, NONE), (ControllerModularFTUE.HasCompletedFtue(MODFTUE_14), ControllerModularFTUE.CurrentFtue));
         Assert.DoesNotContain(_host.Problems, static problem => problem.Message.Contains("FTUE"));
@@ -400,6 +414,18 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
         _host.Advance(1);
         Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void Who_has_chosen_a_ship_for_the_first_race_can_still_take_another()
+    {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenSelectShips.Instance is { IsShowing: true, Loadout.CanConfirm: true });
+        _host.Advance(1);
+        _host.Tap("Undo");
+        _host.Advance(1);
+        Assert.False(ScreenSelectShips.Instance!.Loadout.CanConfirm);
+        Learn([MODFTUE_07]);
     }
 
     [Fact]

@@ -24,6 +24,9 @@ internal static class LevelUpLayout
     private const float FeatureIconSize = 40;
     private const float TimelineHeight = 340;
 
+    /// <summary>Width over which the timeline fades at both ends.</summary>
+    private const float TimelineEdge = 70;
+
     /// <summary>Height of the timeline with the title above it.</summary>
     private const float RankHeight = TimelineHeight + 85;
 
@@ -64,6 +67,7 @@ internal static class LevelUpLayout
         var timeline = area.Object.Add<ScreenLevelUpTimeline>();
         timeline.CurrentPrWidgetEffects = area.Confetti();
         timeline.ScrollRect = area.ScrollView("Ranks", Place.Fill(), Axis.Horizontal);
+        timeline.ScrollRect.Get<Mask>()!.Softness = new Vector2(TimelineEdge, 0);
         int ranks = GameData.Instance.LevelData.MaxLevel;
         var line = timeline.ScrollRect.Content!;
         line.SizeDelta = line.SizeDelta with { X = area.Width + (ranks - 1) * MarkerSpacing };
@@ -76,7 +80,7 @@ internal static class LevelUpLayout
         timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
         timeline.ImgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
         timeline.ImgCurrentPrWidgetFrame.Color = Pal.Coin;
-        timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 130)).Get<Shape>()!;
+        timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 155)).Get<Shape>()!;
         return timeline;
     }
 
@@ -139,11 +143,11 @@ internal static class LevelUpLayout
     {
         var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel).StaysInSight();
         if (picture is null)
-            tile.Icon("Icon", Place.TopCentre(18, 66, 66), icon, Pal.Cyan, shadow: 2);
+            tile.Icon("Icon", Place.TopCentre(14, 66, 66), icon, Pal.Cyan, shadow: 2);
         else
-            tile.Image("Picture", Place.TopCentre(10, 84, 84), picture);
+            tile.Image("Picture", Place.TopCentre(8, 76, 76), picture);
         var name = tile.Label("Name", Place.Bottom(40, 8, 8, 8), "", TextStyles.Caption with { Size = 15, Wraps = true }, align: 0.5f);
-        var amount = tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f);
+        var amount = tile.Label("Amount", Place.Bottom(44, 44), "", TextStyles.Number with { Size = 36 }, align: 0.5f);
         return new ScreenLevelUpRewardsPanel.RewardWidget(tile.Object, amount, name, $"SCREEN_LEVEL_UP.REWARDS.{reward}");
     }
 }

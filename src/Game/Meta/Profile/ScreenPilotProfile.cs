@@ -53,11 +53,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnBtnConfirmAvatar() => IsSelectingAvatar = false;
 
-    public void OnAvatarTokenSelected(string avatar)
-    {
-        if (avatar != ControllerUser.AvatarId)
-            ControllerUser.AvatarId = avatar;
-    }
+    public void OnAvatarTokenSelected(string avatar) => ControllerUser.AvatarId = avatar;
 
     /// <summary>Signs the player in or out. The player waits here for the service's answer.</summary>
     public void OnAccountPressed(Account account)

@@ -59,7 +59,7 @@ internal sealed class FirstMerge : Lesson
                 yield return WithoutTouches(WaitForMerges());
                 if (isMerged)
                     break;
-                yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 ? wanted : StageOfGrid) switch
+                yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Grid.IsThereFreeMergeSlot() ? wanted : StageOfGrid) switch
                 {
                     Stage.QuickBuy1 => BuyFirst(),
                     Stage.QuickBuy2 => BuyAnother(),
