@@ -6,6 +6,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -69,16 +70,18 @@ public abstract partial class Lesson
     /// </summary>
     /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
+    /// <param name="litFrom">Extends the bright place from this element to the target.</param>
     protected static IEnumerator PointAt(
         Component target,
         Func<bool> until,
         float margin = ScreenLayerSpotlight.Margin,
         bool isHandAtOnce = false,
-        Vector2 growth = default
+        Vector2 growth = default,
+        Component? litFrom = null
     ) =>
         Show(
             target,
-            () => ShowSpotlight(target, margin: margin, growth: growth),
+            () => ShowSpotlight(litFrom ?? target, target, margin, growth),
             () => ShowFinger(target),
             until,
             isHandAtOnce
@@ -203,11 +206,16 @@ public abstract partial class Lesson
         CloseSpotlight();
     }
 
-    /// <summary>Whether a touch would reach the target. The speaker doesn't count, who makes room for it.</summary>
+    /// <summary>
+    /// Whether a touch would reach the target. Speaker and spotlight don't count, who make room for it: so the light can go straight
+    /// from one thing to the next.
+    /// </summary>
     protected static bool CanBeTouched(Component target)
     {
         HitTest.All(Elements.MiddleOf((InterfaceRect)target.Transform), _hits);
-        return _hits.Find(static hit => !hit.Transform.IsBelowOrSame(ScreenCharacterPopup.Instance!.Transform)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
+        return _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
+
+        static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);
     }
 
     private static void CloseAll()

@@ -310,6 +310,11 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_14);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenWeaponLab.Instance!.FusedPopup.IsActive);
         _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(ScreenWeaponLab.Instance!.FusedPopup.IsActive);
+        _host.Tap("Fused/Take");
+        _host.Advance(2);
+        _host.Press(Key.Back);
         _host.Advance(3);
         Assert.Equal((true, NONE), (ControllerModularFTUE.HasCompletedFtue(MODFTUE_14), ControllerModularFTUE.CurrentFtue));
         Assert.DoesNotContain(_host.Problems, static problem => problem.Message.Contains("FTUE"));
@@ -409,6 +414,18 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
         _host.Advance(1);
         Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void Who_has_chosen_a_ship_for_the_first_race_can_still_take_another()
+    {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenSelectShips.Instance is { IsShowing: true, Loadout.CanConfirm: true });
+        _host.Advance(1);
+        _host.Tap("Undo");
+        _host.Advance(1);
+        Assert.False(ScreenSelectShips.Instance!.Loadout.CanConfirm);
+        Learn([MODFTUE_07]);
     }
 
     [Fact]

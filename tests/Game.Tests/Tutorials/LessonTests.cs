@@ -84,6 +84,20 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void It_stays_dark_when_the_light_goes_on_to_the_next_thing()
+    {
+        var light = ScreenLayerSpotlight.Instance!;
+        ScreenLayerSpotlight.ShowSpotlight(this, ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
+        _host.Advance(1.5);
+        ScreenLayerSpotlight.Withdraw(this);
+        _host.Advance(0.05);
+        ScreenLayerSpotlight.ShowSpotlight(this, Elements.Find("Slot 1")!);
+        _host.Frame();
+        Assert.Equal(1, light.Object.Get<FadeGroup>()!.Alpha);
+        ScreenLayerSpotlight.Withdraw(this);
+    }
+
+    [Fact]
     public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
     {
         _host.Advance(1.5);

@@ -31,6 +31,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "Rewards/Buttons/OK",
         "Launch/Button",
         "Collect",
+        "Fused/Take",
         "Popup/Free",
         "Composition/Free",
         "Round result/Continue",

@@ -57,13 +57,15 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <param name="isHandAtOnce">Whether the hand shows the way while she speaks.</param>
     /// <param name="rest">Seconds without touches for a player who goes there while she still speaks.</param>
     /// <param name="isPressEnough">Whether the lesson goes on as soon as the player has pressed the tab, and not only on the screen.</param>
+    /// <param name="staysDark">Whether the light stays where it is until something on the screen gets it.</param>
     protected IEnumerator LeadTo(
         Feature aim,
         (ComicCharacter Pose, string Text)? line = null,
         float look = 0,
         bool isHandAtOnce = false,
         float rest = 0,
-        bool isPressEnough = false
+        bool isPressEnough = false,
+        bool staysDark = false
     )
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
@@ -78,6 +80,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
                 yield return Pause(look);
             }
             yield return SayAt(words.Pose, words.Text, PointAway(way, Hub, isHandAtOnce: isHandAtOnce));
+            if (staysDark)
+                ShowSpotlight(way);
             if (rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted)
                 yield return Pause(rest);
         }

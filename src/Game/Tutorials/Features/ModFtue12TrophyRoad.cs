@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -16,8 +17,10 @@ internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFT
 
     protected override IEnumerator Teach()
     {
-        yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2, isHandAtOnce: true);
+        yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2, isHandAtOnce: true, staysDark: true);
         Career.ScrollRect.VerticalPosition = 1;
+        if (FindFirstPrize().OrNone() is { } prize)
+            ShowSpotlight(prize);
         if (IsFirstPrizeGone)
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
         else

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -37,10 +38,19 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return AsLongAsOn(Lab, LookAtResult());
     }
 
+    /// <summary>Shows the way back when the player has taken the new weapon, and not before.</summary>
     private IEnumerator LookAtResult()
     {
-        yield return Wait.For(static () => Lab.FusedPopup.IsActive);
-        yield return Wait.While(static () => Lab.FusedPopup.IsActive);
+        BackButtonHandler.BlockBackButton(true, this);
+        try
+        {
+            yield return Wait.For(static () => Lab.FusedPopup.IsActive);
+            yield return Wait.While(static () => Lab.FusedPopup.IsActive);
+        }
+        finally
+        {
+            BackButtonHandler.BlockBackButton(false, this);
+        }
         yield return Pause(SecondsToSeeWeapons);
         yield return LeadBack(Lab);
     }

@@ -15,7 +15,7 @@ internal sealed class ModFtue21Achievements() : FeatureLesson(ModularFtueIds.MOD
     protected override IEnumerator Teach()
     {
         var (profile, achievements) = (ScreenPilotProfile.Instance!, ScreenAchievements.Instance!);
-        yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_05, "FTUE_MSG_ACHIEVEMENTS_1"), rest: 0.5f);
+        yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_05, "FTUE_MSG_ACHIEVEMENTS_1"), rest: 0.5f, staysDark: true);
         yield return LeadOn(() => SceneObjectReference.FindComponent<Button>("Achievements"), achievements);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_ACHIEVEMENTS_2"));
     }

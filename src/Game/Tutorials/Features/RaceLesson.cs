@@ -67,14 +67,14 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
     /// <summary>
     /// Lets the player choose in a phase, and shows how to confirm it. It ends at once if the selection isn't in that phase.
     /// </summary>
-    /// <param name="isDragShown">The hand shows how to choose, too.</param>
+    /// <param name="isDragShown">The hand shows how to choose, too, and the player can still choose anew before confirming.</param>
     protected static IEnumerator Choose(SelectionPhase phase, bool isDragShown)
     {
         while (IsOn())
             if (Selection.IsIntroSequenceRunning)
                 yield return null;
             else if (Loadout.CanConfirm)
-                yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
+                yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm, litFrom: isDragShown ? Selection.FullHighlight : null);
             else if (!isDragShown)
                 yield return LetPlayerChoose(() => !IsOn() || Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)

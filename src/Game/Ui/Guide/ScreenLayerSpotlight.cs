@@ -3,6 +3,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
@@ -18,6 +19,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// <summary>How far the light reaches around the target. Its neighbours can be seen, but not touched.</summary>
     private const float LightMargin = 55;
 
+    /// <summary>Seconds for which the spotlight stays where it was, so that it doesn't get bright between two steps.</summary>
+    private const float SecondsToMove = 0.1f;
+
     public InterfaceRect Light = null!;
 
     /// <summary>Lets touches through.</summary>
@@ -29,10 +33,11 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     private InterfaceRect? _lastTarget;
     private float _margin;
     private Vector2 _growth;
+    private float _secondsUnwanted;
 
     public ScreenLayerSpotlight() => _requests = new(this);
 
-    public static bool IsOn => Instance is { IsShowing: true, IsLeaving: false };
+    public static bool IsOn => Instance is { IsShowing: true, IsLeaving: false, _requests.IsWanted: true };
 
     /// <summary>The light covers a whole screen, so nothing is dark.</summary>
     public static bool IsWholeScreenLit => IsOn && !Instance!.Light.Object.IsActive;
@@ -62,12 +67,15 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             layer._requests.Add(requester, () => layer.LightUp(place, place, margin: 0, -place.AreaOn(layer.Light.ParentRect!).Size, isTouchable: false));
     }
 
-    /// <summary>Puts the spotlight out, unless somebody else asks for one.</summary>
-    public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
+    /// <summary>Puts the spotlight out, unless somebody else asks for one. It moves to what is lit right after that.</summary>
+    public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester, isPatient: true);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        _secondsUnwanted = _requests.IsWanted ? 0 : _secondsUnwanted + Clock.UnscaledDelta;
+        if (_secondsUnwanted > SecondsToMove)
+            _requests.Settle();
         Follow();
         // The spotlight's way out may just have ended.
         if (IsShowing && _heldLists.Count == 0 && _target)
