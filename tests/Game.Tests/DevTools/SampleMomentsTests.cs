@@ -12,6 +12,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tutorials;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -84,6 +85,23 @@ public sealed class SampleMomentsTests : IDisposable
         bool isMerged = false;
         MergeSlot.Merged += _ => isMerged = true;
         _host.Press(Key.Back);
+        PlayUntil(() => isMerged);
+    }
+
+    [Fact]
+    public void The_hand_follows_a_ship_that_the_player_has_put_elsewhere()
+    {
+        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        foreach (var ship in (ItemId[])[ItemId.SHIP_05, ItemId.SHIP_05, ItemId.SHIP_06])
+            MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ship);
+        _host.StartOnHub();
+        DeveloperPages.Find("Lessons/Merge")();
+        Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }));
+        var grid = MergeManager.Instance!;
+        var moved = grid.FindDuplicates(notMax: true)[1];
+        Assert.Equal(DropKind.Exchanged, Array.Find(grid.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved));
+        bool isMerged = false;
+        MergeSlot.Merged += _ => isMerged = true;
         PlayUntil(() => isMerged);
     }
 

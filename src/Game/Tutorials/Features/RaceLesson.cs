@@ -73,10 +73,10 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         while (IsOn())
             if (Selection.IsIntroSequenceRunning)
                 yield return null;
-            else if (Loadout.CanConfirm)
+            else if (Selection.BtnConfirm.IsInteractable)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm, litFrom: isDragShown ? Selection.FullHighlight : null);
             else if (!isDragShown)
-                yield return LetPlayerChoose(() => !IsOn() || Loadout.CanConfirm);
+                yield return LetPlayerChoose(() => !IsOn() || Selection.BtnConfirm.IsInteractable);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
                 yield return ShowDrag(
                     token,
@@ -86,9 +86,17 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
                     Selection.FullHighlight
                 );
             else
-                yield return null;
+                yield return WatchChoice();
 
         bool IsOn() => Selection is { IsShowing: true, IsInputBlocked: false } && Loadout.Phase == phase;
+    }
+
+    /// <summary>Keeps the light on while the last choice still flies to its place.</summary>
+    private static IEnumerator WatchChoice()
+    {
+        LightChoice();
+        yield return null;
+        CloseSpotlight();
     }
 
     /// <summary>Keeps the light on while the player chooses alone. It makes way for whatever covers the selection.</summary>

@@ -125,7 +125,7 @@ internal sealed class FirstMerge : Lesson
     {
         if (Grid.FindDuplicates(notMax: true) is not [var one, var other])
             yield break;
-        var drag = ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied, bright: one.Transform.Parent, makesWay: true);
+        var drag = ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: one.Transform.Parent, makesWay: true);
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", drag);
         yield return WaitForMerges();
     }
