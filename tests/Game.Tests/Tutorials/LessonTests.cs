@@ -98,6 +98,22 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void The_light_goes_out_after_the_last_of_two_who_took_turns()
+    {
+        var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
+        object successor = new();
+        ScreenLayerSpotlight.ShowSpotlight(this, buy);
+        _host.Advance(0.1);
+        ScreenLayerSpotlight.Withdraw(this);
+        ScreenLayerSpotlight.ShowSpotlight(successor, buy);
+        _host.Advance(0.1);
+        ScreenLayerSpotlight.Withdraw(successor);
+        _host.Advance(0.6);
+
+        Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
+    }
+
+    [Fact]
     public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
     {
         _host.Advance(1.5);

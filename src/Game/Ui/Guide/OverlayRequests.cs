@@ -20,6 +20,7 @@ internal sealed class OverlayRequests(ScreenBase overlay)
         _fills.RemoveAll(wish => wish.Source == source);
         _fills.Add((source, fill));
         _requests.RequestState(true, source);
+        Settle();
         // The overlay may have been closed meanwhile.
         ScreenOverlayRequests.SetOverlayState(overlay, true);
         fill();
@@ -40,7 +41,7 @@ internal sealed class OverlayRequests(ScreenBase overlay)
             next.Fill();
     }
 
-    /// <summary>Closes the overlay if nobody has asked for it again.</summary>
+    /// <summary>Lets go of the last requester, which closes the overlay if nobody has asked for it again.</summary>
     public void Settle()
     {
         if (_parting is { } source && !_fills.Exists(wish => wish.Source == source))
