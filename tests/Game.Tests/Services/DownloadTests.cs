@@ -203,11 +203,11 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void What_was_kept_is_used_for_as_long_as_the_server_wants_it_to_be_also_after_the_clock_was_wrong()
+    public void What_was_kept_is_used_for_as_long_as_the_server_wants_it_to_be_since_it_has_sent_it()
     {
         _server.Files["text"] = "é";
-        _server.MaxAge = 600;
-        foreach (var (minutes, requests) in ((int, int)[])[(0, 1), (5, 1), (10, 2), (-60 * 24 * 365, 3)])
+        (_server.MaxAge, _server.Age) = (600, TimeSpan.FromMinutes(2));
+        foreach (var (minutes, requests) in ((int, int)[])[(0, 1), (5, 1), (4, 2), (7, 2), (2, 3)])
         {
             _host.Restart(away: TimeSpan.FromMinutes(minutes));
             var text = new TextDownload(_server.Address + "text");
