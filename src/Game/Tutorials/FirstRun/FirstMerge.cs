@@ -97,8 +97,7 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Lets the player buy a ship. Missing coins are a present.</summary>
     private IEnumerator Buy(string text)
     {
-        int level = ControllerProgression.GetShipLevelQuickBuy(Grid.ShipClassForCurrentGrid);
-        double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
+        double missing = ControllerProgression.GetShipCostQuickBuy(Grid.ShipClassForCurrentGrid) - ControllerCurrency.Coins;
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
         bool isBought = false;
