@@ -59,6 +59,9 @@ internal sealed class FirstMerge : Lesson
                 yield return WithoutTouches(WaitForMerges());
                 if (isMerged)
                     break;
+                // Only developers begin it on a grid where nothing can be bought or merged.
+                if (!Grid.IsThereFreeMergeSlot() && StageOfGrid != Stage.Merge)
+                    yield break;
                 yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Grid.IsThereFreeMergeSlot() ? wanted : StageOfGrid) switch
                 {
                     Stage.QuickBuy1 => BuyFirst(),

@@ -61,7 +61,7 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_no_ticket_left_does_not_race()
+    public void Who_has_come_to_the_start_without_a_ticket_races_and_gets_none_back()
     {
         int races = 0;
         ControllerRace.ChallengeDue += () => races++;
@@ -70,7 +70,9 @@ public sealed class RaceEventTests : IDisposable
             Derby.ChooseRace();
             ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
         }
-        Assert.Equal((Derby.Tickets.Count, 0), (races, Derby.Tickets.Left));
+        Assert.Equal((Derby.Tickets.Count + 1, 0), (races, Derby.Tickets.Left));
+        ControllerRace.CallOff();
+        Assert.Equal(0, Derby.Tickets.Left);
         Assert.Contains(_host.Errors, static error => error.Contains(NoTicket));
     }
 
@@ -228,6 +230,15 @@ public sealed class RaceEventTests : IDisposable
         Preferences.SetString("CE_PEE", Damage);
         _host.Restart();
         Assert.Equal((false, 3), (Derby.IsEntered, Derby.Tickets.Left));
+    }
+
+    [Fact]
+    public void An_entry_can_be_changed_as_one_line_and_another_line_changes_nothing()
+    {
+        Race(isWon: true);
+        Derby.EntryText = Derby.EntryText.Replace("wins=1", "wins=5");
+        Derby.EntryText = "5 wins";
+        Assert.Equal((5, 0, 2), (Derby.Wins, Derby.Losses, Derby.Tickets.Left));
     }
 
     [Fact]
