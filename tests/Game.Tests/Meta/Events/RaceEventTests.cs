@@ -263,6 +263,15 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
+    public void An_entry_can_be_changed_as_one_line_and_another_line_changes_nothing()
+    {
+        Race(isWon: true);
+        Derby.EntryText = Derby.EntryText.Replace("wins=1", "wins=5");
+        Derby.EntryText = "5 wins";
+        Assert.Equal((5, 0, 2), (Derby.Wins, Derby.Losses, Derby.Tickets.Left));
+    }
+
+    [Fact]
     public void The_wild_card_is_another_event_each_time_and_the_player_can_fill_its_rounds()
     {
         foreach (var weapon in (WeaponType[])[WeaponType.ROCKET, WeaponType.QUAKE])
