@@ -20,6 +20,7 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -235,7 +236,9 @@ internal static class PlacePages
                         new FactRow("Tickets", () => $"{running.Tickets.Left} of {running.Tickets.Count}"),
                         new FactRow("Next ticket", () => TimeOf(running.Tickets.TimeUntilNext)),
                         new FactRow("Result seen", () => $"{running.HasPlayerSeenResult}"),
-                        new ActionRow("All tickets", running.Tickets.Refill)
+                        new ActionRow("All tickets", running.Tickets.Refill),
+                        new ActionRow("Copy all of this", () => Clipboard.Text = running.EntryText),
+                        new ActionRow("Paste", () => running.EntryText = Clipboard.Text)
                     ),
                 ]
         )
