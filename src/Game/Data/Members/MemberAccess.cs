@@ -183,5 +183,7 @@ public static class MemberAccess
         where T : MemberInfo =>
         type is null
             ? null
-            : FindMember<T>(type.BaseType, name) ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault();
+            : FindMember<T>(type.BaseType, name)
+                // For "a*" the library finds all names that begin with "a".
+                ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault(found => found.Name == name);
 }
