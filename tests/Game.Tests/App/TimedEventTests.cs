@@ -49,6 +49,7 @@ public sealed class TimedEventTests : IDisposable
     private static void Start()
     {
         AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
+        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         new SceneObject("timers").Add<TimedEventController>();
     }
 

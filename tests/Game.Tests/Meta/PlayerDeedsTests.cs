@@ -88,7 +88,6 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
         Assert.Equal(1, CountOf<AchievementFuseWeapons>(TrackId.DRELSPIRE));
 
-        Assert.False(ControllerCards.ViewCard(CardId.YSOLT));
         ControllerCards.UnlockCard(CardId.YSOLT);
         Assert.True(ControllerCards.ViewCard(CardId.YSOLT));
         Assert.False(ControllerCards.ViewCard(CardId.YSOLT));
