@@ -62,6 +62,10 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
         Assert.Contains($" {boost.Minutes} ", LocalisationFacade.Instance.GetString(boost.DescriptionNode!));
         Assert.Equal(boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
+
+        Assert.True(StoreItems.Claim(boost));
+        Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
+        Assert.Equal(2 * boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
     }
 
     [Theory]
@@ -302,9 +306,9 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void The_bundle_of_the_day_grows_with_each_that_is_bought()
+    public void The_bundle_of_the_day_grows_with_each_that_is_bought_until_it_begins_anew()
     {
-        GemsAdd(1000, CurrencySource.DEBUG);
+        GemsAdd(1e6, CurrencySource.DEBUG);
         DailyDeals.CheckDay();
         var bundle = DailyDeals.Bundle;
         var thing = DailyDeals.GetBundleItem(bundle);
@@ -321,6 +325,15 @@ public sealed class StoreTests : IDisposable
         _host.Restart(TimeSpan.FromDays(1));
         DailyDeals.CheckDay();
         Assert.Same(Store.ConsumableBundles[1], DailyDeals.Bundle);
+
+        for (int size = 1; size < Store.ConsumableBundles.Length; size++)
+        {
+            Assert.Same(Store.ConsumableBundles[size], DailyDeals.Bundle);
+            Assert.True(Buy(StoreOffer.Of(DailyDeals.Bundle)!));
+            _host.Restart(TimeSpan.FromDays(1));
+            DailyDeals.CheckDay();
+        }
+        Assert.Same(Store.ConsumableBundles[0], DailyDeals.Bundle);
     }
 
     [Fact]
