@@ -246,5 +246,12 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
         Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(), 1e-5);
         Assert.Equal(Math.Round(ship.GetStat(ShipStat.SPEED, 1) * 1.02 * 1.02), ship.GetStat(ShipStat.SPEED, 3));
+
+        const int plenty = 1_000_000;
+        ControllerShipUpgrades.AddShardsToShip(ship.ItemId, plenty);
+        ControllerCurrency.ShardsAdd(plenty, ControllerCurrency.CurrencySource.DEBUG);
+        int shards = ControllerCurrency.Shards;
+        Assert.False(ControllerShipUpgrades.Upgrade(ship));
+        Assert.Equal((GameData.Instance.MaxShipUpgradeLevel, shards), (ControllerShipUpgrades.GetShipLevel(ship.ItemId), ControllerCurrency.Shards));
     }
 }
