@@ -132,8 +132,11 @@ public static class StartUpScenes
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
         firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
-        // The configuration has no number: when both servers are silent, the player waits for them at the same time.
+        // These have no number: when all servers are silent, the player waits for them at the same time.
+        var network = Job<InternetCheckFacade>(queue, "Network");
+        network.CheckPage = PublisherPages.Instance.CheckPage;
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
+        configuration.AddInitialisationDependency(network);
         configuration.AddInitialisationDependency(firstLaunch);
         var pilot = Job<ControllerProgression>(queue, "7 Pilot");
         pilot.AddInitialisationDependency(configuration);

@@ -142,7 +142,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     private void ShowNewMusic()
     {
-        if (!_hasMusicChangedSinceLastShown || SoundFacade.Instance.OrNone()?.MusicInfo is null)
+        if (!_hasMusicChangedSinceLastShown || Sounds.Music is null)
             return;
         _hasMusicChangedSinceLastShown = false;
         MusicWidget.Show(delay: 1);

@@ -39,6 +39,9 @@ public static partial class ControllerRace
     /// </summary>
     private static StatTier? _boostInUse;
 
+    /// <summary>Whether this race has cost a ticket.</summary>
+    private static bool _hasUsedTicket;
+
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
@@ -160,17 +163,20 @@ public static partial class ControllerRace
         cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * cup.IndexInChampionship;
 
     /// <summary>
-    /// Begins the first round, which costs a ticket in an event. Without a ticket, or if the tables lack one of the ships, the player
-    /// stays on the screen.
+    /// Begins the first round, which costs a ticket in an event. Events let nobody choose ships without one, so it isn't asked for again
+    /// here. If the tables lack one of the ships, the player stays on the screen.
     /// </summary>
     public static void Begin(Racer[] racers, StatTier? boost = null)
     {
         Prepare(racers, boost);
         var ships = Race!.Challenges.SelectMany(static (_, round) => new[] { GetRacer(isPlayer: true, round).Ship, GetRacer(isPlayer: false, round).Ship });
         if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
+        {
             Log.Error($"{DebugLogPrefix}Can't start race: there is no ship {unknown.StringJoin(", ")}");
-        else if (GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event || UseTicket.Call())
-            ChallengeDue.Raise();
+            return;
+        }
+        _hasUsedTicket = GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Event && UseTicket.Call();
+        ChallengeDue.Raise();
     }
 
     /// <param name="racers">Ships and weapons of the player, by round.</param>
@@ -258,7 +264,7 @@ public static partial class ControllerRace
         Race = null;
         Criterion = RaceCriterion.Open;
         ChallengeIndex = 0;
-        (_playersRacers, _boost, _boostInUse) = ([], null, null);
+        (_playersRacers, _boost, _boostInUse, _hasUsedTicket) = ([], null, null, false);
         Array.Clear(_rivalChanges);
         RivalsStatBoost = 1;
         IsLesson = false;
@@ -280,7 +286,7 @@ public static partial class ControllerRace
     public static void CallOff()
     {
         _boostInUse = null;
-        if (GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Event)
+        if (_hasUsedTicket)
             ReturnTicket.Call();
         Leave();
     }

@@ -29,6 +29,14 @@ internal readonly record struct DrawItem(
 
     /// <summary>How far the hue is turned, in radians.</summary>
     public float HueTurn => float.DegreesToRadians(Read(Hue));
+
+    /// <summary>Tells a program where the mesh is, and how its texture lies on it.</summary>
+    public void SetPlace(ShaderProgram program)
+    {
+        program.Set("model", Place);
+        program.Set("tint", Material.Tint);
+        program.Set("textureMove", TextureMove);
+    }
 }
 
 /// <summary>What one camera sees of all meshes in this frame.</summary>

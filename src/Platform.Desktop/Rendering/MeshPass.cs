@@ -42,15 +42,11 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
     {
         var air = view.Air;
         program.Use();
-        view.SetAir(program);
-        program.Set("viewProjection", view.ViewProjection);
-        program.Set("eye", view.Eye);
+        view.SetSight(program);
         program.Set("time", View.Time);
         program.Set("exposure", air.Exposure * (view.IsPicture ? 1 : ViewEffects.Daylight));
         program.Set("ambientAbove", air.AmbientAbove);
         program.Set("ambientBelow", air.AmbientBelow);
-        program.Set("hazeDensity", view.HazeDensity);
-        program.Set("hazeHeight", air.HazeHeight);
         program.Set("isPicture", view.IsPicture);
         program.Set("lightViewProjection", shadows.ViewProjection);
         program.SetTexture("skyTexture", sky.TextureFor(air), 1);
@@ -59,9 +55,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
 
     private void Draw(ShaderProgram program, in DrawItem item)
     {
-        program.Set("model", item.Place);
-        program.Set("tint", item.Material.Tint);
-        program.Set("textureMove", item.TextureMove);
+        item.SetPlace(program);
         program.Set("hueTurn", item.HueTurn);
         program.Set("flash", item.Read(Flash));
         program.Set("glowColor", item.Read(GlowColor, Color.Clear));

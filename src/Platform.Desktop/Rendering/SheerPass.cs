@@ -26,9 +26,7 @@ internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
             program.Set("viewProjection", view.ViewProjection);
             program.Set("eye", view.Eye);
             program.Set("hazeDensity", view.HazeDensity);
-            program.Set("model", item.Place);
-            program.Set("tint", item.Material.Tint);
-            program.Set("textureMove", item.TextureMove);
+            item.SetPlace(program);
             if (isShield)
             {
                 program.Set("flash", item.Read(Flash));

@@ -58,4 +58,14 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
         program.Set("hazeColor", Air.Haze);
         program.Set("hazeAtSun", Air.HazeAtSun);
     }
+
+    /// <summary>Tells a program for solid things from where they are seen, and through which air.</summary>
+    public void SetSight(ShaderProgram program)
+    {
+        SetAir(program);
+        program.Set("viewProjection", ViewProjection);
+        program.Set("eye", Eye);
+        program.Set("hazeDensity", HazeDensity);
+        program.Set("hazeHeight", Air.HazeHeight);
+    }
 }

@@ -126,6 +126,15 @@ public sealed class WholeRaceTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_that_nobody_launches_starts_by_itself()
+    {
+        Begin(WeaponType.NONE);
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour!.PlayerLaunched, 10));
+        Assert.Equal(PerfectStartButton.State.TooLate, World.FindFirst<PerfectStartButton>()!.Moment);
+    }
+
+    [Fact]
     public void The_launch_button_leaves_once_also_when_the_player_stops_the_race_meanwhile()
     {
         Launch(WeaponType.NONE);
@@ -145,11 +154,7 @@ public sealed class WholeRaceTests : IDisposable
         int started = 0;
         ControllerRace.RaceStarted += () => started++;
         AssetLibrary.Register(nameof(ItemId.SHIP_12), static () => new SceneObject("No ship"));
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        var race = cup.Races[0];
-        race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
-        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))], ControllerRaceStatBoost.StatTier.Tier3);
+        Begin(ship, rival, ControllerRaceStatBoost.StatTier.Tier3);
 
         Assert.True(_host.AdvanceUntil(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }, 60));
         Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier3)));
@@ -162,11 +167,7 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(ItemId.SHIP_11, Unknown)]
     public void With_a_ship_of_another_version_nobody_is_led_away(ItemId ship, ItemId rival)
     {
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        var race = cup.Races[0];
-        race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
-        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))]);
+        Begin(ship, rival);
 
         _host.Advance(2);
         Assert.True(ScreenMainUI.Instance is { IsShowing: true, IsLeaving: false });
@@ -178,6 +179,16 @@ public sealed class WholeRaceTests : IDisposable
         Begin(weapon);
         var player = new RacingPlayer(_host);
         Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
+    }
+
+    /// <summary>Begins a race in which both sides fly the same ship in all rounds.</summary>
+    private static void Begin(ItemId ship, ItemId rival, ControllerRaceStatBoost.StatTier? boost = null)
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var race = cup.Races[0];
+        race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
+        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))], boost);
     }
 
     private static void Begin(WeaponType weapon)

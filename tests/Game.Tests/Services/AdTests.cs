@@ -3,12 +3,16 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
 using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
 
 namespace Quennarvolt.Game.Tests.Services;
@@ -159,6 +163,22 @@ public sealed class AdTests : IDisposable
         Assert.Equal([AdOutcome.ErrorState, AdOutcome.OkClicked, AdOutcome.OkClicked], answers);
         AdFacade.ShowPlacement("no such placement", answers.Add);
         Assert.Equal(AdOutcome.ErrorPlacementId, answers[^1]);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_ad_can_wait_for_word_that_the_player_is_online(bool isOnline)
+    {
+        var rules = new AdData { Placements = AdData.Instance.Placements, ChecksInternetFirst = true };
+        AssetLibrary.Register(nameof(AdFacadeSettings), () => new AdFacadeSettings { Data = rules });
+        using var page = new OddServer("HTTP/1.1 204 No Content", []);
+        new SceneObject("Network").Add<InternetCheckFacade>().CheckPage = isOnline ? page.Address : "http://127.0.0.1:1/";
+        List<AdOutcome> answers = [];
+        Assert.True(AdFacade.ShowPlacement(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, answers.Add));
+        Assert.Equal((0, 0), (_network.Shows, answers.Count));
+        Assert.True(_host.PlayUntil(() => _network.Shows + answers.Count > 0));
+        Assert.Equal(isOnline ? [] : [AdOutcome.ErrorNoInternet], answers);
     }
 
     [Fact]

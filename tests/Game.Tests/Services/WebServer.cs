@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -32,6 +34,9 @@ internal sealed class WebServer : IDisposable
     /// <summary>How long the game may use a file without asking again, in seconds.</summary>
     public int MaxAge { get; set; }
 
+    /// <summary>How long ago the files were sent, by the server's clock.</summary>
+    public TimeSpan Age { get; set; }
+
     public int StatusOfPosts { get; set; } = 200;
 
     /// <summary>The path of each request, and what was sent with it.</summary>
@@ -60,6 +65,7 @@ internal sealed class WebServer : IDisposable
             Requests.Add((path, body));
         byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : Pictures.GetValueOrDefault(path);
         call.Response.StatusCode = call.Request.HttpMethod == "POST" ? StatusOfPosts : file is not null ? 200 : 404;
+        call.Response.Headers["Date"] = (DeviceClock.UtcNow - Age).ToString("r", CultureInfo.InvariantCulture);
         call.Response.Headers["Cache-Control"] = $"max-age={MaxAge}";
         call.Response.Close(file ?? [], willBlock: false);
     }

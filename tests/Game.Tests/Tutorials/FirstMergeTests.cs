@@ -48,6 +48,16 @@ public sealed class FirstMergeTests : IDisposable
     }
 
     [Fact]
+    public void The_trainer_stays_until_both_ships_have_become_one()
+    {
+        Start();
+        bool hasStayed = false;
+        MergeSlot.Merged += _ => hasStayed = ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false };
+        PlayUntilMerged(within: 30);
+        Assert.True(hasStayed);
+    }
+
+    [Fact]
     public void Enter_refuses_the_first_question_and_the_hub_waits_behind_the_comic()
     {
         Scenes.Load(StartUpScenes.First);

@@ -48,30 +48,12 @@ public static class ShipPictures
     }
 
     /// <summary>A shot that is framed to what shows of the ship.</summary>
-    internal static ModelShot ShotOf(ShipModel ship, bool looksRight = false)
-    {
-        var pose = Rotations.Euler(0, looksRight ? 180 - Turn : 180 + Turn, 0);
-        var toEye = Vectors.Normalise(new Vector3(0, 0.6f, -1));
-        var up = Vector3.Cross(toEye, -Vector3.UnitX);
-        var min = new Vector2(float.MaxValue);
-        var max = new Vector2(float.MinValue);
-        foreach (ref readonly var vertex in ship.Mesh.Vertices.AsSpan())
-        {
-            var point = Vector3.Transform(vertex.Position, pose);
-            float nearness = Distance / (Distance - Vector3.Dot(point, toEye));
-            var seen = new Vector2(point.X, Vector3.Dot(point, up)) * nearness;
-            min = Vector2.Min(min, seen);
-            max = Vector2.Max(max, seen);
-        }
-        var middle = (min + max) / 2;
-        var size = max - min;
-        var target = Vector3.UnitX * middle.X + up * middle.Y;
-        return new ModelShot(new PicturePart(ship.Mesh, ship.Material, Matrix4x4.CreateFromQuaternion(pose)))
-        {
-            Target = target,
-            Eye = target + toEye * Distance,
-            FieldOfView = Camera.FieldOfViewFor(MathF.Max(size.X, size.Y) * 1.04f, Distance),
-            Light = Studio.Light,
-        };
-    }
+    internal static ModelShot ShotOf(ShipModel ship, bool looksRight = false) =>
+        Studio.Frame(
+            [new PicturePart(ship.Mesh, ship.Material, Matrix4x4.Identity)],
+            Rotations.Euler(0, looksRight ? 180 - Turn : 180 + Turn, 0),
+            steepness: 0.6f,
+            Distance,
+            room: 1.04f
+        );
 }

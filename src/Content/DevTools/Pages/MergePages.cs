@@ -54,6 +54,7 @@ internal static class MergePages
         foreach (var key in Enum.GetValues<Rarity>())
             yield return new ActionRow($"Print {key}", () => printer.InsertKey(key, isFree: true));
         yield return new ActionRow("Finish", () => printer.ReduceTimeRemaining(printer.TimeRemaining));
+        yield return new ActionRow("An hour longer", () => printer.ReduceTimeRemaining(TimeSpan.FromHours(-1)));
         yield return new ActionRow("Empty it", printer.Reset);
     }
 

@@ -49,11 +49,11 @@ internal static class SoundPages
         return new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundFacade.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])])
         {
             BackText = static () => "Silence, and back",
-            Shown = () => silence = SoundFacade.Instance.OrNone()?.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, volume: 0),
+            Shown = () => silence = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, volume: 0),
             Hidden = () =>
             {
                 StopSample();
-                SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, silence);
+                Sounds.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, silence);
             },
         };
     }

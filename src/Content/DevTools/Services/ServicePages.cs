@@ -23,7 +23,7 @@ internal static class ServicePages
                 [
                     new(
                         "Now",
-                        new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline"),
+                        new ActionRow("Check the network", static () => InternetCheckFacade.RequestInternetCheck()) { State = static () => InternetCheckFacade.IsOnline ? "online" : "offline" },
                         new FactRow("Time", DescribeTime),
                         new FactRow("Today began", static () => $"{InternetTime.FallbackToday:u}"),
                         new FactRow("By the server", static () => InternetTime.HasInternetTime ? $"{InternetTime.InternetToday:u}" : "unknown"),
@@ -46,6 +46,7 @@ internal static class ServicePages
                         AddressRow("Configuration", Publisher.ConfigServer, without: "built in"),
                         AddressRow("Statistics", Publisher.StatisticsServer, without: "nothing recorded"),
                         AddressRow("Time", Publisher.TimeServer, without: "the device's clock"),
+                        AddressRow("Network", Publisher.CheckPage, without: "the device's word"),
                         AddressRow("Updates", Publisher.UpdatePage),
                         AddressRow("Reviews", Publisher.ReviewPage)
                     ),

@@ -1,5 +1,3 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Game.App.Audio;
 
 /// <summary>Turns down music and the game's effects while something else is to be heard.</summary>
@@ -8,20 +6,19 @@ public sealed class Hush
     private static readonly SoundFacade.Group[] _groups = [SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame];
 
     /// <summary>One for each group that is turned down. Empty while everything has its usual volume.</summary>
-    private SoundFacadeGroupSettings.VolumeMultiplier[] _multipliers = [];
+    private SoundFacadeGroupSettings.VolumeMultiplier?[] _multipliers = [];
 
     /// <summary>Does nothing if it has begun already.</summary>
     public void Begin(float crossfade = 0, float volume = 0)
     {
-        if (_multipliers.Length == 0 && SoundFacade.Instance.OrNone() is { } sound)
-            _multipliers = Array.ConvertAll(_groups, group => sound.AddVolumeMultiplier(group, volume, crossfade));
+        if (_multipliers.Length == 0)
+            _multipliers = Array.ConvertAll(_groups, group => Sounds.AddVolumeMultiplier(group, volume, crossfade));
     }
 
     public void End(float crossfade = 0)
     {
-        if (SoundFacade.Instance.OrNone() is { } sound)
-            foreach (var (group, multiplier) in _groups.Zip(_multipliers))
-                sound.RemoveVolumeMultiplier(group, multiplier, crossfade);
+        foreach (var (group, multiplier) in _groups.Zip(_multipliers))
+            Sounds.RemoveVolumeMultiplier(group, multiplier, crossfade);
         _multipliers = [];
     }
 }

@@ -9,6 +9,9 @@ namespace Quennarvolt.Game.App.Audio;
 /// </summary>
 public static class Sounds
 {
+    /// <summary>The music that plays. Null if there is none.</summary>
+    public static SoundFacadeMusicInfo? Music => Facade.OrNone()?.MusicInfo;
+
     private static SoundFacade? Facade => SoundFacade.Instance;
 
     public static AudioSource? Play(string soundGroup, float delay = 0, Action<SoundFacadeSoundEffectInfo>? onCompleted = null) =>

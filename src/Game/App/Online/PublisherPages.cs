@@ -32,6 +32,9 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     /// <summary>Any page of any web server: all say the time with their answers.</summary>
     public string TimeServer { get; init; } = "";
 
+    /// <summary>Any page that answers whoever is online.</summary>
+    public string CheckPage { get; init; } = "";
+
     /// <summary>False if there is no website or no network.</summary>
     public bool OpenTerms() => OpenOfWebsite("terms-of-service");
 

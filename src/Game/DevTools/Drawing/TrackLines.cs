@@ -158,54 +158,79 @@ internal static class TrackLines
         return nearest;
     }
 
+    /// <summary>Marks a waypoint, and tells all about it in lines of text below each other.</summary>
     private static void Describe(TrackPath path, int index, Camera camera)
     {
-        var (point, next, afterNext) = (PointAt(index), PointAt(index + 1), PointAt(index + 2));
+        var point = path.WayPoints[index];
+        var colour = ColorOf(path.Type);
         DrawSection(path, point.CameraTrackSectionId);
-        DrawBlock(path, index, ColorOf(path.Type).WithAlpha(SectionAlpha));
-        string ahead = "";
-        if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
-        {
-            float there = path.FromPathNativeUnits(index, PositionUnits.Distance);
-            float way = path.GetShortestDistanceBetween(player.DistTrackSpline, there, signed: true);
-            float narrowestBend = Bends.FindRadius(player.Speed, grip: 1, EarthGravity);
-            ahead = $"{MathF.Abs(way):0} u {(way < 0 ? "behind" : "ahead")}, at that speed wheels need bends of {narrowestBend:0} u";
-            DrawStretch(path, player.DistTrackSpline, there, way >= 0 ? Direction.Forward : Direction.Reverse);
-        }
-        string aside = "";
-        if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
-            aside = $"best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside";
-        var place = PlaceOf(point);
+        DrawBlock(path, index, colour.WithAlpha(SectionAlpha));
+        float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
+        string[] lines =
+        [
+            $"{index}   {point.Width:0} u wide, the picture {pictureWidth:0} u",
+            ShowBend(path, index) + ShowSlope(point),
+            DescribeBestLine(point),
+            ShowWayOfPlayer(path, index),
+            DescribeShips(point),
+        ];
+        // Texts are as high as they are seen at this place.
+        float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
+        for (int i = 0; i < lines.Length; i++)
+            if (lines[i].Length > 0)
+                DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), colour);
+    }
+
+    /// <summary>Draws a line to the middle of the bend, and tells how fast wheels could drive there.</summary>
+    private static string ShowBend(TrackPath path, int index)
+    {
+        var (place, next, afterNext) = (PlaceAt(index), PlaceAt(index + 1), PlaceAt(index + 2));
         float bend = Bends.FindRadius(place, next.Position);
+        if (!float.IsFinite(bend))
+            return "straight";
+        DebugDraw.DrawLine(place.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
         // Wheels brake as well as they steer, and the next bend may be narrower.
-        float speedThere = Bends.FindHighestSpeed(Bends.FindRadius(PlaceOf(next), afterNext.Position), grip: 1, EarthGravity);
-        string shape = float.IsFinite(bend)
-            ? $"bend {bend:0} u, {Bends.FindHighestSpeed(place, next.Position, speedThere, grip: 1, deceleration: EarthGravity, EarthGravity):0} u/s on wheels"
-            : "straight";
-        if (float.IsFinite(bend))
-            DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
-        string slope = "";
-        if (VectorExtensions.GetUphillVector(point.UpNormal) is var uphill && uphill != Vector3.Zero)
-        {
-            slope = $"   slope {float.RadiansToDegrees(MathF.Asin(uphill.Y)):0} degrees";
-            var tip = point.Position + uphill * ArrowSize * 3;
-            DebugDraw.DrawLine(point.Position, tip, StretchColor);
-            DebugDraw.DrawArrow(tip, Rotations.Look(uphill, point.UpNormal), ArrowSize, StretchColor);
-        }
-        string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
+        float speedThere = Bends.FindHighestSpeed(Bends.FindRadius(next, afterNext.Position), grip: 1, EarthGravity);
+        float speed = Bends.FindHighestSpeed(place, next.Position, speedThere, grip: 1, deceleration: EarthGravity, EarthGravity);
+        return $"bend {bend:0} u, {speed:0} u/s on wheels";
+
+        SimpleTransform PlaceAt(int number) => PlaceOf(path.WayPoints[number % path.WayPoints.Count]);
+    }
+
+    /// <summary>Draws an arrow up the slope, if there is one.</summary>
+    private static string ShowSlope(WayPoint point)
+    {
+        var uphill = VectorExtensions.GetUphillVector(point.UpNormal);
+        if (uphill == Vector3.Zero)
+            return "";
+        var tip = point.Position + uphill * ArrowSize * 3;
+        DebugDraw.DrawLine(point.Position, tip, StretchColor);
+        DebugDraw.DrawArrow(tip, Rotations.Look(uphill, point.UpNormal), ArrowSize, StretchColor);
+        return $"   slope {float.RadiansToDegrees(MathF.Asin(uphill.Y)):0} degrees";
+    }
+
+    private static string DescribeBestLine(WayPoint point) =>
+        TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line
+            ? $"best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside"
+            : "";
+
+    /// <summary>Draws the way between the player's ship and the waypoint, if the ship flies on the same path.</summary>
+    private static string ShowWayOfPlayer(TrackPath path, int index)
+    {
+        if (ActorDataShip.GetPlayerShip().OrNone() is not { } player || player.TrackPathCurrent != path)
+            return "";
+        float there = path.FromPathNativeUnits(index, PositionUnits.Distance);
+        float way = path.GetShortestDistanceBetween(player.DistTrackSpline, there, signed: true);
+        DrawStretch(path, player.DistTrackSpline, there, way >= 0 ? Direction.Forward : Direction.Reverse);
+        float narrowestBend = Bends.FindRadius(player.Speed, grip: 1, EarthGravity);
+        return $"{MathF.Abs(way):0} u {(way < 0 ? "behind" : "ahead")}, at that speed wheels need bends of {narrowestBend:0} u";
+    }
+
+    private static string DescribeShips(WayPoint point) =>
+        ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? string.Join(", ", _shipsHere.Select(static ship => ship.Name.Replace(GlobalDefines.EnginePrefabSuffix, "")))
             : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < GlobalDefines.InfiniteDistance ? $"next ship {away:0} u away"
             : "";
-        // The lines of text stand below each other, in the size in which they are seen there.
-        float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
-        float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
-        string[] lines = [$"{index}   {point.Width:0} u wide, the picture {pictureWidth:0} u", shape + slope, aside, ahead, ships];
-        for (int i = 0; i < lines.Length; i++)
-            if (lines[i].Length > 0)
-                DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), ColorOf(path.Type));
-
-        WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
-    }
 
     private static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, wayPoint.Rotation);
 

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -92,11 +91,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (GoldenShipPrize.Waiting is not { } prize)
-        {
-            prize = IsPresent ? GoldenShipPrize.First : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
-            prize.Drop();
-        }
+        var prize = GoldenShipPrize.Offer(SceneLoaderHelper.CurrentMergeTrack, IsPresent);
         ImgReward.Object.SetActive(true);
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =

@@ -34,7 +34,7 @@ public static class TableRewards
     public static RewardAmount Of(RewardShards shards) => new(RewardKind.Shards, shards.Shards);
 
     public static RewardAmount Of(RewardMinutesOfCredits coins) =>
-        new(RewardKind.Coins, CoinsOf(coins.MinutesOfCredits, Earnings.GetSumOfEarningsPerSecondForAllGrids())) { IconSize = coins.IconSize };
+        new(RewardKind.Coins, Earnings.GetSumOfEarningsPerSecondForAllGrids() * coins.MinutesOfCredits * 60) { IconSize = coins.IconSize };
 
     /// <summary>What a reward is worth in gems. Shards and coins have no price in them.</summary>
     public static int GetHcValue(RewardBase reward)
@@ -63,11 +63,8 @@ public static class TableRewards
         };
 
     /// <summary>
-    /// Coins that all ships earn in so many minutes. The shop counts like that, so that taking ships out of play makes nothing
+    /// Whole coins that all ships earn in so many minutes. The shop counts like that, so that taking ships out of play makes nothing
     /// cheaper.
     /// </summary>
-    public static double CoinsWithAllShips(int minutes) => CoinsOf(minutes, Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true));
-
-    /// <summary>At least one coin a minute, since some players pay gems for them.</summary>
-    private static double CoinsOf(int minutes, double perSecond) => Math.Max(minutes, Math.Floor(perSecond * minutes * 60));
+    public static double CoinsWithAllShips(int minutes) => Math.Floor(Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true) * minutes * 60);
 }

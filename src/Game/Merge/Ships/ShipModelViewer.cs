@@ -21,8 +21,11 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
 
     private const float ShipLength = 10;
 
-    /// <summary>Distance from the ship's lowest point to the mirror.</summary>
-    private const float HeightOverMirror = 0.4f;
+    /// <summary>Height of the ship's middle over the mirror, around which the camera circles.</summary>
+    private const float HeightOverMirror = 1.5f;
+
+    /// <summary>Least distance from the ship's lowest point to the mirror. A ship with a high fin pushes the mirror down, or it would stand in it.</summary>
+    private const float LeastGap = 0.1f;
     private const float SteepestView = 90;
 
     public Image ImgShip = null!;
@@ -127,11 +130,11 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         public void Show(ShipModelViewer viewer, Image image, Ship ship)
         {
             var drawer = _drawer.OrNone() ?? Start(viewer, image, ship);
+            float push = Math.Max(0, drawer.ModelHeight / 2 + LeastGap - HeightOverMirror);
             // A mirror shows what could be seen from behind it.
-            float mirror = drawer.ModelHeight / 2 + HeightOverMirror;
             drawer.CameraAngleX = isReflection ? -viewer.AngleX : viewer.AngleX;
             drawer.ModelAngles = new Vector3(0, viewer.AngleY, 0);
-            drawer.ModelPosition = new Vector3(0, viewer.ShipHeight + (isReflection ? 2 * mirror : 0), 0);
+            drawer.ModelPosition = new Vector3(0, viewer.ShipHeight + (isReflection ? 2 * push : 0), 0);
             drawer.Values.SetHue(viewer.Hue0to1);
         }
 
@@ -150,7 +153,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
             var visual = ship.Prefab!.Get<ActorVisualShip>()!;
-            _drawer = ModelDrawer.Create(visual.GoModel!, _picture, ShipLength, new ModelView(viewer.Light), thrusters: viewer.ShowsThrusters ? visual.GoThrusters : null);
+            _drawer = ModelDrawer.Create(visual.GoModel!, _picture, ShipLength, new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) }, thrusters: viewer.ShowsThrusters ? visual.GoThrusters : null);
             _drawer.Values.SetFloat(Outline, OutlineWidth);
             return _drawer;
         }

@@ -46,12 +46,12 @@ public static class ControllerCards
         return true;
     }
 
-    /// <returns>False when the card was looked at before, or isn't collected yet.</returns>
+    /// <summary>Notes that the player looks at a card. The collection shows only cards that the player has.</summary>
+    /// <returns>False when the card was looked at before.</returns>
     public static bool ViewCard(CardId card)
     {
-        if (!IsNew(card))
+        if (!_viewed.Add(card))
             return false;
-        _viewed.Add(card);
         CardViewed.Raise();
         return true;
     }

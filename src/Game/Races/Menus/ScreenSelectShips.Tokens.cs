@@ -52,7 +52,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ? Loadout.BarredShip
             : null;
 
-    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - TokensBefore);
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - TokensBefore, "Token");
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
@@ -149,7 +149,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
                     free.Add(token);
             }
         );
-        return free.MinBy(static token => token.Option);
+        return free.MinBy(static token => token.Index);
     }
 
     /// <summary>Ends a drag. If it ended on a round, <see cref="DropOn"/> has done that already.</summary>

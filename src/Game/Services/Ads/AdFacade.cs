@@ -232,7 +232,7 @@ public static class AdFacade
             Log.Warning($"{LogTag}There was a problem preparing ad placement '{Describe(placement)}'");
     }
 
-    private static void BeginPlacement(string placementId, Action<AdOutcome> onResult)
+    private static void BeginPlacement(string placementId, Action<AdOutcome> onResult, bool isOnline = false)
     {
         if (!_connections.Exists(static connection => connection.IsReady))
             Refuse("ShowPlacement: Not initialized", AdOutcome.ErrorNotInitialized);
@@ -240,12 +240,21 @@ public static class AdFacade
             Refuse($"ShowPlacement: Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
         else if (placement.IsFullScreen && IsShowingFullScreenAd)
             Refuse("ShowPlacement: Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
-        else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
-            onResult(AdOutcome.ErrorNoInternet);
+        else if (AdData.Instance.ChecksInternetFirst && !isOnline)
+            InternetCheckFacade.RequestInternetCheck(GoOn);
         else if (SystemFor(placement) is not { } system)
             Refuse($"ShowAd: Placement '{Describe(placement)}' is not supported", AdOutcome.ErrorNoAd);
         else
             Show(placement, system, onResult);
+
+        // Much may have changed until the answer comes.
+        void GoOn()
+        {
+            if (InternetCheckFacade.IsOnline)
+                BeginPlacement(placementId, onResult, isOnline: true);
+            else
+                onResult(AdOutcome.ErrorNoInternet);
+        }
 
         void Refuse(string reason, AdOutcome outcome)
         {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Http.Headers;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -95,8 +96,8 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What was last downloaded from this address is there, fresh or not.</summary>
     public bool HasLocalFile => KeptDownload.Read(_requestUrl) is not null;
 
-    /// <summary>When the kept file has arrived. Null if there is none.</summary>
-    public DateTime? DownloadDate => KeptDownload.Read(_requestUrl)?.Arrival;
+    /// <summary>When the server has sent the kept file. Null if there is none.</summary>
+    public DateTime? DownloadDate => KeptDownload.Read(_requestUrl)?.Date;
 
     /// <summary>The server wants the kept file to be used still.</summary>
     public bool IsCacheInDate => KeptDownload.Read(_requestUrl) is { IsFresh: true };
@@ -228,7 +229,7 @@ public abstract class DownloadRequest(string address) : Wait
                 Tell(Error = "Download has failed external verification.");
             if (Error is not null)
                 continue;
-            if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, FreshTimeOf(call)))
+            if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, DateOf(call), FreshTimeOf(call)))
             {
                 (Status, Error) = (DownloadStatus.Error, $"Failed to write download [{Name}] to file!");
                 Log.Error(Error);
@@ -263,6 +264,14 @@ public abstract class DownloadRequest(string address) : Wait
         const string partial = "Download had response code 206 ( partial content )";
         Tell(partial);
         return partial;
+    }
+
+    /// <summary>When the server has sent the file. One whose date can't be read is as old as can be.</summary>
+    private static DateTime DateOf(WebCall answer)
+    {
+        if (answer.ResponseHeaders.GetValueOrDefault("date") is not { } date)
+            return InternetTime.FallbackNow;
+        return DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var sent) ? sent : default;
     }
 
     /// <summary>

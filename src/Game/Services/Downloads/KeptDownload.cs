@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>
-/// What was last downloaded from an address. The first line of its file tells when that was and how long it stays fresh.
+/// What was last downloaded from an address. The first line of its file tells from when it is and how long it stays fresh.
 /// </summary>
 internal sealed class KeptDownload
 {
@@ -17,14 +17,14 @@ internal sealed class KeptDownload
 
     private readonly double _freshSeconds;
 
-    private KeptDownload(byte[] file, DateTime arrival, double freshSeconds) => (File, Arrival, _freshSeconds) = (file, arrival, freshSeconds);
+    private KeptDownload(byte[] file, DateTime date, double freshSeconds) => (File, Date, _freshSeconds) = (file, date, freshSeconds);
 
     public byte[] File { get; }
 
-    public DateTime Arrival { get; }
+    /// <summary>When the server has sent the file, by its own clock.</summary>
+    public DateTime Date { get; }
 
-    /// <summary>False also if the file comes from the future, because the clock was wrong then or is wrong at present.</summary>
-    public bool IsFresh => (InternetTime.FallbackNow - Arrival).TotalSeconds is >= 0 and var age && age < _freshSeconds;
+    public bool IsFresh => _freshSeconds > 0 && (InternetTime.FallbackNow - Date).TotalSeconds < _freshSeconds;
 
     public static string NameOf(string address)
     {
@@ -49,28 +49,28 @@ internal sealed class KeptDownload
         int end = Array.IndexOf(content, (byte)'\n');
         if (end < 0)
             return null;
-        var (arrival, freshSeconds) = ReadHead(Encoding.UTF8.GetString(content[..end]));
-        return new KeptDownload(content[(end + 1)..], arrival, freshSeconds);
+        var (date, freshSeconds) = ReadHead(Encoding.UTF8.GetString(content[..end]));
+        return new KeptDownload(content[(end + 1)..], date, freshSeconds);
     }
 
     /// <summary>False if the disk has refused.</summary>
-    public static bool Write(string address, byte[] content, TimeSpan freshTime) =>
+    public static bool Write(string address, byte[] content, DateTime date, TimeSpan freshTime) =>
         Cache.WriteFile(
             PathOf(address),
             file =>
             {
-                file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{InternetTime.FallbackNow:O} {freshTime.TotalSeconds}\n")));
+                file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{date:O} {freshTime.TotalSeconds}\n")));
                 file.Write(content);
             },
             leavesRoom: false
         );
 
     /// <summary>A file whose first line can't be read is as old as can be.</summary>
-    private static (DateTime Arrival, double FreshSeconds) ReadHead(string head) =>
+    private static (DateTime Date, double FreshSeconds) ReadHead(string head) =>
         head.Split(' ') is [var moment, var seconds]
-        && DateTime.TryParse(moment, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var arrival)
+        && DateTime.TryParse(moment, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date)
         && double.TryParse(seconds, CultureInfo.InvariantCulture, out double freshSeconds)
-            ? (arrival, freshSeconds)
+            ? (date, freshSeconds)
             : default;
 
     private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));

@@ -44,7 +44,7 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
 
     public void Refresh() => List.ForEachActiveElement(static (thing, _) => thing.Get<ShelfThing>()!.Redraw());
 
-    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ShelfThing>()!.Show(elementIdx);
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ShelfThing>()!.Show(elementIdx, "Thing");
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 

@@ -55,7 +55,7 @@ public sealed class MusicWidget : Component
     {
         if (_disabled.IsOn)
             return;
-        info ??= SoundFacade.Exists ? SoundFacade.Instance.MusicInfo : null;
+        info ??= Sounds.Music;
         if (info is null)
         {
             Log.Error("MusicWidget - Can't show music info - info is null", this);

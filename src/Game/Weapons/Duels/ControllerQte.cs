@@ -102,7 +102,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
     {
         Log.Info($"{DebugLogPrefix}request to start QTE recieved.", this);
-        if (pair.Attacker.OrNone() is not { IsActorAlive: true } || pair.Target.OrNone() is not { IsActorAlive: true })
+        if (!CanFight(pair.Attacker) || !CanFight(pair.Target))
         {
             Log.Warning($"{DebugLogPrefix}ships are invalid, can not start.", this);
             return false;

@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
@@ -53,7 +54,7 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData("Leave", 0, 0)]
     public void Its_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
-        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
+        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Promise();
         double gained = 0;
         ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
         double gemsBefore = ControllerCurrency.Gems;
@@ -77,7 +78,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void Who_quits_right_after_the_video_isnt_asked_for_another_one()
     {
-        new GoldenShipPrize(RewardType.GEMS, 5, default).Drop();
+        new GoldenShipPrize(RewardType.GEMS, 5, default).Promise();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Watch");
         Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtLabel.Text: "rewardVideo" }));
@@ -93,13 +94,32 @@ public sealed class GoldenShipTests : IDisposable
         Assert.False(GoldenShipPrize.IsAnyWaiting);
     }
 
+    /// <summary>After an update that has changed the kinds of prizes or weapons.</summary>
+    [Theory]
+    [InlineData(99999, 0)]
+    [InlineData((int)RewardType.WEAPON, 99999)]
+    public void Who_has_paid_for_a_prize_that_the_game_doesnt_know_gets_another_one(int type, int weapon)
+    {
+        GoldenShipPrize.IsPaid = true;
+        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE", type);
+        SaveDataFacade.SetDouble("GOLDEN_SHIP_PRIZE_AMOUNT", 1);
+        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE_WEAPON", weapon);
+        _host.Restart();
+        _host.StartOnHub();
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        var prize = GoldenShipPrize.Waiting!.Value;
+        Assert.NotEqual((type, weapon), ((int)prize.Type, (int)prize.Weapon));
+        _host.Tap("Free");
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
+    }
+
     [Theory]
     [InlineData(true, 1000)]
     [InlineData(false, 0)]
     public void Who_sends_the_popup_away_gets_what_costs_nothing(bool isFree, int coins)
     {
         ScreenGoldenShipClaim.Instance!.IsPresent = isFree;
-        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
+        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Promise();
         double gained = 0;
         ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));

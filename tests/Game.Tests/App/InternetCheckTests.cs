@@ -1,0 +1,52 @@
+using System.Net;
+using System.Net.Sockets;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
+
+namespace Quennarvolt.Game.Tests.App;
+
+public sealed class InternetCheckTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Who_is_online_gets_an_answer_from_the_publishers_page_and_all_who_ask_meanwhile_share_it()
+    {
+        using var page = new OddServer("HTTP/1.1 204 No Content", []);
+        Start(page.Address);
+        Assert.True(_host.PlayUntil(static () => InternetCheckFacade.IsOnline));
+
+        int answers = 0;
+        InternetCheckFacade.RequestInternetCheck(() => answers++);
+        InternetCheckFacade.RequestInternetCheck(() => answers++);
+        Assert.Equal(0, answers);
+        Assert.True(_host.PlayUntil(() => answers > 0));
+        Assert.Equal((2, 2), (answers, page.Requests));
+    }
+
+    [Fact]
+    public void A_page_that_says_nothing_counts_as_offline_and_holds_up_nobody()
+    {
+        using var page = new TcpListener(IPAddress.Loopback, 0);
+        page.Start();
+        var check = Start($"http://127.0.0.1:{((IPEndPoint)page.LocalEndpoint).Port}/");
+        bool isAnswered = false;
+        InternetCheckFacade.RequestInternetCheck(() => isAnswered = true);
+        _host.Advance(check.InitTimeoutSecs + 0.5);
+        Assert.Equal((InitialisationState.Finished, true, false), (check.InitialisationState, isAnswered, InternetCheckFacade.IsOnline));
+        Assert.Contains("Timed out after 3 seconds", Assert.Single(_host.Problems).Message);
+    }
+
+    private InternetCheckFacade Start(string page)
+    {
+        var check = new SceneObject("network").Add<InternetCheckFacade>();
+        check.CheckPage = page;
+        Assert.True(_host.PlayUntil(() => check.InitialisationState != InitialisationState.WaitingToStart));
+        return check;
+    }
+}
