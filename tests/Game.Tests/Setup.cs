@@ -1,5 +1,6 @@
 global using Xunit;
 using System.Runtime.CompilerServices;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -14,4 +15,9 @@ internal static class Setup
     /// </summary>
     [ModuleInitializer]
     internal static void PaintFewFrames() => InterfaceSystem.FramesPerPicture = 10;
+
+    /// <summary>The tests' system speaks the game's default language, which has no code of its own.</summary>
+    [ModuleInitializer]
+    internal static void ExpectDefaultLanguage() =>
+        HeadlessHost.IsUsual = static entry => entry.Message == "[LocalisationFacade] GetLanguageCode: Unexpected system language: en";
 }

@@ -16,6 +16,7 @@ internal static class ShipLabels
     private const float MarkerScale = 0.034f;
 
     private const float BubbleScale = 0.036f;
+    private const float BubbleHeight = 50;
 
     private const float WordScale = 0.034f;
     private const float WordSeconds = 0.9f;
@@ -38,8 +39,9 @@ internal static class ShipLabels
     {
         var bubble = new SceneObject("Speech bubble");
         var speech = bubble.Add<SpeechBubble>();
-        var page = AddPage(bubble, BubblePlace, BubbleScale);
-        var card = page.Panel("Card", Place.Centre(224, 50), Styles.Side);
+        var layout = new SceneObject("Layout", bubble.Transform);
+        var card = AddPage(layout, BubblePlace, BubbleScale).Panel("Card", Place.Centre(224, BubbleHeight), Styles.Side);
+        (speech.Layout, speech.CardHeight) = (layout.Transform, BubbleHeight * BubbleScale);
         speech.Fade = card.Object.Add<FadeGroup>();
         speech.ImgBg = card.Object.Get<Shape>();
         var tail = card.Element("Tail", Place.BottomCentre(-21, 36, 36));

@@ -36,8 +36,6 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
 
     protected override void OnInstanceCreated(Bubble instance) => ShowCount();
 
-    protected override void OnDestroyInstance(Bubble instance) => ShowCount();
-
     protected override void OnSetInstanceStateAllocated(Bubble instance)
     {
         base.OnSetInstanceStateAllocated(instance);
@@ -48,6 +46,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
     protected override void OnSetInstanceStateFree(Bubble instance)
     {
         base.OnSetInstanceStateFree(instance);
+        ShowCount();
         ((InterfaceRect)instance.Transform).AnchoredPosition = new Vector2(SharedRandom.Range(-HalfWidth, HalfWidth), 0);
     }
 

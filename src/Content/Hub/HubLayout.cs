@@ -56,7 +56,7 @@ internal static class HubLayout
         BuildFeatures(view, screen);
         screen.MusicWidget = view.MusicWidget(y: 648);
 
-        var panel = page.Panel("Panel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
+        var panel = page.Panel(GlobalDefines.NameScreenMergePanel, Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);

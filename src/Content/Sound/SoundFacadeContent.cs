@@ -36,7 +36,7 @@ public static class SoundFacadeContent
 
         // Many voices are needed, as each ship on a merge track hums and whistles.
         facade.OneShotPoolSize = 96;
-        facade.LoopingPoolSize = 48;
+        facade.LoopingPoolSize = 128;
         facade.MixerProject = mixer;
         facade.MixerGroupMusicTrack1 = mixer.Add(SoundFacade.MixerParamVolMusic1, musicMix);
         facade.MixerGroupMusicTrack2 = mixer.Add(SoundFacade.MixerParamVolMusic2, musicMix);

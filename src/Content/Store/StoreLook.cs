@@ -67,8 +67,8 @@ internal sealed class StoreLook
             PremiumStoreItemPrinterKey key => new(item, Prize.Key(key.Rarity)),
             PremiumStoreItemLootBox box => new(item, Prize.Box(box.Rarity)),
             PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
-            PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, KitTexts.Percent(boost.Multiplier), KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
-            PremiumStoreItemRaceStatBoost boost => RaceBoost(boost, GameData.Instance.GetStatBoostMultiplier(boost.Tier)),
+            PremiumStoreItemEarningsBoost boost => Boost(boost, (decimal)boost.Multiplier, KitTexts.ExactPercent((decimal)boost.Multiplier), KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
+            PremiumStoreItemRaceStatBoost boost => RaceBoost(boost, (decimal)GameData.Instance.GetStatBoostMultiplier(boost.Tier)),
             PremiumStoreItemEarningIncrease bonus => EarningBonus(bonus),
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}"),
             PremiumStoreItemTrophyRoad => Pass(item),
@@ -134,13 +134,13 @@ internal sealed class StoreLook
         };
     }
 
-    private static StoreLook RaceBoost(RewardItem boost, float multiplier) => Boost(boost, multiplier, KitTexts.Percent(multiplier - 1), Times("1"));
+    private static StoreLook RaceBoost(RewardItem boost, decimal multiplier) => Boost(boost, multiplier, KitTexts.ExactPercent(multiplier - 1), Times("1"));
 
     /// <param name="strength">How bundles tell what it does.</param>
     /// <param name="extent">How long or how often it works, which only bundles tell.</param>
-    private static StoreLook Boost(RewardItem boost, float multiplier, string strength, string extent)
+    private static StoreLook Boost(RewardItem boost, decimal multiplier, string strength, string extent)
     {
-        var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = $"+{KitTexts.Percent(multiplier - 1)}" };
+        var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = $"+{KitTexts.ExactPercent(multiplier - 1)}" };
         return new(boost, prize) { Effect = ScreenBase.Localise(boost.DescriptionNode!), InBundle = prize with { Title = strength, Amount = extent } };
     }
 

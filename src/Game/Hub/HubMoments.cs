@@ -22,8 +22,8 @@ public enum HubMoment
     OfflineEarnings,
     NewTrack,
     NewShip,
-    Comic,
     Praise,
+    Comic,
     NewRank,
     DailyGift,
     Achievement,
@@ -121,9 +121,9 @@ public static class HubMoments
     /// <summary>Somebody has asked for calm, because the player is being shown something.</summary>
     internal static bool IsCalm => _calmRequests.IsOn;
 
-    /// <summary>The moment has to wait, or to end: the player is busy on the hub, or something more urgent is due.</summary>
+    /// <summary>The moment has to wait, or to end: the player couldn't answer, or something more urgent is due.</summary>
     internal static bool HasToMakeRoom(HubMoment moment) =>
-        IsCalm || IsPlayerBusy || IsAnyDueBefore(moment);
+        IsCalm || IsPlayerUnableToAnswer || IsAnyDueBefore(moment);
 
     /// <summary>Players who come back to the game look at the hub first, too, as if they had just come there.</summary>
     internal static void OnPlayerLeft() => _calmSeconds = 0;
@@ -169,6 +169,8 @@ public static class HubMoments
             HubMoment.NewTrack => 0,
             // They follow at once from what the player has done.
             HubMoment.NewShip or HubMoment.NewRank or HubMoment.Achievement or HubMoment.GoldenShipPrize => 0,
+            // They belong to a ship that the player has just seen, or come after a wait of their own.
+            HubMoment.Praise or HubMoment.Comic or HubMoment.Remark => 0,
             // They explain the place where the player has just arrived.
             HubMoment.FirstRun or HubMoment.Lesson => 0,
             // Its own clock runs from the player's arrival on.
@@ -211,7 +213,13 @@ public static class HubMoments
             HubMoment.Lesson when IsShipQuiteNew => false,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
-            HubMoment.NewFeature => !IsDuelRunning && !HasToMakeRoom(moment),
+            HubMoment.NewFeature => !IsDuelRunning && !IsPlayerBusy && !HasToMakeRoom(moment),
+            // The trainer and the story don't wait for a pause in the player's merging.
+            HubMoment.Praise or HubMoment.Comic or HubMoment.Remark => !IsShipQuiteNew
+                && !IsShipDragged
+                && !AdFacade.IsShowingFullScreenAd
+                && !IsEncounterOn
+                && !IsWelcomeDue,
             HubMoment.NewTrack => !IsEncounterOn && !IsGoldenShipInPlay,
             HubMoment.GoldenShipPrize => !IsWelcomeDue && !IsGoldenShipInPlay,
             _ => !IsShipQuiteNew && !IsPlayerBusy && !IsInFullSwing && !IsGoldenShipInPlay,

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
@@ -43,7 +44,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     public void Introduce(Action onSeen)
     {
         _onSeen = onSeen;
-        Facades<ScreenFacade>.Instance.ShowScreen(this);
+        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadRace);
     }
 
     protected override void OnShowScreen()

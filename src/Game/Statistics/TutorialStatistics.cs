@@ -39,7 +39,7 @@ internal static class TutorialStatistics
     public static void Listen()
     {
         ControllerCoreFTUE.Begun += OnBegun;
-        ControllerCoreFTUE.StageCompleted += OnStageCompleted;
+        ControllerCoreFTUE.Ended += OnEnded;
         ControllerModularFTUE.CurrentFtueComplete += OnLessonComplete;
     }
 
@@ -51,10 +51,8 @@ internal static class TutorialStatistics
         Record(new TutorialStart());
     }
 
-    private static void OnStageCompleted(ControllerCoreFTUE.Stage stage)
+    private static void OnEnded()
     {
-        if (stage != ControllerCoreFTUE.Stage.Merge)
-            return;
         Record(new FTUECoreComplete("Yes"));
         if (_hasToldEnd.Value)
             return;

@@ -81,11 +81,8 @@ public static class TrackPathBuilder
         {
             var toNext = wayPoints[(index + 1) % wayPoints.Count].Position - wayPoint.Position;
             var forward = Vectors.Normalise(toNext);
-            if (index > 0 || shouldLoop)
-            {
-                var before = wayPoints[(index + wayPoints.Count - 1) % wayPoints.Count];
-                forward = Vectors.Normalise(forward + Vectors.Normalise(wayPoint.Position - before.Position));
-            }
+            if (index > 0)
+                forward = Vectors.Normalise(forward + Vectors.Normalise(wayPoint.Position - wayPoints[index - 1].Position));
             wayPoint.DirForward = forward;
             wayPoint.Tangent = forward * (toNext.Length() / 4);
         }

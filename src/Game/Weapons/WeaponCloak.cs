@@ -10,7 +10,7 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
 {
     private const float UsualTime = 5;
 
-    public float TimeActive => Read("TimeActive", UsualTime);
+    public float TimeActive { get; private set; } = UsualTime;
 
     public float TimeLeft { get; private set; }
 

@@ -36,13 +36,11 @@ public sealed class WeaponLeech : WeaponBeam
         : base(WeaponType.LEECH, owner, level)
     {
         _timeEffect = Read("EffectLength", 0.5f);
-        SpeedMultiplierTarget = Read("SpeedMultiplierTarget", 0.75f);
-        SpeedMultiplierOwner = Read("SpeedMultiplierOwner", 0.75f);
     }
 
-    public float SpeedMultiplierTarget { get; }
+    public float SpeedMultiplierTarget { get; private set; } = 0.75f;
 
-    public float SpeedMultiplierOwner { get; }
+    public float SpeedMultiplierOwner { get; private set; } = 0.75f;
 
     public bool BeamActive { get; private set; }
 

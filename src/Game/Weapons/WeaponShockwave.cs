@@ -25,7 +25,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public bool Active { get; private set; }
 
-    public float SpeedMultiplier => Read("SpeedMultiplier", 0.75f);
+    public float SpeedMultiplier { get; private set; } = 0.75f;
 
     public float TimeShockEffect => Read("EffectLength", 5f);
 

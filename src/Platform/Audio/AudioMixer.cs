@@ -8,6 +8,7 @@ public sealed class MixerGroup
     internal const float Silence = -80;
 
     private readonly MixerGroup? _parent;
+    private float _factor;
 
     internal MixerGroup(MixerGroup? parent, float level)
     {
@@ -16,10 +17,18 @@ public sealed class MixerGroup
     }
 
     /// <summary>Level in decibels, -80 to 0.</summary>
-    internal float Level { get; set; }
+    internal float Level
+    {
+        get;
+        set
+        {
+            field = value;
+            _factor = value <= Silence ? 0 : MathF.Pow(10, value / 20);
+        }
+    }
 
     /// <summary>Factor for the samples, in which the levels of all groups above are included.</summary>
-    internal float Gain => (Level <= Silence ? 0 : MathF.Pow(10, Level / 20)) * (_parent?.Gain ?? 1);
+    internal float Gain => _factor * (_parent?.Gain ?? 1);
 }
 
 /// <summary>A tree of groups whose levels have names.</summary>

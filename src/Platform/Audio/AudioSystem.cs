@@ -63,10 +63,15 @@ public sealed class AudioSystem : WorldSystem
         if (source.SpatialBlend > 0 && Listeners.Count > 0)
         {
             var ears = Listeners[^1];
-            var way = ears.Transform.ToLocalPoint(source.Transform.Position);
-            float distance = way.Length();
+            float distance = Vector3.Distance(ears.Transform.Position, source.Transform.Position);
             volume *= Scalars.Lerp(1, Loudness(source, distance), source.SpatialBlend);
-            float side = distance < 0.01f ? 0 : way.X / distance;
+            if (volume == 0)
+            {
+                // Most ships are too far away. Where they would be heard from doesn't matter then.
+                voice.LeftGain = voice.RightGain = 0;
+                return;
+            }
+            float side = distance < 0.01f ? 0 : ears.Transform.ToLocalPoint(source.Transform.Position).X / distance;
             pan = Math.Clamp(pan + side * source.SpatialBlend * WidthOfWorld * (1 - source.Spread / 180), -1, 1);
             pitch *= Doppler(source, ears);
         }

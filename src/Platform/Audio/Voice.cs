@@ -66,8 +66,9 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
             int index = (int)_position;
             int next = index + 1 < length ? index + 1 : isLooping ? 0 : index;
             float share = (float)(_position - index);
-            buffer[i * 2] += Between(samples, index, next, share, 0) * _left;
-            buffer[i * 2 + 1] += Between(samples, index, next, share, lastChannel) * _right;
+            float sample = Between(samples, index, next, share, 0);
+            buffer[i * 2] += sample * _left;
+            buffer[i * 2 + 1] += (lastChannel == 0 ? sample : Between(samples, index, next, share, lastChannel)) * _right;
             _left += leftStep;
             _right += rightStep;
             _position += step;

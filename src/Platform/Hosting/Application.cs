@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using Microsoft.Win32;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Hosting;
 
@@ -102,6 +103,14 @@ public static class Application
         Quit();
     }
 
+    /// <summary>For developers who can't wait: lets time go by as if the player had put the application away for so long.</summary>
+    public static void PutAway(TimeSpan away)
+    {
+        SetPaused(true);
+        DeviceClock.Skip(away);
+        SetPaused(false);
+    }
+
     /// <summary>Shows a page in the player's browser. A host without one replaces it.</summary>
     internal static Action<string> ShowPage { get; set; } = OpenBrowser;
 
@@ -135,6 +144,8 @@ public static class Application
         IsPaused = isPaused;
         World.TellPaused(isPaused);
         PauseChanged.Raise(isPaused);
+        if (!isPaused)
+            Notices.TakeAway();
     }
 
     internal static void SetFocus(bool hasFocus)

@@ -44,8 +44,6 @@ public class GameHost
         Application.SetPaused(isPaused);
         if (isPaused)
             Preferences.Save();
-        else
-            Notices.TakeAway();
     }
 
     public void SetFocus(bool hasFocus) => Application.SetFocus(hasFocus);

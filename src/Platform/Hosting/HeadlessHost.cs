@@ -40,7 +40,12 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 
     public string DataFolder { get; }
 
+    /// <summary>Warnings and errors, without those that <see cref="IsUsual"/> knows.</summary>
     public IReadOnlyList<LogEntry> Problems => _problems;
+
+    /// <summary>Tells which warnings come at every start.</summary>
+    [NeedsNoReset]
+    public static Predicate<LogEntry> IsUsual { get; set; } = static _ => false;
 
     public IEnumerable<string> Errors => _problems.Where(IsError).Select(entry => entry.Message);
 
@@ -247,7 +252,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 
     private void Remember(LogEntry entry)
     {
-        if (entry.Level != LogLevel.Info)
+        if (entry.Level != LogLevel.Info && !IsUsual(entry))
             lock (_problems)
                 _problems.Add(entry);
     }

@@ -11,11 +11,11 @@ internal static partial class SystemLocale
 
     private static readonly string[] Variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
-    /// <summary>The player's language in two letters. The environment's variables win over the system's settings.</summary>
+    /// <summary>The player's language in two letters; empty if nobody can tell. The environment's variables win over the system's settings.</summary>
     public static string FindLanguage() =>
         LanguageOf(Variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static value => value is { Length: > 0 }))
         ?? LanguageOf(AskSystem())
-        ?? "en";
+        ?? "";
 
     /// <summary>The language in a name such as "de_AT.UTF-8", "de-AT" or "de"; null for "C" and others that aren't languages.</summary>
     internal static string? LanguageOf(string? locale)

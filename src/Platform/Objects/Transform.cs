@@ -169,8 +169,13 @@ public class Transform : Component
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    public Vector3 ToLocalPoint(Vector3 world) =>
-        Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+    public Vector3 ToLocalPoint(Vector3 world)
+    {
+        // Most groups of objects stand at the origin, which saves the inversion.
+        if (LocalToWorld.IsIdentity)
+            return world;
+        return Matrix4x4.Invert(_localToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+    }
 
     /// <summary>Turns a direction into world space; its length stays.</summary>
     public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);

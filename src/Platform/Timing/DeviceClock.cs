@@ -18,8 +18,8 @@ public static class DeviceClock
     public static DateTime UtcNow =>
         (_startOfSimulation is { } start ? start + TimeSpan.FromSeconds(Clock.RealTime) : DateTime.UtcNow) + _skipped;
 
-    /// <summary>Moves the clock forward until the program ends, for developers who can't wait.</summary>
-    public static void Skip(TimeSpan time) => _skipped += time;
+    /// <summary>Moves the clock forward until the program ends.</summary>
+    internal static void Skip(TimeSpan time) => _skipped += time;
 
     internal static void Simulate(DateTime now) => _startOfSimulation = now - _skipped - TimeSpan.FromSeconds(Clock.RealTime);
 }

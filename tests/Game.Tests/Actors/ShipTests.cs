@@ -1,12 +1,14 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
@@ -19,6 +21,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Actors;
@@ -404,8 +407,31 @@ public sealed class ShipTests : IDisposable
         Assert.Equal(0, Vector3.Distance(ship.Position + ship.Up * 3, remark.Position), 0.001);
         float distance = Vector3.Distance(GameCameraManager.ActiveCamera!.Transform.Position, remark.Position);
         Assert.Equal(0.25 + distance / 40, remark.LocalScale.X, 0.001);
-        _host.Advance(4.1);
+
+        LookFrom(ship.Position + Vector3.UnitY * 400).FieldOfView = 8;
+        _host.Advance(1);
+        var speech = remark.Get<SpeechBubble>()!;
+        Assert.Equal(1, speech.Fade!.Alpha);
+        Assert.InRange(speech.ImgBg!.Rect.GetScreenArea().Height / Screen.Height, 0.04, 0.07);
+        _host.Advance(3.1);
         Assert.Empty(World.FindAll<SpeechBubble>());
+    }
+
+    [Fact]
+    public void Engines_hum_and_whistle_by_the_speed_of_their_ship_wherever_it_is_heard_from()
+    {
+        SoundFacadeContent.Build("Sound");
+        Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
+        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, SpeedNormalised: > 0.3f }, 20));
+        LookFrom(ship!.Position + Vector3.UnitY * 5000);
+        _host.Advance(0.5);
+        var engines = SoundFacade.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.SoundEffectInfo!.SoundGroupName, static sound => sound.Source.Volume);
+        Assert.Equal(new Dictionary<string, float> { [GlobalDefines.AudioGroupShipEngineFlying] = 0.5f, [GlobalDefines.AudioGroupShipEngineFlyingJets] = 0.2f }, engines);
     }
 
     [Fact]
@@ -425,5 +451,14 @@ public sealed class ShipTests : IDisposable
         Assert.True(ship);
         Assert.False(ship.ActorVisualShip.MagEffect!.IsVisible);
         Assert.False(ground.IsActive);
+    }
+
+    /// <summary>Shows the ships below from there.</summary>
+    private static Camera LookFrom(Vector3 place)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = place;
+        camera.Transform.Rotation = Rotations.Look(-Vector3.UnitY, Vector3.UnitZ);
+        return camera;
     }
 }

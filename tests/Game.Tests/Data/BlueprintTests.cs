@@ -70,7 +70,7 @@ public sealed class BlueprintTests : IDisposable
     }
 
     [Fact]
-    public void A_blueprint_fills_the_marked_members_that_are_named_like_its_values()
+    public void A_blueprint_fills_the_members_that_are_named_like_its_values()
     {
         var ship = new Ship();
         Child.ApplyTo(ship);
@@ -173,8 +173,7 @@ public sealed class BlueprintTests : IDisposable
         [Expose("Mass")]
         public float Weight = 0;
 
-        [Expose]
-        public string Name = "";
+        public string Name { get; private set; } = "";
 
         [Expose]
         public int Length = 7;

@@ -55,6 +55,11 @@ public class ExposeTests
         Assert.Null(new DataPath("Text[0]").GetType(typeof(Derived)));
         Assert.Null(new DataPath("Engines[1].Power").Get(target));
         Assert.False(new DataPath("Missing[0]").TrySet(target, 1));
+        Assert.False(new DataPath("Numbers[0]").TrySet(target, "one"));
+
+        var named = new DataPath("Numbers") + new DataPath("the second", 1);
+        Assert.Equal(("Numbers[1]", "the second", 1, 2), ($"{named}", named.LastElement, named.LastIndex, named.Get(target)));
+        Assert.Equal(".7", $"{new DataPath("a") + new DataPath("7", null)}"[1..]);
 
         Assert.True(new DataPath("Numbers").TrySet(target, new List<object> { 4, 5, 6 }));
         Assert.Equal([4, 5, 6], target.Numbers);

@@ -116,5 +116,8 @@ public sealed class JsonTests : IDisposable
         Assert.Empty(faults);
         Assert.Equal(("", ""), (Write("""{"a":{"b":null}}"""), Write("[1,[null]]")));
         Assert.Equal(["Null or invalid object value", "Failed to write json", "Null array element", "Failed to write json"], faults);
+
+        string gaps = """{"a":[1,null],"b":null,"c":2}""";
+        Assert.Equal(gaps, JsonEditing.ToJson(writer => Assert.True(writer.WriteJsonData(JsonNode.Parse(gaps), static (_, _) => true))));
     }
 }

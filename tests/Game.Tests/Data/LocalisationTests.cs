@@ -114,6 +114,7 @@ public sealed partial class LocalisationTests : IDisposable
     [InlineData("fr", "FR", 0)]
     [InlineData("en", "EN", 0)]
     [InlineData("cy", "EN", 1)]
+    [InlineData("", "EN", 2)]
     public void The_system_decides_the_language_and_the_log_tells_of_one_that_nobody_knows(string system, string code, int problems)
     {
         Application.SystemLanguage = system;

@@ -127,17 +127,17 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Theory]
-    [InlineData("SDGKLK", "a:INT;nonsense")]
-    [InlineData("SDGKLK", "a:WHAT")]
-    [InlineData("coins", "12x")]
-    public void Damaged_text_costs_one_line_and_no_other_value(string key, string text)
+    [InlineData("SDGKLK", "a:INT;nonsense", 1)]
+    [InlineData("SDGKLK", "a:WHAT", 1)]
+    [InlineData("coins", "12x", 0)]
+    public void Damaged_text_costs_no_other_value(string key, string text, int errors)
     {
         Preferences.SetInt("a", 7);
         Preferences.SetString(key, text);
 
         Assert.Equal(7, SaveDataFacade.GetInt("a", 0));
         Assert.Equal(3, SaveDataFacade.GetDouble("coins", 3));
-        Assert.Single(_host.Errors);
+        Assert.Equal(errors, _host.Errors.Count());
     }
 
     [Fact]
@@ -214,6 +214,9 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal([(1, 2), (3, 0)], list.DeserializeList<Spot>("left=1;up=2¬x=3;y=four").Select(static spot => (spot.X, spot.Y)));
         Assert.Contains("key = \"y\", serialized value = \"four\"", _host.Errors.First());
         Assert.Empty(list.DeserializeList<Spot>(""));
+        string alone = list.Serialize(new Spot { X = 1, Y = 2 });
+        Assert.Equal(("x=1;y=2", 2), (alone, list.Deserialize<Spot>(alone).Y));
+        Assert.Throws<FormatException>(() => list.Deserialize<Spot>("x=1;y=2;z=3"));
     }
 
     [Fact]
@@ -223,6 +226,7 @@ public sealed class SaveDataTests : IDisposable
         var owned = Saved.ScrambledText("owned", key);
         Preferences.SetString("owned", "game.remove_ads");
         Assert.Equal("", owned.Value);
+        Assert.Single(_host.Errors);
 
         owned.Value = "game.remove_ads,ünß";
         string kept = Preferences.GetString("owned");
@@ -230,7 +234,7 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal("game.remove_ads,ünß", owned.Value);
         Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
-        Assert.Null(TextScrambler.Unscramble(kept[1..], key));
+        Assert.Throws<FormatException>(() => TextScrambler.Unscramble(kept[1..], key));
     }
 
     [Fact]

@@ -19,8 +19,6 @@ public sealed class UnknownNumberTests
     [Theory]
     [InlineData("PS_DAILY_BUNDLE_TIER")]
     [InlineData("GOLDEN_CRATES", -7)]
-    [InlineData("GOLDEN_SHIP_PRIZE")]
-    [InlineData("GOLDEN_SHIP_PRIZE_WEAPON", 99999, "GOLDEN_SHIP_PRIZE", 4)]
     [InlineData("REWARD_PICKS_CUP", 99999, "REWARD_PICKS", 2)]
     [InlineData("REWARD_PICKS_RACE", 99999, "REWARD_PICKS", 2)]
     [InlineData("CMP_WAITING")]

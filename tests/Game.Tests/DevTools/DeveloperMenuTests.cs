@@ -17,6 +17,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
@@ -59,6 +60,16 @@ public sealed class DeveloperMenuTests : IDisposable
         DeveloperPages.Find($"Achievements/{track.All[1].Achievement.Description}")();
         Assert.True(track.All[1].IsReady);
         Assert.Equal(1, track.NumCompleted);
+    }
+
+    [Fact]
+    public void Who_was_away_for_a_day_finds_its_gift()
+    {
+        ControllerProgression.SetPlayerLevel(30);
+        ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default);
+        Assert.False(ControllerDailyLoginRewards.IsGiftWaiting);
+        DeveloperPages.Find("Time/A day")();
+        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
     }
 
     [Fact]

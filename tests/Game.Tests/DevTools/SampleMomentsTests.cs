@@ -89,6 +89,22 @@ public sealed class SampleMomentsTests : IDisposable
     }
 
     [Fact]
+    public void A_first_lesson_without_room_or_a_pair_leaves_it_to_the_trainer_to_help()
+    {
+        (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
+        _host.StartOnHub();
+        _host.Advance(2);
+        _host.Tap("Settings");
+        _host.Advance(1);
+        DeveloperPages.Find("Lessons/Quick Buy 1")();
+        for (int level = 13; MergeManager.Instance!.AddCrate(level, CrateType.STANDARD); level++) { }
+        _host.Advance(6);
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true }));
+        Assert.Contains(ScreenCharacterPopup.Instance!.GetAllInChildren<Label>(), static label => label.Text.StartsWith("No room, and no two alike.", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_hand_follows_a_ship_that_the_player_has_put_elsewhere()
     {
         (SamplePlayer.Newcomer with { BestShip = 12 }).Create();

@@ -12,7 +12,7 @@ public sealed class JobManagerTests : IDisposable
 
     public JobManagerTests()
     {
-        _manager = new JobManager(_owner, timeOut: 1);
+        _manager = new JobManager(_owner);
         _manager.JobStarting += job => _told.Add("starting " + job.Name);
         _manager.JobStarted += job => _told.Add("started " + job.Name);
         _manager.JobFinished += job => _told.Add("finished " + job.Name);
@@ -70,17 +70,18 @@ public sealed class JobManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_job_and_a_hanging_one_are_named_and_hold_nobody_back()
+    public void A_failing_job_is_named_and_holds_nobody_back_but_a_long_one_does()
     {
+        var next = Enable(new Job("next"));
+        _manager.AddDependency(next, Enable(new Job("failing") { Steps = -1 }));
         var last = Enable(new Job("last"));
-        _manager.AddDependency(last, Enable(new Job("failing") { Steps = -1 }));
-        _manager.AddDependency(last, Enable(new Job("hanging") { Steps = 1000 }));
-        Pass(90);
+        _manager.AddDependency(last, Enable(new Job("long") { Steps = 5000 }));
+        Pass(4000);
+        Assert.Equal((true, false, false), (next.IsFinished, last.IsFinished, _manager.HasAllJobsFinished));
 
-        Assert.True(last.IsFinished);
-        Assert.True(_manager.HasAllJobsFinished);
-        Assert.Contains(_host.Errors, error => error.Contains("failing"));
-        Assert.Single(_host.Errors, error => error.Contains("hanging"));
+        Pass(1001);
+        Assert.Equal((true, true), (last.IsFinished, _manager.HasAllJobsFinished));
+        Assert.Contains("failing", Assert.Single(_host.Errors));
     }
 
     [Fact]

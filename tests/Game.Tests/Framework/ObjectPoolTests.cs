@@ -43,6 +43,16 @@ public sealed class ObjectPoolTests
         Assert.Equal(items[1], pool.Allocate());
     }
 
+    [Fact]
+    public void A_pool_that_makes_nothing_still_counts_its_places()
+    {
+        var pool = new ObjectPool<string>(2);
+        Assert.Equal((null, null, null, 2), (pool.Allocate(), pool.Allocate(), pool.Allocate(), pool.Out));
+        pool.Free(null);
+        pool.FreeOldest(1);
+        Assert.Equal((1, 1), (pool.FreeCount, pool.Out));
+    }
+
     private sealed class Item : IObjectPoolFFItem<Item>
     {
         public Item(int number) => (Number, ObjectPoolListNode) = (number, new LinkedListNode<Item>(this));

@@ -69,24 +69,25 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Empty(pool.Active);
     }
 
-    /// <param name="times">
-    /// How often the listener takes the copy again. If it does so each time, the pool has to make another copy.
-    /// </param>
-    [Theory]
-    [InlineData(1, 1)]
-    [InlineData(int.MaxValue, 2)]
-    public void A_copy_that_hears_that_it_is_back_may_go_out_again(int times, int copies)
+    [Fact]
+    public void A_copy_hears_of_each_return_before_it_is_parked_but_not_when_it_is_taken_for_another_use()
     {
-        AssetLibrary.Register("Bouncing", () => Spark("Bouncing").Add<Bouncing>().Object);
-        var pool = MakePool(1, PoolShortage.Oldest, "Bouncing");
-        int returns = 0;
-        pool.AllocateFromPool()!.Get<Bouncing>()!.Returned = () =>
+        AssetLibrary.Register("Listening", () => Spark("Listening").Add<Listening>().Object);
+        var pool = MakePool(2, PoolShortage.Oldest, "Listening");
+        var copies = new[] { pool.AllocateFromPool()!, pool.AllocateFromPool()! };
+        var heard = new List<(int Copy, bool IsActive)>();
+        for (int i = 0; i < copies.Length; i++)
         {
-            if (++returns <= times)
-                Assert.True(pool.AllocateFromPool()!.IsActive);
-        };
-        Assert.True(pool.AllocateFromPool()!.IsActive);
-        Assert.Equal((2, copies), (returns, pool.Active.Count()));
+            int number = i;
+            copies[i].Get<Listening>()!.Returned = () => heard.Add((number, copies[number].IsActive));
+        }
+        Assert.Same(copies[0], pool.AllocateFromPool());
+        Assert.Empty(heard);
+
+        pool.ReturnAllToPool();
+        pool.ReturnToPool(copies[0]);
+        Assert.Equal([(1, true), (0, true), (0, false)], heard);
+        Assert.Equal((2, 0), (pool.Usage!.Size, pool.Usage.Out));
     }
 
     [Fact]
@@ -310,7 +311,7 @@ public sealed class TemplatePoolTests : IDisposable
         }
     }
 
-    private sealed class Bouncing : Component, IPooledCopy
+    private sealed class Listening : Component, IPooledCopy
     {
         internal Action? Returned;
 

@@ -131,7 +131,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         var wasHeld = new List<bool>();
-        HubMoments.Add(HubMoment.Remark, static () => true, () => wasHeld.Add(Pointer.IsHeld));
+        HubMoments.Add(HubMoment.LimitedBundle, static () => true, () => wasHeld.Add(Pointer.IsHeld));
         _host.Drag("Slot 1", onto: end, seconds: 3);
         _host.Advance(2);
         Assert.Contains(false, wasHeld);
@@ -145,7 +145,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
-        HubMoments.Add(HubMoment.Remark, static () => true, () => times++);
+        HubMoments.Add(HubMoment.LimitedBundle, static () => true, () => times++);
         for (int i = 0; i < 8; i++)
         {
             _host.Drag($"Slot {1 + i % 2}", onto: $"Slot {2 - i % 2}");
@@ -169,7 +169,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.Drag("Slot 1", onto: "Slot 2");
         HubMoments.Add(HubMoment.NewRank, static () => false, static () => { });
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
-        HubMoments.Add(HubMoment.Remark, () => times == 0, () => times++);
+        HubMoments.Add(HubMoment.LimitedBundle, () => times == 0, () => times++);
         _host.Advance(1.5);
         Assert.Equal(0, times);
         _host.Drag("Slot 3", onto: "Slot 4");
@@ -191,6 +191,31 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal(0, times);
         _host.Advance(0.2);
         Assert.NotEqual(0, times);
+    }
+
+    [Theory]
+    [InlineData(HubMoment.Praise)]
+    [InlineData(HubMoment.Comic)]
+    [InlineData(HubMoment.Remark)]
+    public void The_trainer_and_the_story_only_wait_until_no_ship_is_dragged(HubMoment moment)
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        _host.StartOnHub();
+        _host.Advance(1);
+        bool isDue = false;
+        var wasDragged = new List<bool>();
+        HubMoments.Add(
+            moment,
+            () => isDue |= MergeManager.Instance!.Dragging,
+            () =>
+            {
+                isDue = false;
+                wasDragged.Add(MergeManager.Instance!.Dragging);
+            }
+        );
+        _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
+        _host.Advance(0.1);
+        Assert.Equal([false], wasDragged);
     }
 
     [Fact]
@@ -244,7 +269,7 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
-    public void Only_celebrations_come_between_the_player_and_a_golden_ship()
+    public void Only_celebrations_and_the_story_come_between_the_player_and_a_golden_ship()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
         _host.StartOnHub();
@@ -254,7 +279,7 @@ public sealed class HubMomentsTests : IDisposable
         foreach (var moment in moments)
             HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
         Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));
-        Assert.Equal([HubMoment.NewRank], moments.Where(moment => wasInPlay[moment]));
+        Assert.Equal([HubMoment.NewRank, HubMoment.Comic], moments.Where(moment => wasInPlay[moment]));
     }
 
     /// <summary>Takes the gift of the day.</summary>

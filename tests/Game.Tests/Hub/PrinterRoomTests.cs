@@ -184,6 +184,20 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.False(ScreenWeaponPopup.Instance.IsShowing);
     }
 
+    [Fact]
+    public void Another_box_can_be_opened_while_one_is_looked_at()
+    {
+        _host.StartOnHub();
+        foreach (var kind in (RewardKind[])[RewardKind.Shards, RewardKind.Gems])
+        {
+            SceneLoaderHelper.LoadPrinterBoxRewardScene([new(kind, 5)], Rarity.COMMON);
+            _host.Advance(1);
+            Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
+            Assert.Equal(kind, ScreenPrinterBoxReward.Instance!.Reward.Kind);
+        }
+        _host.AssertNoErrors();
+    }
+
     private void EnterWithKey()
     {
         ControllerProgression.SetPlayerLevel(30);

@@ -158,6 +158,9 @@ public sealed class EconomyTests : IDisposable
         _host.Frame();
         _host.PutAway(TimeSpan.FromDays(14));
         Assert.Equal(2 + 8, HoursWaiting, Tolerance);
+        // Whoever looks at another track before taking the coins is still told of the whole absence.
+        Grids.OnMergeGridSessionEnd();
+        Grids.OnMergeGridSessionStart(Track);
         Assert.Equal((14, 8), (Grids.TimeSinceLastSession.Days, Grids.TimeSinceLastSessionCapped.TotalHours));
 
         Grids.UnlockOfflineBonus(0);
@@ -243,5 +246,12 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
         Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(), 1e-5);
         Assert.Equal(Math.Round(ship.GetStat(ShipStat.SPEED, 1) * 1.02 * 1.02), ship.GetStat(ShipStat.SPEED, 3));
+
+        const int plenty = 1_000_000;
+        ControllerShipUpgrades.AddShardsToShip(ship.ItemId, plenty);
+        ControllerCurrency.ShardsAdd(plenty, ControllerCurrency.CurrencySource.DEBUG);
+        int shards = ControllerCurrency.Shards;
+        Assert.False(ControllerShipUpgrades.Upgrade(ship));
+        Assert.Equal((GameData.Instance.MaxShipUpgradeLevel, shards), (ControllerShipUpgrades.GetShipLevel(ship.ItemId), ControllerCurrency.Shards));
     }
 }

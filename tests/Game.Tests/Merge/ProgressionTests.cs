@@ -82,6 +82,15 @@ public sealed class ProgressionTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_new_ships_only_the_first_one_waits_to_be_shown()
+    {
+        ControllerProgression.UnlockShip(2);
+        ControllerProgression.UnlockShip(3, isShown: true);
+        ControllerProgression.UnlockShip(4, isShown: true);
+        Assert.Equal(3, ControllerProgression.ShipToReveal);
+    }
+
+    [Fact]
     public void Beyond_the_highest_rank_experience_only_gathers()
     {
         int highest = GameData.Instance.LevelData.MaxLevel;

@@ -266,6 +266,7 @@ public sealed class CareerTests : IDisposable
 
         _host.Restart();
         Assert.Equal(((2, 5), 1, 2), (Progress, ControllerCareer.CareerSeasonIdx, Road.GetNumUnclaimedRewards()));
+        _host.AssertNoErrors();
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal(((0, 0), 2), (Progress, ControllerCareer.CareerSeasonIdx));
     }

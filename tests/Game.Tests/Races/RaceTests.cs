@@ -41,13 +41,18 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(roundsWon, RewardPicks.Left);
     }
 
-    [Fact]
-    public void A_boss_is_beaten_on_a_whole_lap_for_three_cards_and_opens_the_next_cup()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_boss_is_beaten_on_a_whole_lap_for_three_cards_and_opens_the_next_cup_once(bool wasBeaten)
     {
+        if (wasBeaten)
+            ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, raceIndex: 4);
         Fly(CupId.VEXHOLT_1, raceIndex: 4, ControllerGameMode.GameMode.Championship, ItemId.SHIP_60);
         Assert.True(TrackManager.ChallengePath!.PathLength > 6000);
         Assert.Equal(3, RewardPicks.Left);
         Assert.True(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
+        Assert.Equal(wasBeaten ? null : CupId.QUORMANT_1, ControllerChampionship.NewCup);
     }
 
     [Fact]

@@ -262,6 +262,20 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_missile_loses_its_lock_twice_as_fast_as_it_wins_it()
+    {
+        var missile = (WeaponBase)RaceWith(WeaponType.MISSILE).Weapon!;
+        Assert.True(_host.AdvanceUntil(() => missile.IsLockedOn, 15));
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        rival.AttachWeapon(WeaponType.CLOAK, 1);
+        rival.Weapon!.FireTap(null);
+        Assert.True(_host.AdvanceUntil(() => !missile.HasTarget, 0.3));
+        float before = missile.LockOnTimeNormalised;
+        _host.Advance(0.1);
+        Assert.Equal(2 * 0.1f / missile.TimeLockOn, before - missile.LockOnTimeNormalised, 0.01f);
+    }
+
+    [Fact]
     public void A_leech_that_a_hit_has_broken_off_has_to_aim_anew()
     {
         var ship = RaceWith(WeaponType.LEECH);
@@ -362,6 +376,22 @@ public sealed class WeaponTests : IDisposable
         ship.Damaged += hit => throughShield = hit.Amount;
         ship.TakeDamage(new Impact(ship.GetStat(ShipStat.SHIELDS) + 10, ship.Position));
         Assert.Equal(10, throughShield, 0.01f);
+    }
+
+    [Fact]
+    public void The_harder_the_hull_is_hit_the_slower_the_ship_gets()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        Hit(ship.GetStat(ShipStat.SHIELDS));
+        float afterLightHit = Hit(1);
+        Assert.True(Hit(100) < afterLightHit);
+
+        float Hit(float damage)
+        {
+            Assert.True(_host.AdvanceUntil(() => ship.SpeedData!.ShareLeftByWeapons == 1, 5));
+            ship.TakeDamage(new Impact(damage, ship.Position));
+            return ship.SpeedData!.ShareLeftByWeapons;
+        }
     }
 
     [Fact]

@@ -140,7 +140,7 @@ public sealed class DownloadTests : IDisposable
     {
         const string key = "abcdefghijklmnop";
         string text = new('a', 300);
-        _server.Files["text"] = TextScrambler.Scramble(text, key);
+        _server.Files["text"] = TextScrambler.Scramble(text, key) + "\n";
         var request = new ScrambledDownload(_server.Address + "text", key) { Form = [new("note", text, IsScrambled: true)], IsAnswerScrambled = true, Source = DownloadSource.OnlyServer, MaxRetries = 0 };
         GlobalDownloadQueue.Instance.Download(request);
         Assert.True(_host.PlayUntil(() => request.IsOver));
@@ -148,7 +148,7 @@ public sealed class DownloadTests : IDisposable
         string sent = Uri.UnescapeDataString(Assert.Single(_server.Requests).Body);
         Assert.Equal(["note", text], sent.Split('=').Select(static part => TextScrambler.Unscramble(part, key)));
 
-        _server.Files["text"] = text;
+        _server.Files["text"] = $"<p>{_server.Files["text"]}</p>";
         GlobalDownloadQueue.Instance.Download(request);
         Assert.True(_host.PlayUntil(() => request.IsOver));
         Assert.Null(request.Text);
@@ -234,11 +234,21 @@ public sealed class DownloadTests : IDisposable
     public void Fields_that_are_scrambled_can_be_read_by_whoever_has_the_key(string onlyKey)
     {
         const string key = "abcdefghijklmnop";
-        FormField[] form = [new("game", "1"), new("who", "a=b&c", IsScrambled: true), new("é", "", IsScrambled: true)];
+        FormField[] form = [new("game", "1"), new("who", "a=b&c", IsScrambled: true), new("é", "ü", IsScrambled: true)];
         var scrambled = FormField.Scramble(form, key, onlyKey);
         Assert.Contains(form[0], scrambled);
         Assert.DoesNotContain(scrambled, static field => field.Value.Contains("a=b"));
         Assert.Equal(form, FormField.Unscramble(scrambled, key, onlyKey));
+        Assert.Throws<FormatException>(() => FormField.Unscramble([new("all", "{}", IsScrambled: true)], key, onlyKey));
+    }
+
+    [Fact]
+    public void An_empty_value_among_several_that_came_together_counts_as_missing()
+    {
+        const string key = "abcdefghijklmnop";
+        var together = FormField.Scramble([new("a", "", IsScrambled: true)], key, "all");
+        Assert.Equal([new("a", "", IsScrambled: true)], FormField.Unscramble(together, key, "all"));
+        Assert.Equal("FormDataEntry created with NULL value. Key [a]", Assert.Single(_host.Errors));
     }
 
     [Fact]

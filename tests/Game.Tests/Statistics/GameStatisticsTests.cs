@@ -71,9 +71,12 @@ public sealed partial class GameStatisticsTests : IDisposable
         var events = new EventRecorder(_host);
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(() => events.Take().Contains("tutorial_start")));
+        _host.Advance(1);
+        events.Take();
         for (int i = 0; i < 2; i++)
         {
             ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
+            _host.Frame();
             ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_02);
             ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_09);
         }

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Store;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
@@ -61,6 +62,32 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
         Assert.Contains($" {boost.Minutes} ", LocalisationFacade.Instance.GetString(boost.DescriptionNode!));
         Assert.Equal(boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
+
+        Assert.True(StoreItems.Claim(boost));
+        Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
+        Assert.Equal(2 * boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
+    }
+
+    [Theory]
+    [InlineData(1.25f, "+25%")]
+    [InlineData(1.125f, "+12.5%")]
+    [InlineData(1.03f, "+3%")]
+    public void The_card_of_a_boost_tells_its_effect_exactly(float multiplier, string amount)
+    {
+        var boost = new PremiumStoreItemEarningsBoost { Multiplier = multiplier, DescriptionNode = "STORE.EARN_BOOST.DESC" };
+        Assert.Equal(amount, StoreLook.Of(boost).Prize.Amount);
+    }
+
+    [Theory]
+    [InlineData(RewardSource.REWARD_BOARD, CurrencySource.REWARD_BOARD)]
+    [InlineData(RewardSource.MERGE, CurrencySource.NULL, "[PremiumStoreItem_Currency] Claim: Unexpected reward source: MERGE")]
+    public void An_item_that_is_a_reward_is_booked_as_one(RewardSource source, CurrencySource booked, params string[] errors)
+    {
+        var gains = new List<(double, CurrencyUnit, CurrencySource)>();
+        Gained += (amount, currency, from) => gains.Add((amount, currency, from));
+        ((RewardItem)Find("GEMS_320")).Give(source);
+        Assert.Equal([(320, CurrencyUnit.GEM, booked)], gains);
+        Assert.Equal(errors, _host.Errors);
     }
 
     [Theory]
@@ -187,6 +214,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_limited_bundle_is_offered_once_for_three_days()
+    {
+        ProjectPurchaseFacade.Store = new ScriptedStore();
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        var bundle = LimitedBundle.All[0];
+        Assert.True(bundle.IsDue);
+        bundle.Begin();
+        _host.PutAway(TimeSpan.FromHours(71));
+        Assert.Equal((false, true), (bundle.IsDue, bundle.IsRunning));
+        _host.PutAway(TimeSpan.FromHours(1));
+        Assert.Equal((false, false), (bundle.IsDue, bundle.IsRunning));
+    }
+
+    [Fact]
     public void While_a_store_is_silent_what_lasts_costs_gems_and_packs_wait()
     {
         var store = new ScriptedStore { IsSilent = true };
@@ -235,12 +276,23 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_never_offers_a_thing_twice_on_a_day()
+    {
+        for (int day = 0; day < 30; day++)
+        {
+            _host.PutAway(TimeSpan.FromDays(1));
+            Assert.True(DailyDeals.CheckDay());
+            Assert.Distinct([.. DailyDeals.Deals.Select(static deal => deal.Item), DailyDeals.GetBundleItem(DailyDeals.Bundle)]);
+        }
+    }
+
+    [Fact]
     public void A_deal_is_sold_once_and_stays_sold_until_the_next_day()
     {
         GemsAdd(5000, CurrencySource.DEBUG);
         DailyDeals.CheckDay();
         var deals = DailyDeals.Deals;
-        Assert.Equal(Store.DailyDealSlots.Length, deals.Select(static deal => deal.Item).Distinct().Count());
+        Assert.Equal(Store.DailyDealSlots.Length, deals.Count);
         double gems = Gems;
         Assert.True(Buy(deals[0].Offer));
         Assert.False(Buy(deals[0].Offer));
@@ -279,9 +331,9 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void The_bundle_of_the_day_grows_with_each_that_is_bought()
+    public void The_bundle_of_the_day_grows_with_each_that_is_bought_until_it_begins_anew()
     {
-        GemsAdd(1000, CurrencySource.DEBUG);
+        GemsAdd(1e6, CurrencySource.DEBUG);
         DailyDeals.CheckDay();
         var bundle = DailyDeals.Bundle;
         var thing = DailyDeals.GetBundleItem(bundle);
@@ -298,6 +350,15 @@ public sealed class StoreTests : IDisposable
         _host.Restart(TimeSpan.FromDays(1));
         DailyDeals.CheckDay();
         Assert.Same(Store.ConsumableBundles[1], DailyDeals.Bundle);
+
+        for (int size = 1; size < Store.ConsumableBundles.Length; size++)
+        {
+            Assert.Same(Store.ConsumableBundles[size], DailyDeals.Bundle);
+            Assert.True(Buy(StoreOffer.Of(DailyDeals.Bundle)!));
+            _host.Restart(TimeSpan.FromDays(1));
+            DailyDeals.CheckDay();
+        }
+        Assert.Same(Store.ConsumableBundles[0], DailyDeals.Bundle);
     }
 
     [Fact]

@@ -51,7 +51,7 @@ internal static class MachinePages
             static () =>
                 [
                     new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
-                    new("Let time go by", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => DeviceClock.Skip(wait.Time)))]),
+                    new("Be away for", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => Application.PutAway(wait.Time)))]),
                     new("Only for coins and printers", WarpRow(hours: 2), WarpRow(hours: 12)),
                     new("Timers", [StartTimerRow, .. TimedEventController.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
                 ]

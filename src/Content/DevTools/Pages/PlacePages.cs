@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
@@ -19,6 +20,7 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -75,7 +77,7 @@ internal static class PlacePages
                 [
                     new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(static name => SceneRow(name) with { LeavesMenu = false })]),
                     new("The open one", new ActionRow("Load it anew, and log how long that takes", Reload) { LeavesMenu = true }),
-                    new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)) { State = () => StateOf(name) })]),
+                    new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => LoadOnTop(name)) { State = () => StateOf(name) })]),
                 ]
         )
         {
@@ -86,6 +88,14 @@ internal static class PlacePages
     {
         double begin = Clock.RealTime;
         DefaultSceneLoader.ReloadLevel(() => Log.Info($"{DefaultSceneLoader.LastLoadedSceneName} took {Clock.RealTime - begin:0.00} s"), isWaitForSceneInit: true);
+    }
+
+    /// <summary>The open screen stays, whatever the scene would begin with.</summary>
+    private static void LoadOnTop(string scene)
+    {
+        var load = new BooleanStateRequests.Context(scene);
+        ScreenFlowInit.DisableAll(load);
+        DefaultSceneLoader.LoadLevel(scene, isAdditive: true, isReload: true, isWaitForSceneInit: true, onEnd: () => ScreenFlowInit.ReenableAll(load));
     }
 
     private static string StateOf(string scene) =>
@@ -226,7 +236,9 @@ internal static class PlacePages
                         new FactRow("Tickets", () => $"{running.Tickets.Left} of {running.Tickets.Count}"),
                         new FactRow("Next ticket", () => TimeOf(running.Tickets.TimeUntilNext)),
                         new FactRow("Result seen", () => $"{running.HasPlayerSeenResult}"),
-                        new ActionRow("All tickets", running.Tickets.Refill)
+                        new ActionRow("All tickets", running.Tickets.Refill),
+                        new ActionRow("Copy all of this", () => Clipboard.Text = running.EntryText),
+                        new ActionRow("Paste", () => running.EntryText = Clipboard.Text)
                     ),
                 ]
         )

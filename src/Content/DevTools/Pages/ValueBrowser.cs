@@ -26,7 +26,7 @@ internal sealed class ValueBrowser
     {
         var found = new WeakReference<object>(value);
         _levels.Clear();
-        _levels.Push(new(path, value.GetType(), () => found.TryGetTarget(out object? target) ? target : null));
+        _levels.Push(new(new(path, null), value.GetType(), () => found.TryGetTarget(out object? target) ? target : null));
         ScreenDeveloper.Instance!.Open(_page);
     }
 
@@ -48,25 +48,24 @@ internal sealed class ValueBrowser
 
     private static IEnumerable<string> FindAllWith(FieldInfo field) =>
         from component in World.FindAll<Component>()
-        where MemberAccess.HasFieldOrProperty(component.GetType(), field.Name, field.FieldType)
+        where MemberAccess.HasFieldOrProperty(component, field.Name, field.FieldType)
         select $"{component.Name}: {Shorten(MemberAccess.GetFieldOrProperty(component, field.Name))}";
 
     private IEnumerable<DeveloperRow> FindParts(Level level, object? value) =>
         value switch
         {
             null => [],
-            _ when MemberAccess.IsArrayOrList(value.GetType()) => Enumerable.Range(0, Math.Min(MemberAccess.GetArrayOrListSize(value), MostElements)).Select(index => RowOf($"Element {index}", ElementOf(level, index))),
+            _ when MemberAccess.IsArrayOrList(value) => Enumerable.Range(0, Math.Min(MemberAccess.GetArrayOrListSize(value), MostElements)).Select(index => RowOf(ElementOf(level, index))),
             _ when level.Type.IsPrimitive => [],
-            _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(field, FieldOf(level, field))),
+            _ => level.Type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => ChoiceRows.Find(field, value) ?? (DeveloperRow)RowOf(FieldOf(level, field))),
         };
 
-    private ActionRow RowOf(string name, Level part) => new(name, () => _levels.Push(part)) { ChangesPage = true, State = () => Shorten(part.Value) };
-
-    private ActionRow RowOf(FieldInfo field, Level part)
-    {
-        var row = RowOf(ChoiceRows.NameOf(field), part);
-        return field.IsDefined(typeof(TrackPositionAttribute)) ? row with { State = () => $"waypoint {part.Value:0.00}" } : row;
-    }
+    private ActionRow RowOf(Level part) =>
+        new(part.Path.LastElement, () => _levels.Push(part))
+        {
+            ChangesPage = true,
+            State = part.Field?.IsDefined(typeof(TrackPositionAttribute)) == true ? () => $"waypoint {part.Value:0.00}" : () => Shorten(part.Value),
+        };
 
     /// <summary>Tells plain values at once.</summary>
     private static string Shorten(object? value) =>
@@ -79,13 +78,14 @@ internal sealed class ValueBrowser
         };
 
     private static Level FieldOf(Level owner, FieldInfo field) =>
-        new($"{owner.Path}.{ChoiceRows.NameOf(field)}", field.FieldType, () => owner.Value is { } value ? field.GetValue(value) : null) { Field = field };
+        new(owner.Path + new DataPath(ChoiceRows.NameOf(field), null), field.FieldType, () => owner.Value is { } value ? field.GetValue(value) : null) { Field = field };
 
     private static Level ElementOf(Level owner, int index) =>
-        new($"{owner.Path}[{index}]", MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object), () => MemberAccess.GetArrayOrListElement(owner.Value, index));
+        new(owner.Path + new DataPath($"Element {index}", index), MemberAccess.GetArrayOrListElementType(owner.Type) ?? typeof(object), () => MemberAccess.GetArrayOrListElement(owner.Value, index));
 
+    /// <param name="Path">Its last step has the name that people read.</param>
     /// <param name="Read">Reads the value anew, so that it is never an old one.</param>
-    private sealed record Level(string Path, Type Type, Func<object?> Read)
+    private sealed record Level(DataPath Path, Type Type, Func<object?> Read)
     {
         /// <summary>Null for components and elements.</summary>
         public FieldInfo? Field { get; init; }

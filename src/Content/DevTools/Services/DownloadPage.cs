@@ -48,6 +48,7 @@ internal static class DownloadPage
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
                         new FlagRow("The answer is scrambled, too", () => isAnswerScrambled, isOn => isAnswerScrambled = isOn),
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
+                        new ActionRow("Log what it gets, and what it can read", () => LogScrambled(new(FieldName, field, IsScrambled: true), scramblingKey)),
                         new NumberRow("Seconds without an answer", () => timeout, seconds => timeout = seconds, -1, 10),
                         new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
                         new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn)
@@ -143,6 +144,18 @@ internal static class DownloadPage
     private static void LogEnd(QueuedAction download) => Log.Info($"Download {download.Id} has ended: {download.State}");
 
     private static void LogEndOfAll() => Log.Info("All downloads have ended");
+
+    /// <summary>For whoever writes the server: the field by itself, and as one of several that are sent together.</summary>
+    private static void LogScrambled(FormField field, string scramblingKey)
+    {
+        if (!TextScrambler.IsKey(scramblingKey))
+            return;
+        foreach (string onlyKey in new[] { "", "fields" })
+        {
+            var sent = FormField.Scramble([field], scramblingKey, onlyKey);
+            Log.Info($"{string.Join('&', sent)} is {string.Join('&', FormField.Unscramble(sent, scramblingKey, onlyKey))}");
+        }
+    }
 
     private static string DescribeKey(string scramblingKey) =>
         scramblingKey.Length == 0 ? "as it is"

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -14,12 +13,6 @@ public sealed class ShipEngineAudio : Component
     private const float InitialMuteDuration = 0.1f;
     private const float RandomPitchVariation = 0.2f;
 
-    /// <summary>Distance to the listener beyond which a ship is silent, so that the near ones get the few voices.</summary>
-    private const float Earshot = 220;
-
-    /// <summary>Seconds until a ship asks again when no voice was free.</summary>
-    private const float RefusedSeconds = 1;
-
     /// <summary>Shares of the top speed between which the hum gives way to the wind.</summary>
     private static readonly Range FlyingSpeed = new(0.1f, 0.2f);
 
@@ -33,7 +26,6 @@ public sealed class ShipEngineAudio : Component
     private readonly AudioSource?[] _sources = new AudioSource?[3];
     private ActorLogicShip _ship = null!;
     private float _creationTime;
-    private float _refusedUntil;
 
     protected override void OnStart()
     {
@@ -52,13 +44,6 @@ public sealed class ShipEngineAudio : Component
     {
         if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
-        if (SoundFacade.Instance.OrNone() is not { } sound)
-            return;
-        if (Vector3.Distance(Transform.Position, sound.ListenerPosition) > Earshot)
-        {
-            StopAll();
-            return;
-        }
         float flying = FlyingSpeed.InverseLerp(_ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
@@ -81,14 +66,9 @@ public sealed class ShipEngineAudio : Component
         }
         if (_sources[index] == null)
         {
-            if (SoundFacade.RealTime < _refusedUntil)
-                return;
             var source = Sounds.PlayLoop(_loops[index].Group, _ship.TargetTrans);
             if (source == null)
-            {
-                _refusedUntil = SoundFacade.RealTime + RefusedSeconds;
                 return;
-            }
             source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
             source.Pitch = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
             _sources[index] = source;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -25,8 +26,8 @@ public sealed class SpeechBubble : Component
 
     private const float FadeDuration = 0.5f;
 
-    /// <summary>Height of a remark, as a share of the picture's, beyond which it would hide the race: a camera has zoomed in on its ship from afar.</summary>
-    private const float TooHighInPicture = 0.08f;
+    /// <summary>Largest height of the card, as a share of the picture's. Only through a long lens would it be any higher.</summary>
+    private const float HighestInPicture = 0.06f;
 
     private static readonly string[] _goodRemarks = RemarksOf("POS");
     private static readonly string[] _badRemarks = RemarksOf("NEG");
@@ -36,6 +37,12 @@ public sealed class SpeechBubble : Component
     public Graphic? ImgTail;
     public FadeGroup? Fade;
     public ClipPlayer? Anim;
+
+    /// <summary>Holds all that is seen of the remark.</summary>
+    public Transform? Layout;
+
+    /// <summary>Height of the card in units of the scene, for a remark of normal size.</summary>
+    public float CardHeight;
 
     private ActorLogicShip? _ship;
     private float _timer;
@@ -66,12 +73,14 @@ public sealed class SpeechBubble : Component
             return;
         }
         if (GameCameraManager.ActiveCamera.OrNone() is { } camera)
+        {
             Place(camera.Transform);
+            FitIntoPicture(camera);
+        }
         if (!Fade)
             return;
         bool isRead = _timer < TimeLife - FadeDuration;
-        bool isInTheWay = ImgBg.OrNone()?.Rect.GetScreenArea().Height > Screen.Height * TooHighInPicture;
-        Fade!.Alpha = isInTheWay ? 0 : Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+        Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
     private void Place(Transform camera)
@@ -80,6 +89,15 @@ public sealed class SpeechBubble : Component
         var way = Transform.Position - camera.Position;
         Transform.Rotation = Rotations.Look(way, camera.Up);
         Transform.LocalScale = new Vector3(1 + (way.Length() / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
+    }
+
+    /// <summary>Draws the layout smaller within the remark, and closer to its ship, where the card would hide what the camera has zoomed in on.</summary>
+    private void FitIntoPicture(Camera camera)
+    {
+        if (!Layout)
+            return;
+        float highest = HighestInPicture * camera.GetHorizontalViewportSize(Transform.Position) / camera.Aspect;
+        Layout.LocalScale = new Vector3(MathF.Min(1, highest / (CardHeight * Transform.LocalScale.X)));
     }
 
     private static string[] RemarksOf(string mood) =>

@@ -72,8 +72,9 @@ public sealed class SoundFacadePooledElement : Component
     {
         if (_order.FollowTarget.OrNone() is not { } target)
             return;
-        _audioSource.Velocity = SoundFacade.VelocityOf(target.Position - Transform.Position);
-        Transform.Position = target.Position;
+        var place = target.Position;
+        _audioSource.Velocity = SoundFacade.VelocityOf(place - Transform.Position);
+        Transform.Position = place;
     }
 
     /// <summary>Stops the sound, also before it has started. Its end is told in the next frame.</summary>

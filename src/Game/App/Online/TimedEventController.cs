@@ -76,26 +76,20 @@ public sealed class TimedEventController : Component
     protected override void OnCreated()
     {
         LoadEventTimers();
+        SaveDataFacade.Saving += SaveEventTimers;
         SaveDataFacade.Loading += LoadEventTimers;
-        AppOpenCloseEvents.AppClosed += Close;
     }
 
     protected override void OnDestroyed()
     {
+        SaveDataFacade.Saving -= SaveEventTimers;
         SaveDataFacade.Loading -= LoadEventTimers;
-        AppOpenCloseEvents.AppClosed -= Close;
     }
 
     protected override void OnUpdate()
     {
         foreach (string eventId in EventTimers.Keys)
             EventTimers[eventId] -= Clock.Delta;
-    }
-
-    private static void Close()
-    {
-        SaveEventTimers();
-        SaveData.Save();
     }
 
     /// <summary>Saves the timers together with the moment, so that they go on even if the game is killed.</summary>

@@ -49,7 +49,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public DataBlueprintProperty? GetProperty(string property, bool includeAncestors = true) =>
         _properties.GetValueOrDefault(property) ?? (includeAncestors ? GetParent()?.GetProperty(property) : null);
 
-    /// <summary>The property that gives the marked member of that name its value.</summary>
+    /// <summary>The property that gives the member of that name its value.</summary>
     public DataBlueprintProperty? GetPropertyByObjectMemberName(string objectMemberName, bool includeAncestors = true) =>
         Properties.FirstOrDefault(property => property.ObjectMemberName == objectMemberName)
         ?? (includeAncestors ? GetParent()?.GetPropertyByObjectMemberName(objectMemberName) : null);
@@ -67,16 +67,16 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>True for the blueprint itself, too.</summary>
     public bool HasBlueprintAsAncestor(DataBlueprint blueprint) => Ancestors.Prepend(this).Contains(blueprint);
 
-    /// <summary>Gives the marked members of the object their values. A value of another type changes nothing.</summary>
+    /// <summary>Gives the members of the object their values, public or not. A value of another type changes nothing.</summary>
     public void ApplyTo(object target)
     {
         if (!_filledMembers.TryGetValue(target.GetType(), out var filled))
-            _filledMembers.Add(target.GetType(), filled = [.. FindMatches(target).Select(static match => (match.Member.DataPath.LastElement, match.Property))]);
+            _filledMembers.Add(target.GetType(), filled = [.. FindMatches(target)]);
         foreach (var (member, property) in filled)
             MemberAccess.SetFieldOrProperty(target, member, property.IsArray ? property.Values : property.Value, logErrorIfNotFound: false);
     }
 
-    /// <summary>The properties that the object has a marked member for.</summary>
+    /// <summary>The properties that the object has a member for.</summary>
     /// <param name="ignoreType">True: also those that can't fill their member, because it has another type.</param>
     public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target, bool ignoreType = false) =>
         FindMatches(target, ignoreType).Select(static match => match.Property).Distinct();
@@ -140,12 +140,13 @@ public sealed class DataBlueprint(string name, JsonNode values)
             property.Initialise(this);
     }
 
-    private IEnumerable<(ExposedValue Member, DataBlueprintProperty Property)> FindMatches(object target, bool ignoreType = false)
+    /// <summary>A member that is marked with a name goes by that one, all others by their own.</summary>
+    private IEnumerable<(string Member, DataBlueprintProperty Property)> FindMatches(object target, bool ignoreType = false)
     {
-        var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
+        var marked = ExposedValue.MembersOf(target).ToLookup(static member => member.Path, static member => member.DataPath.LastElement);
         return from property in GetAllProperties()
-            from member in members[property.ObjectMemberName]
-            where ignoreType || property.DoesMatchSystemType(member.Type)
+            from member in marked[property.ObjectMemberName].DefaultIfEmpty(property.ObjectMemberName)
+            where MemberAccess.GetFieldOrPropertyType(target.GetType(), member, logErrorIfNotFound: false) is { } type && (ignoreType || property.DoesMatchSystemType(type))
             select (member, property);
     }
 

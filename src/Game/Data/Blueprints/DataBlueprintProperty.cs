@@ -65,7 +65,7 @@ public sealed class DataBlueprintProperty
 
     public string Name { get; }
 
-    /// <summary>The name of the marked member that gets the value.</summary>
+    /// <summary>The name of the member that gets the value.</summary>
     public string ObjectMemberName { get; }
 
     /// <summary>A designer's note.</summary>

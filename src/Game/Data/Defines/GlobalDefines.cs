@@ -37,8 +37,10 @@ public static partial class GlobalDefines
     public const string NameScenePrinterBoxReward = "PrinterBoxReward";
     public const string NameSceneWeaponRnd = "WeaponsRnD";
     public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
+    public const string NameScreenLoadRace = "ScreenLoadingRace";
     public const string NameScreenMainUI = "ScreenMainUI";
     public const string NameScreenRace = "ScreenRace";
+    public const string NameScreenMergePanel = "ScreenMergePanel";
     public const string NameScreenChampionshipCupSelect = "ScreenChampionshipCupSelect";
     public const string NameScreenChampionshipRaceSelect = "ScreenChampionshipRaceSelect";
     public const string NameScreenRaceResults = "ScreenRaceResults";

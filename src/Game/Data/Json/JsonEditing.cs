@@ -54,28 +54,35 @@ public static class JsonEditing
             return "";
         errorHandler ??= NoDebugLogger.LogError;
         bool isWhole = false;
-        string text = ToJson(writer => isWhole = writer.WriteJsonData(jd, errorHandler));
+        string text = ToJson(writer => isWhole = writer.WriteJsonData(jd, Refuse));
         if (isWhole)
             return text;
         errorHandler("Failed to write json", jd);
         return "";
+
+        bool Refuse(string fault, JsonNode? node)
+        {
+            errorHandler(fault, node);
+            return false;
+        }
     }
 
-    /// <summary>Writes a tree and tests every node. Ends at the first fault and returns false, with the JSON left unfinished.</summary>
-    public static bool WriteJsonData(this Utf8JsonWriter writer, JsonNode? jd, Action<string, object?> errorHandler)
+    /// <summary>Writes a tree and tests every node. Returns false at the first fault that isn't accepted, with the JSON left unfinished.</summary>
+    /// <param name="errorHandler">
+    /// Gets what is wrong, and the node where it is. True: the fault is accepted, and stands in the JSON as null. Without a handler none is.
+    /// </param>
+    public static bool WriteJsonData(this Utf8JsonWriter writer, JsonNode? jd, Func<string, JsonNode?, bool>? errorHandler = null)
     {
         switch (jd)
         {
             case null:
-                return Refuse("Null JsonData");
+                return Accept("Null JsonData");
             case JsonObject entries:
                 writer.WriteStartObject();
                 foreach (var (key, child) in entries)
                 {
-                    if (child is null)
-                        return Refuse("Null or invalid object value");
                     writer.WritePropertyName(key);
-                    if (!writer.WriteJsonData(child, errorHandler))
+                    if (child is null ? !Accept("Null or invalid object value") : !writer.WriteJsonData(child, errorHandler))
                         return false;
                 }
                 writer.WriteEndObject();
@@ -84,24 +91,24 @@ public static class JsonEditing
                 writer.WriteStartArray();
                 foreach (var element in elements)
                 {
-                    if (element is null)
-                        return Refuse("Null array element");
-                    if (!writer.WriteJsonData(element, errorHandler))
+                    if (element is null ? !Accept("Null array element") : !writer.WriteJsonData(element, errorHandler))
                         return false;
                 }
                 writer.WriteEndArray();
                 return true;
             case var value when value.GetKind() == JsonKind.None:
-                return Refuse("Invalid JsonData");
+                return Accept("Invalid JsonData");
             default:
                 jd.WriteTo(writer);
                 return true;
         }
 
-        bool Refuse(string fault)
+        bool Accept(string fault)
         {
-            errorHandler(fault, jd);
-            return false;
+            if (errorHandler?.Invoke(fault, jd) != true)
+                return false;
+            writer.WriteNullValue();
+            return true;
         }
     }
 }

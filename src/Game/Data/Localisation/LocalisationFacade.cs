@@ -202,14 +202,15 @@ public sealed class LocalisationFacade : LocalisationNode
         return language;
     }
 
-    /// <summary>English has no code of its own, because it is the default language.</summary>
+    /// <summary>The log tells of a language without a code. English is one, too: it is the default.</summary>
     private string FindSystemLanguage()
     {
         string system = Application.SystemLanguage;
         if (LanguageCodes.Of(system) is { } language)
             return language;
-        if (!DefaultLanguage.StartsWith(system, StringComparison.OrdinalIgnoreCase))
-            Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}");
+        if (system.Length == 0)
+            Log.Warning("[LocalisationFacade] GetLanguageCode: Unknown system language");
+        Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {(system.Length > 0 ? system : "Unknown")}");
         return DefaultLanguage;
     }
 

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Data.Members;
 public sealed class ConfigurableValues(object owner)
 {
     private readonly ILookup<string, ExposedValue> _members =
-        Find(ExposedValue.MembersOf(owner), "").ToLookup(static found => found.Key, static found => found.Member);
+        Find(ExposedValue.MembersOf(owner), new("")).ToLookup(static found => found.Key, static found => found.Member);
 
     public bool Has(string key) => _members.Contains(key);
 
@@ -35,15 +35,15 @@ public sealed class ConfigurableValues(object owner)
         }
     }
 
-    private static IEnumerable<(string Key, ExposedValue Member)> Find(IEnumerable<ExposedValue> members, string enclosing)
+    private static IEnumerable<(string Key, ExposedValue Member)> Find(IEnumerable<ExposedValue> members, DataPath enclosing)
     {
         foreach (var member in members)
         {
             if (member.Mark is { } and not ConfigurableAttribute)
                 continue;
             // Elements of a list have a number instead of a mark.
-            string name = member.Mark is ConfigurableAttribute mark ? mark.Key : $"[{member.DataPath.LastIndex}]";
-            yield return (enclosing.Length == 0 || name[0] == '[' ? enclosing + name : $"{enclosing}.{name}", member);
+            var name = member.Mark is ConfigurableAttribute mark ? new(mark.Key, null) : member.DataPath[^1..];
+            yield return ($"{enclosing + name}", member);
             foreach (var inner in Find(member.Parts, name))
                 yield return inner;
         }

@@ -10,29 +10,34 @@ namespace Quennarvolt.Game.Data.Members;
 /// </summary>
 public sealed class DataPath
 {
-    private readonly string[] _steps;
+    private readonly Step[] _steps;
 
     public DataPath(string text)
-        : this(text.RemoveSpaces().Split(['.', '[', ']'], StringSplitOptions.RemoveEmptyEntries)) { }
+        : this([.. text.RemoveSpaces().Split(['.', '['], StringSplitOptions.RemoveEmptyEntries).Select(Read)]) { }
 
     /// <summary>An element of an array or list.</summary>
     public DataPath(int index)
-        : this([$"{index}"]) { }
+        : this($"{index}", index) { }
 
-    private DataPath(string[] steps) => _steps = steps;
+    /// <summary>A single step, whatever its name contains.</summary>
+    /// <param name="index">The place in an array or list. The path shows and follows it, and the name only tells more. Null: a member.</param>
+    public DataPath(string element, int? index)
+        : this([new(element, index)]) { }
+
+    private DataPath(Step[] steps) => _steps = steps;
 
     /// <summary>Empty if there is no step.</summary>
-    public string LastElement => _steps.LastOrDefault("");
+    public string LastElement => _steps is [.., var last] ? last.Element : "";
 
     /// <summary>Null if the last step is a name, or if there is none.</summary>
-    public int? LastIndex => int.TryParse(LastElement, out int index) ? index : null;
+    public int? LastIndex => _steps is [.., var last] ? last.Index : null;
 
     /// <summary>A part of the path, as far as it goes.</summary>
     public DataPath this[System.Range steps] => new([.. _steps.Take(steps)]);
 
     public static DataPath operator +(DataPath path, DataPath inside) => new([.. path._steps, .. inside._steps]);
 
-    public override string ToString() => string.Concat(_steps.Select(static step => int.TryParse(step, out int index) ? $"[{index}]" : $".{step}")).TrimStart('.');
+    public override string ToString() => string.Concat(_steps.Select(static step => step.Index is { } index ? $"[{index}]" : $".{step.Element}")).TrimStart('.');
 
     /// <summary>Null when the path leads nowhere.</summary>
     public object? Get(object? root) => _steps.Aggregate(root, Read);
@@ -52,34 +57,46 @@ public sealed class DataPath
         if (owner.Get(root) is not { } changed || !TryWrite(changed, _steps[^1], value))
             return false;
         // The struct is a copy, so it has to be put back where it came from.
-        return changed is not ValueType || owner.TrySet(root, changed);
+        return changed is not ValueType || changed == root || owner.TrySet(root, changed);
     }
 
-    private static object? Read(object? owner, string step) =>
+    /// <param name="piece">Such as "ships", or "2]" for a place in a list.</param>
+    private static Step Read(string piece)
+    {
+        string element = piece.EndsWith(']') ? piece[..^1] : piece;
+        return new(element, int.TryParse(element, out int index) ? index : null);
+    }
+
+    private static object? Read(object? owner, Step step) =>
         owner switch
         {
             JsonNode data => Read(data, step),
-            not null when int.TryParse(step, out int index) => MemberAccess.GetArrayOrListElement(owner, index),
-            not null => MemberAccess.GetFieldOrProperty(owner, step, logErrorIfNotFound: false),
+            not null when step.Index is { } index => MemberAccess.GetArrayOrListElement(owner, index),
+            not null => MemberAccess.GetFieldOrProperty(owner, step.Element, logErrorIfNotFound: false),
             null => null,
         };
 
-    private static Type? GetType(Type owner, string step) =>
-        int.TryParse(step, out _) ? MemberAccess.GetArrayOrListElementType(owner) : MemberAccess.GetFieldOrPropertyType(owner, step, logErrorIfNotFound: false);
+    private static Type? GetType(Type owner, Step step) =>
+        step.Index is null ? MemberAccess.GetFieldOrPropertyType(owner, step.Element, logErrorIfNotFound: false) : MemberAccess.GetArrayOrListElementType(owner);
 
-    private static JsonNode? Read(JsonNode data, string step)
+    private static JsonNode? Read(JsonNode data, Step step)
     {
-        bool isIndex = int.TryParse(step, out int index);
-        if (data is JsonArray items && isIndex)
-            return index >= 0 && index < items.Count ? items[index] : null;
-        if (data is JsonObject && !isIndex)
-            return data.TryGet(step);
-        Log.Error($"[JsonExtensions] TryGet: Current data is not {(isIndex ? "array" : "object")}: {data.GetKind()}");
-        return null;
+        switch (data, step.Index)
+        {
+            case (JsonArray items, { } index):
+                return index >= 0 && index < items.Count ? items[index] : null;
+            case (JsonObject, null):
+                return data.TryGet(step.Element);
+            default:
+                Log.Error($"[JsonExtensions] TryGet: Current data is not {(step.Index is null ? "object" : "array")}: {data.GetKind()}");
+                return null;
+        }
     }
 
-    private static bool TryWrite(object owner, string step, object? value) =>
-        int.TryParse(step, out int index)
+    private static bool TryWrite(object owner, Step step, object? value) =>
+        step.Index is { } index
             ? MemberAccess.SetArrayOrListElement(owner, index, value)
-            : MemberAccess.SetFieldOrProperty(owner, step, value, logErrorIfNotFound: false);
+            : MemberAccess.SetFieldOrProperty(owner, step.Element, value, logErrorIfNotFound: false);
+
+    private readonly record struct Step(string Element, int? Index);
 }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
@@ -11,10 +9,6 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class PlayerPrefsUtils
 {
-    private static readonly HashSet<string> _refusedKeys = [];
-
-    static PlayerPrefsUtils() => StaticState.OnReset(_refusedKeys.Clear);
-
     public static bool GetBool(string saveKey, bool defaultValue) => Preferences.GetInt(saveKey, defaultValue ? 1 : 0) != 0;
 
     public static void SetBool(string saveKey, bool value) => Preferences.SetInt(saveKey, value ? 1 : 0);
@@ -38,18 +32,9 @@ public static class PlayerPrefsUtils
     public static T GetStringAsValue<T>(string saveKey, T defaultValue)
         where T : IParsable<T> => GetStringAsValue(saveKey, defaultValue, TryParse);
 
-    /// <summary>Returns the default for a missing text and, with a line in the log, for a damaged one.</summary>
-    public static T GetStringAsValue<T>(string saveKey, T defaultValue, ValueKind<T>.Reader<string> tryParse)
-    {
-        string text = Preferences.GetString(saveKey);
-        if (text.Length == 0)
-            return defaultValue;
-        if (tryParse(text, out var value))
-            return value;
-        if (_refusedKeys.Add(saveKey))
-            Log.Error($"[{nameof(PlayerPrefsUtils)}] {nameof(GetStringAsValue)}: The saved value \"{text}\" of {saveKey} can't be read; it counts as {defaultValue}");
-        return defaultValue;
-    }
+    /// <summary>Returns the default for a text that is missing or can't be read.</summary>
+    public static T GetStringAsValue<T>(string saveKey, T defaultValue, ValueKind<T>.Reader<string> tryParse) =>
+        Preferences.Has(saveKey) && tryParse(Preferences.GetString(saveKey), out var value) ? value : defaultValue;
 
     public static void SetValueAsString<T>(string saveKey, T value)
         where T : IFormattable => Preferences.SetString(saveKey, ToText(value));

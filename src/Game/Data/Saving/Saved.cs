@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Saving;
@@ -31,13 +32,24 @@ public static class Saved
 
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
 
-    /// <summary>A text that can't be read or changed in passing by somebody who opens the file. One that was written openly counts for nothing.</summary>
+    /// <summary>A text that can't be read or changed in passing by somebody who opens the file. One that was written openly, or is damaged, is logged and counts for nothing.</summary>
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
     public static Saved<string> ScrambledText(string key, string scramblingKey)
     {
         return new(key, static () => "", false, ValueKind.Text with { Get = Read, Set = Write });
 
-        string Read(string name, string fallback) => TextScrambler.Unscramble(ValueKind.Text.Get(name, fallback), scramblingKey) ?? fallback;
+        string Read(string name, string fallback)
+        {
+            try
+            {
+                return TextScrambler.Unscramble(ValueKind.Text.Get(name, ""), scramblingKey);
+            }
+            catch (FormatException exception)
+            {
+                Log.Error($"[{nameof(Saved)}] {nameof(ScrambledText)}: The saved text of {name} can't be read: {exception.Message}");
+                return fallback;
+            }
+        }
 
         void Write(string name, string value) => ValueKind.Text.Set(name, TextScrambler.Scramble(value, scramblingKey));
     }

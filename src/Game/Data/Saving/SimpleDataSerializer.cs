@@ -45,8 +45,18 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
     public string Serialize(ISerializable owner) =>
         SerializePairs(owner.SerializableProperties.Select(static property => new KeyValuePair<string, string?>(property.Key, property.Serialize())));
 
+    /// <summary>Reads an object that was written alone. A value that can't be read is logged, and stays as a new object has it.</summary>
+    /// <exception cref="FormatException">A pair has no value, or the text has more values than the object.</exception>
+    public T Deserialize<T>(string data)
+        where T : ISerializable, new()
+    {
+        var owner = new T();
+        Deserialize(owner, data);
+        return owner;
+    }
+
     /// <summary>A value that can't be read is logged and stays as it is.</summary>
-    /// <exception cref="FormatException">The text has more values than the object.</exception>
+    /// <inheritdoc cref="Deserialize{T}"/>
     public void Deserialize(ISerializable owner, string data)
     {
         var properties = owner.SerializableProperties;
@@ -70,16 +80,8 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
 
     public string SerializeList(IEnumerable<ISerializable> list) => string.Join(listSeparator, list.Select(Serialize));
 
-    public T[] DeserializeList<T>(string data)
-        where T : ISerializable, new() => data.Length == 0 ? [] : [.. data.Split(listSeparator).Select(Deserialize<T>)];
-
-    private T Deserialize<T>(string data)
-        where T : ISerializable, new()
-    {
-        var owner = new T();
-        Deserialize(owner, data);
-        return owner;
-    }
+    public T[] DeserializeList<T>(string? data)
+        where T : ISerializable, new() => string.IsNullOrEmpty(data) ? [] : [.. data.Split(listSeparator).Select(Deserialize<T>)];
 
     /// <param name="Deserialize">Stores the value in its owner.</param>
     public readonly record struct SerializableProperty(string Key, Func<string?> Serialize, Action<string?> Deserialize);

@@ -39,18 +39,22 @@ public static class TextScrambler
     /// </summary>
     public static void ScrambleLater(string text, string key, Action<string> onComplete) => TakeLater(text, ScramblingSteps(key), onComplete);
 
-    /// <summary>Null for a text that wasn't scrambled with this key.</summary>
-    public static string? Unscramble(string text, string key)
+    /// <exception cref="FormatException">The text isn't scrambled.</exception>
+    public static string Unscramble(string text, string key)
     {
-        var steps = UnscramblingSteps(key);
-        return IsScrambled(text, key) ? TakeAtOnce(text, steps) : null;
+        var steps = UnscramblingSteps(key, static other => char.IsAsciiHexDigit(other) ? $"{other}" : throw new FormatException($"No scrambled text has \"{other}\""));
+        return IsWhole(text.Length) ? TakeAtOnce(text, steps) : throw new FormatException($"No scrambled text has {text.Length} letters");
     }
 
-    /// <summary>Does the same over several frames, as <see cref="ScrambleLater"/> does.</summary>
+    /// <summary>
+    /// Does the same over several frames, as <see cref="ScrambleLater"/> does. Whatever stands between the letters of the key, such as the
+    /// ends of lines, is left out.
+    /// </summary>
+    /// <param name="onComplete">Gets null if the text isn't scrambled.</param>
     public static void UnscrambleLater(string text, string key, Action<string?> onComplete)
     {
-        var steps = UnscramblingSteps(key);
-        if (IsScrambled(text, key))
+        var steps = UnscramblingSteps(key, static _ => "");
+        if (IsWhole(text.Count(key.Contains)))
             TakeLater(text, steps, onComplete);
         else
             onComplete(null);
@@ -114,12 +118,13 @@ public static class TextScrambler
         ];
     }
 
-    private static Step[] UnscramblingSteps(string key)
+    /// <param name="readOther">What becomes of a character that the key doesn't have.</param>
+    private static Step[] UnscramblingSteps(string key, Func<char, string> readOther)
     {
         CheckKey(key);
         return
         [
-            (letters, i, result) => result.Append(Digits[key.IndexOf(letters[i])]),
+            (letters, i, result) => result.Append(key.IndexOf(letters[i]) is >= 0 and var digit ? $"{Digits[digit]}" : readOther(letters[i])),
             Reverse,
             static (digits, i, result) => result.Append(i % FillingStep == 2 ? "" : $"{digits[i]}"),
             static (digits, i, result) =>
@@ -134,8 +139,8 @@ public static class TextScrambler
 
     private static void Reverse(string text, int index, StringBuilder result) => result.Append(text[^(index + 1)]);
 
-    private static bool IsScrambled(string text, string key) =>
-        text.All(key.Contains) && text.Where(static (_, index) => index % FillingStep != 2).Count() % DigitsInCharacter == 0;
+    /// <summary>Whether so many letters, without the filling, are whole characters.</summary>
+    private static bool IsWhole(int letters) => (letters - (letters + 1) / FillingStep) % DigitsInCharacter == 0;
 
     private static void CheckKey(string key)
     {

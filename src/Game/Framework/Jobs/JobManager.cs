@@ -1,13 +1,12 @@
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
-/// Runs jobs that may wait for each other, with one pass in each frame. A job that fails counts as finished. If a job takes
-/// longer than the time-out, the others don't wait for it any more. Its time begins when all that it has to wait for is finished.
+/// Runs jobs that may wait for each other, with one pass in each frame. A job that fails counts as finished. One that never ends
+/// holds back the others for ever.
 /// </summary>
-public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = float.PositiveInfinity)
+public sealed class JobManager(JobManager.IOwner? owner = null)
 {
     private readonly List<IJob> _jobs = [];
     private readonly Dictionary<IJob, JobData> _jobDataDict = [];
@@ -114,7 +113,7 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
                 continue;
             if (owner is not { CanStartJobs: false } || data.State != JobState.WaitingToStart)
                 Continue(job, data);
-            if (data.HoldsBack)
+            if (data.State != JobState.Finished)
                 unfinished++;
         }
         _numUnfinishedJobs = unfinished;
@@ -140,18 +139,10 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
             Log.Exception(exception, $"{LogTag}Job '{job.Name}' failed");
             data.State = JobState.WaitingToFinish;
         }
-        if (data.HasUnfinishedDependencies)
+        if (data.State != JobState.WaitingToFinish || data.HasUnfinishedDependencies)
             return;
-        if (data.State == JobState.WaitingToFinish)
-        {
-            data.State = JobState.Finished;
-            JobFinished.Raise(job);
-        }
-        else if (!data.IsOverdue && (data.TimeTaken += Clock.UnscaledDelta) > timeOut)
-        {
-            data.IsOverdue = true;
-            Log.Error($"{LogTag}Job '{job.Name}' hangs ({data.State}); the others go on without it");
-        }
+        data.State = JobState.Finished;
+        JobFinished.Raise(job);
     }
 
     private void Start(IJob job, JobData data)
@@ -167,20 +158,14 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
     {
         public JobState State { get; set; }
 
-        public float TimeTaken { get; set; }
-
-        public bool IsOverdue { get; set; }
-
         public List<JobData> Dependencies { get; } = [];
-
-        public bool HoldsBack => State != JobState.Finished && !IsOverdue;
 
         public bool HasUnfinishedDependencies
         {
             get
             {
                 foreach (var dependency in Dependencies)
-                    if (dependency.HoldsBack)
+                    if (dependency.State != JobState.Finished)
                         return true;
                 return false;
             }

@@ -20,6 +20,6 @@ public interface IManagedInstance<InstanceT>
 
     void OnInstanceCreated() { }
 
-    /// <summary>Called when the instance is back in the pool. It may be handed out again at once.</summary>
+    /// <summary>Called before the instance goes back to the pool.</summary>
     void OnDestroyInstance() { }
 }

@@ -49,7 +49,10 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     {
         if (PrefabPool.OrNone() is not { } pool || pool.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
             return null;
-        _homes[instance] = pool;
+        // A pool may hand out an instance that is still in use. That life ends first.
+        if (_homes.ContainsKey(instance))
+            End(instance);
+        _homes.Add(instance, pool);
         _living.AddLast(instance.InstanceListNode);
         instance.InstanceDestroyer = this;
         OnInstanceCreated(instance);
@@ -59,8 +62,10 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
 
     public void DestroyInstance(InstanceT instance)
     {
-        if (instance && _homes.TryGetValue(instance, out var pool))
-            pool.ReturnToPool(instance.Object);
+        if (!instance || !_homes.TryGetValue(instance, out var pool))
+            return;
+        End(instance);
+        pool.ReturnToPool(instance.Object);
     }
 
     public void DestroyObject(InstanceT instance) => DestroyInstance(instance);
@@ -119,21 +124,17 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
         if (PrefabPool.OrNone() is not { } pool)
             return;
         pool.InstanceAllocated += copy => OnSetInstanceStateAllocated(copy.Get<InstanceT>()!);
-        pool.InstanceFreed += OnFreed;
+        pool.InstanceFreed += copy => OnSetInstanceStateFree(copy.Get<InstanceT>()!);
         pool.SafeInitialize();
     }
 
-    /// <summary>Called for every copy that comes back, also when the pool itself takes a living one because all are out.</summary>
-    private void OnFreed(SceneObject copy)
+    private void End(InstanceT instance)
     {
-        var instance = copy.Get<InstanceT>()!;
-        OnSetInstanceStateFree(instance);
-        if (!_homes.Remove(instance))
-            return;
-        _living.Remove(instance.InstanceListNode);
-        instance.InstanceDestroyer = null;
+        _homes.Remove(instance);
         instance.OnDestroyInstance();
         OnDestroyInstance(instance);
+        _living.Remove(instance.InstanceListNode);
+        instance.InstanceDestroyer = null;
     }
 }
 

@@ -2,7 +2,7 @@ namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
 /// Objects that are made ahead of time. Giving them out and taking them back only moves list nodes. Their number changes when the
-/// owner says so. The object that has been free longest is given out first.
+/// owner says so. The object that has been free longest is given out first. A pool that can't make objects has empty places instead.
 /// </summary>
 public class ObjectPool<T> : IPoolUsage
     where T : class
@@ -11,9 +11,9 @@ public class ObjectPool<T> : IPoolUsage
     private readonly Func<T> _make;
     private readonly Action<T>? _release;
 
-    public ObjectPool(int size, Func<T> make, Action<T>? release = null)
+    public ObjectPool(int size, Func<T>? make = null, Action<T>? release = null)
     {
-        (_make, _release) = (make, release);
+        (_make, _release) = (make ?? (static () => null!), release);
         Size = size;
     }
 
@@ -74,15 +74,13 @@ public class ObjectPool<T> : IPoolUsage
         return Allocate()!;
     }
 
-    public bool IsOut(T obj) => GetActiveListNode(obj) is not null;
-
     /// <summary>Called by the owner, who knows whether another object could be used instead.</summary>
     public void CountShortage() => Shortages++;
 
     /// <summary>Ignores objects that are free already or belong to somebody else.</summary>
-    public void Free(T obj)
+    public void Free(T? obj)
     {
-        if (GetActiveListNode(obj) is { } node)
+        if (obj is not null && GetActiveListNode(obj) is { } node)
             TakeBack(node);
     }
 

@@ -12,7 +12,7 @@ public enum PoolShortage
 {
     Nothing = 0,
 
-    /// <summary>The copy that has been in use longest is taken back and given out again.</summary>
+    /// <summary>The copy that has been in use longest is given out again. It doesn't hear that it was back.</summary>
     Oldest = 1,
     OneMore = 2,
     AsManyAsAtFirst = 3,
@@ -136,20 +136,28 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         return data.Instance;
     }
 
+    /// <summary>A copy that is free already hears again that it is back.</summary>
     public void ReturnToPool(SceneObject copy)
     {
         if (copy && !IsInitialised)
             Log.Error("[PrefabPool] GetInstanceData: No instance data dict", this);
-        if (copy && _datas.TryGetValue(copy, out var data))
-            Return(data);
-        else
+        if (!copy || !_datas.TryGetValue(copy, out var data))
+        {
             Log.Error($"[PrefabPool] ReturnToPool: Unexpected instance: {copy}", this);
+            return;
+        }
+        data.TellReturned();
+        SetFree(copy);
+        _copies!.Free(data);
     }
 
     public void ReturnAllToPool()
     {
         foreach (var copy in Active)
-            ReturnToPool(copy);
+            _datas[copy].TellReturned();
+        foreach (var copy in Active)
+            SetFree(copy);
+        _copies?.FreeAll();
     }
 
     public SceneObject? CreateInstance() => AllocateFromPool();
@@ -193,25 +201,15 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             Initialize();
     }
 
-    /// <summary>The copy is parked before anybody is told that it is back, because listeners may allocate it again at once.</summary>
-    private void Return(InstanceData data)
+    private void SetFree(SceneObject copy)
     {
-        if (!_copies!.IsOut(data))
-            return;
-        Park(data.Instance);
-        _copies.Free(data);
-        InstanceFreed.Raise(data.Instance);
-        foreach (var component in data.Listeners)
-            component.OnReturned();
-    }
-
-    private void Park(SceneObject copy)
-    {
-        if (!IsEnableDefaultInstanceStateSetting)
-            return;
-        copy.SetActive(false);
-        copy.Transform.SetParent(Container, keepWorldPose: false);
-        copy.Transform.LocalPosition = Vector3.Zero;
+        if (IsEnableDefaultInstanceStateSetting)
+        {
+            copy.SetActive(false);
+            copy.Transform.SetParent(Container, keepWorldPose: false);
+            copy.Transform.LocalPosition = Vector3.Zero;
+        }
+        InstanceFreed.Raise(copy);
     }
 
     private InstanceData? TakeLiving(ObjectPoolFF<InstanceData> copies)
@@ -223,19 +221,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         if (copies.Allocate() is { } replaced)
             return replaced;
         copies.CountShortage();
-        return CanReuseInstances && copies.Size > 0 ? TakeOldest(copies) : Grow(copies);
-    }
-
-    /// <summary>Listeners may allocate each returned copy at once for themselves. If that happens every time, the pool grows by one.</summary>
-    private InstanceData? TakeOldest(ObjectPoolFF<InstanceData> copies)
-    {
-        for (int tries = 2 * copies.Size; tries > 0; tries--)
-        {
-            Return(copies.Active.First());
-            if (copies.Allocate() is { } data)
-                return data;
-        }
-        copies.Size++;
+        if (!CanReuseInstances)
+            return Grow(copies);
+        copies.FreeOldest(1);
         return copies.Allocate();
     }
 
@@ -277,8 +265,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         InstanceCreated.Raise(copy);
         foreach (var component in data.Listeners)
             component.OnInstantiated(this);
-        Park(copy);
-        InstanceFreed.Raise(copy);
+        SetFree(copy);
         return data;
     }
 
@@ -302,5 +289,11 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         public IPooledCopy[] Listeners { get; }
 
         public LinkedListNode<InstanceData> ObjectPoolListNode { get; }
+
+        public void TellReturned()
+        {
+            foreach (var component in Listeners)
+                component.OnReturned();
+        }
     }
 }

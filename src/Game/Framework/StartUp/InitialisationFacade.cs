@@ -11,8 +11,6 @@ namespace Quennarvolt.Game.Framework.StartUp;
 /// </summary>
 public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, JobManager.IOwner
 {
-    private const float JobTimeOut = 20;
-
     /// <summary>Objects whose names begin with a dotted number wait for the object with the number before.</summary>
     public bool OrderByNumberPrefix;
 
@@ -56,7 +54,7 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
 
     protected override void OnInitialise()
     {
-        _jobManager = new JobManager(this, JobTimeOut);
+        _jobManager = new JobManager(this);
         _jobManager.JobStarting += static job => Log.Step($"Starting job '{job.Name}'");
         _jobManager.JobStarted += static job => Log.Step($"Job '{job.Name}' started");
         _jobManager.JobFinished += static job => Log.Step($"Job '{job.Name}' finished");

@@ -52,8 +52,11 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     /// <summary>Names a reward in the player's language. Empty for one whose card says all.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
 
-    private Action? _leave;
+    /// <summary>What is shown next. The box before may still be on the screen.</summary>
     private IReadOnlyList<RewardAmount>? _rewards;
+    private Action? _leave;
+
+    private IReadOnlyList<RewardAmount> _shown = [];
     private int _current;
 
     /// <summary>True before a card can be looked at, and after the player has taken it.</summary>
@@ -61,7 +64,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     public override bool IsOnWayBack => false;
 
-    public RewardAmount Reward => _rewards![_current];
+    public RewardAmount Reward => _shown[_current];
 
     protected override Action BackAction => OnBtnClaim;
 
@@ -88,27 +91,23 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         CardInfoPanel.SetActive(false);
         if (_rewards is null)
             Log.Error($"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Configure)} before showing this screen.", this);
-        StartRoutine(ShowRewards(_rewards ?? []));
-    }
-
-    protected override void OnExitScreen()
-    {
-        base.OnExitScreen();
+        _shown = _rewards ?? [];
+        StartRoutine(ShowRewards(_shown.Count, _leave));
         (_rewards, _leave) = (null, null);
     }
 
-    private IEnumerator ShowRewards(IReadOnlyList<RewardAmount> rewards)
+    private IEnumerator ShowRewards(int count, Action? leave)
     {
         while (BoxOpeningScene.Instance is { IsOpen: false })
             yield return null;
-        for (_current = 0; _current < rewards.Count; _current++)
+        for (_current = 0; _current < count; _current++)
         {
-            if (_current == rewards.Count - 1)
+            if (_current == count - 1)
                 BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
-            yield return ShowReward(rewards.Count);
+            yield return ShowReward(count);
         }
-        if (_leave is not null)
-            _leave();
+        if (leave is not null)
+            leave();
         else
             SceneLoaderHelper.LoadPrinterRoomScene();
     }

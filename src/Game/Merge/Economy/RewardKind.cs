@@ -48,8 +48,8 @@ public sealed class RewardKind
     public bool IsWhole { get; init; } = true;
 
     /// <summary>
-    /// How the log calls the two ways in which a currency is paid. A currency is only paid for a reason that it knows. Null for
-    /// everything else, of which nobody keeps books.
+    /// How the log calls the two ways in which a currency is paid. A currency is only paid for a reason that it knows, but for items of
+    /// the store. Null for everything else, of which nobody keeps books.
     /// </summary>
     private (string Landing, string Claim)? Bookings { get; init; }
 
@@ -75,11 +75,24 @@ public sealed class RewardKind
 
     internal void Claim(double amount, RewardSource source) => Pay(amount, source, $"{Bookings?.Claim}.Claim()");
 
+    /// <summary>Pays what an item of the store brings. Without a reason that the books know, it is booked under none.</summary>
+    internal void ClaimItem(double amount, RewardSource source, string item)
+    {
+        TryBook(source, $"[{item}] Claim", out var booked);
+        _credit(amount, booked);
+    }
+
     private void Pay(double amount, RewardSource source, string payer)
     {
-        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(source, out var booked) || Bookings is null)
+        if (TryBook(source, payer, out var booked))
             _credit(amount, booked);
-        else
-            Log.Error($"{payer}: Unexpected reward source: {source}");
+    }
+
+    private bool TryBook(RewardSource source, string payer, out CurrencySource booked)
+    {
+        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(source, out booked) || Bookings is null)
+            return true;
+        Log.Error($"{payer}: Unexpected reward source: {source}");
+        return false;
     }
 }

@@ -51,7 +51,10 @@ public static class PrinterBox
         if (source is not { } from)
             return amount;
         Log.Info($"Claiming reward: {TableRewards.Describe(reward)}");
-        Rewards.GiveAtOnce(amount, from);
+        if (reward is RewardPremiumStoreItem { Item: RewardItem item })
+            item.Give(from);
+        else
+            Rewards.GiveAtOnce(amount, from);
         return amount;
     }
 }

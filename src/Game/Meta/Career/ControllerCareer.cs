@@ -110,13 +110,16 @@ public static class ControllerCareer
         int season = SeasonCalendar.Season;
         if (season == before)
             return;
-        _season.Value = season;
         // The road of a career whose season can't be read counts as today's.
         if (isSeasonLost)
         {
+            // It may be a text, because the seasons begun had this key once. A number can't be saved in its place.
+            _season.Delete();
+            _season.Value = season;
             _seasonsBegun.Add(season);
             return;
         }
+        _season.Value = season;
         var left = RoadsAside.Take(season);
         // The road of a season that is long over isn't kept. The current one goes on.
         if (left is null && !_seasonsBegun.Add(season))

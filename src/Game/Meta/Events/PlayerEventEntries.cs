@@ -52,6 +52,21 @@ internal static class PlayerEventEntries
         return entry;
     }
 
+    /// <summary>Puts another entry in place of the player's.</summary>
+    /// <param name="text">The entry alone, as <see cref="Write"/> returns it.</param>
+    /// <exception cref="FormatException">The text is no entry. The player's stays.</exception>
+    public static void Replace(string eventId, string text)
+    {
+        var entry = Entries.Deserialize<PlayerEventEntry>(text);
+        entry.EventId = eventId;
+        All.RemoveAll(other => other.EventId == eventId);
+        All.Add(entry);
+        Save();
+    }
+
+    /// <summary>Empty for an event that the player hasn't entered.</summary>
+    public static string Write(string eventId) => Find(eventId) is { } entry ? Entries.Serialize(entry) : "";
+
     public static void Remove(string eventId)
     {
         if (All.RemoveAll(entry => entry.EventId == eventId) > 0)

@@ -121,6 +121,23 @@ public sealed class RaceEvent
         _run.Begin(time);
     }
 
+    /// <summary>For developers: how the player does, as one line with the wins, losses and tickets. A line that can't be read changes nothing.</summary>
+    public string EntryText
+    {
+        get => PlayerEventEntries.Write(_table.Id);
+        set
+        {
+            try
+            {
+                PlayerEventEntries.Replace(_table.Id, value);
+            }
+            catch (FormatException exception)
+            {
+                Log.Warning($"[{nameof(RaceEvent)}] This is no entry: {exception.Message}");
+            }
+        }
+    }
+
     public void OnRaceOver(bool isWon)
     {
         if (Entry is not { } entry)

@@ -5,12 +5,16 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>A field of a form that is sent to a server.</summary>
+/// <param name="Value">A missing one is logged, and sent as an empty one.</param>
 /// <param name="IsScrambled">The value can't be read in passing. It is no secret from anybody who tries.</param>
-public readonly record struct FormField(string Key, string Value, bool IsScrambled = false)
+public readonly record struct FormField(string Key, string? Value, bool IsScrambled = false)
 {
     private const char PairSeparator = '&';
 
-    private static readonly SimpleDataSerializer Query = new(PairSeparator);
+    /// <summary>An empty value counts as a missing one.</summary>
+    private static readonly SimpleDataSerializer Query = new(PairSeparator, nullValue: "");
+
+    public string Value { get; init; } = Value ?? ReplaceMissing(Key);
 
     /// <param name="scramblingKey">The key for <see cref="TextScrambler"/>, which the server knows, too.</param>
     /// <param name="onlyKey">If set, all scrambled fields are sent as one field of this name.</param>
@@ -55,7 +59,8 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         }
     }
 
-    /// <summary>Reverses <see cref="Scramble"/>. Fields that can't be read stay as they are.</summary>
+    /// <summary>Reverses <see cref="Scramble"/>.</summary>
+    /// <exception cref="FormatException">A field that should be scrambled isn't.</exception>
     public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)
@@ -65,9 +70,15 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
             .. form.Where(field => field.Key != onlyKey),
             .. form.Where(field => field.Key == onlyKey)
                 .SelectMany(field => Query.DeserializePairs(Show(field.Value).TrimEnd(PairSeparator)))
-                .Select(static pair => new FormField(pair.Key, Uri.UnescapeDataString(pair.Value!), IsScrambled: true)),
+                .Select(static pair => new FormField(pair.Key, pair.Value is null ? null : Uri.UnescapeDataString(pair.Value), IsScrambled: true)),
         ];
 
-        string Show(string text) => TextScrambler.Unscramble(text, scramblingKey) ?? text;
+        string Show(string text) => TextScrambler.Unscramble(text, scramblingKey);
+    }
+
+    private static string ReplaceMissing(string key)
+    {
+        Log.Error($"FormDataEntry created with NULL value. Key [{key}]");
+        return "";
     }
 }

@@ -28,8 +28,13 @@ public sealed class ScrambledDownload(string address, string scramblingKey) : Te
     {
         if (!IsAnswerScrambled)
             return null;
+        _plainAnswer = null;
+        string answer = Decode(file);
+        // Of anything else, such as the page of a hotel's network, only some letters would be read.
+        if (!answer.All(letter => scramblingKey.Contains(letter) || char.IsWhiteSpace(letter)))
+            return null;
         bool isRead = false;
-        TextScrambler.UnscrambleLater(Decode(file), scramblingKey, plain => (_plainAnswer, isRead) = (plain, true));
+        TextScrambler.UnscrambleLater(answer, scramblingKey, plain => (_plainAnswer, isRead) = (plain, true));
         return Wait.For(() => isRead);
     }
 

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Store.Deals;
 
@@ -120,10 +121,11 @@ public static class DailyDeals
 
     private static bool TryRead(string text, out string name) => (name = text).Length > 0;
 
-    /// <summary>Draws a thing that isn't offered at another place, if there is one.</summary>
+    /// <summary>Draws a thing. If it is offered at another place, the next one that isn't follows, if there is one.</summary>
     private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)
     {
         var candidates = slot.GetSourceItems();
-        return candidates.GetRandom(item => !others.Contains(item) && !item.IsOwned) ?? candidates.GetRandom()!;
+        int drawn = SharedRandom.Range(0, candidates.Count);
+        return candidates.Concat(candidates).Skip(drawn).FirstOrDefault(item => !others.Contains(item) && !item.IsOwned) ?? candidates[drawn];
     }
 }

@@ -14,7 +14,7 @@ public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
 {
     public int Tier { get; init; }
 
-    public int PercentageAmount { get; init; }
+    public int PercentageAmount { get; init; } = 1;
 
     public override bool IsOwned => EarningBonuses.IsUnlocked(Tier);
 

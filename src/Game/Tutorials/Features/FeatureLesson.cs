@@ -58,6 +58,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <param name="rest">Seconds without touches for a player who goes there while she still speaks.</param>
     /// <param name="isPressEnough">Whether the lesson goes on as soon as the player has pressed the tab, and not only on the screen.</param>
     /// <param name="staysDark">Whether the light stays where it is until something on the screen gets it.</param>
+    /// <param name="restsBright">Whether nothing is dark during the rest.</param>
     protected IEnumerator LeadTo(
         Feature aim,
         (ComicCharacter Pose, string Text)? line = null,
@@ -65,7 +66,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         bool isHandAtOnce = false,
         float rest = 0,
         bool isPressEnough = false,
-        bool staysDark = false
+        bool staysDark = false,
+        bool restsBright = false
     )
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
@@ -80,9 +82,10 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
                 yield return Pause(look);
             }
             yield return SayAt(words.Pose, words.Text, PointAway(way, Hub, isHandAtOnce: isHandAtOnce));
-            if (staysDark)
+            bool rests = rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted;
+            if (staysDark && !(rests && restsBright))
                 ShowSpotlight(way);
-            if (rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted)
+            if (rests)
                 yield return Pause(rest);
         }
         if (isPressEnough && ScreenLayerNavigationPanel.Instance!.ActiveTab == aim)

@@ -15,19 +15,23 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
     protected override IEnumerator Teach()
     {
         var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
-        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"), rest: 1);
+        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"), rest: 1, staysDark: true, restsBright: true);
         if (!DailyDeals.IsGiftWaiting)
         {
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
             yield break;
         }
         StoreWay.Open(StoreGoal.Gift);
-        var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        var take = PointAt(() => FindButton(deals, "Price").OrNone()?.Rect.ParentRect, static () => !DailyDeals.IsGiftWaiting);
-        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
+        // The shop scrolls there in its next frame. The trainer then finds a place beside the gift.
+        yield return null;
+        if (FindGift().OrNone() is { } gift)
+            ShowSpotlight(gift);
+        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", PointAt(FindGift, static () => !DailyDeals.IsGiftWaiting));
         MarkAsFinished();
         yield return Arrival(thanks);
         yield return Exit(thanks);
         yield return LeadBack(shop);
+
+        Component? FindGift() => FindButton(Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!, "Price").OrNone()?.Rect.ParentRect;
     }
 }

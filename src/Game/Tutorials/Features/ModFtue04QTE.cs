@@ -39,7 +39,10 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             duel.IsHeld = button.StopsInBestMoment = false;
         }
         CloseSpotlight();
-        yield return Pause(SecondsAfterShot);
+        if (duel.HasFired)
+            yield return Pause(SecondsAfterShot);
+        else
+            yield return Wait.Seconds(SecondsAfterShot);
         yield return Wait.For(static () => Screens.IsInFront(Hub));
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
     }

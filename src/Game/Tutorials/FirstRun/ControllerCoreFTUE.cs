@@ -31,10 +31,11 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
     /// <summary>Where the lesson shall begin, whatever the player has learnt.</summary>
     private Stage? _wanted;
 
-    /// <summary>Raised when a new player begins. It comes again if the game ended before the first stage did.</summary>
+    /// <summary>Raised when the story begins, and the lesson after it. It comes again if the lesson has to begin anew.</summary>
     public static event Action? Begun;
 
-    public static event Action<Stage>? StageCompleted;
+    /// <summary>Raised when the last stage is completed and the trainer has nothing more to say about it.</summary>
+    public static event Action? Ended;
 
     public enum Stage
     {
@@ -56,7 +57,6 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
                 return;
             _highestCompletedStage.Value = (int)value;
             SaveDataFacade.Save();
-            StageCompleted.Raise(value);
         }
     }
 
@@ -125,6 +125,7 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
 
     private void StartLesson()
     {
+        Begun.Raise();
         (_lesson.First, _wanted) = (_wanted, null);
         _lesson.StartFTUE(this);
     }
@@ -142,5 +143,7 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
         MusicWidget.RequestDisable(isNew, this);
         MergeManager.RequestDisableCrateGifts(isNew, this);
         NeutralTraffic.RequestDisable(isNew, this);
+        if (!isNew && HighestCompletedStage == Stage.Merge)
+            Ended.Raise();
     }
 }

@@ -59,6 +59,9 @@ internal sealed class FirstMerge : Lesson
                 yield return WithoutTouches(WaitForMerges());
                 if (isMerged)
                     break;
+                // Only developers begin it on a grid where nothing can be bought or merged.
+                if (!Grid.IsThereFreeMergeSlot() && StageOfGrid != Stage.Merge)
+                    yield break;
                 yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Grid.IsThereFreeMergeSlot() ? wanted : StageOfGrid) switch
                 {
                     Stage.QuickBuy1 => BuyFirst(),
@@ -97,8 +100,7 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Lets the player buy a ship. Missing coins are a present.</summary>
     private IEnumerator Buy(string text)
     {
-        int level = ControllerProgression.GetShipLevelQuickBuy(Grid.ShipClassForCurrentGrid);
-        double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
+        double missing = ControllerProgression.GetShipCostQuickBuy(Grid.ShipClassForCurrentGrid) - ControllerCurrency.Coins;
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
         bool isBought = false;
@@ -125,9 +127,17 @@ internal sealed class FirstMerge : Lesson
     {
         if (Grid.FindDuplicates(notMax: true) is not [var one, var other])
             yield break;
-        var drag = ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: one.Transform.Parent, makesWay: true);
-        yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", drag);
-        yield return WaitForMerges();
+        var grid = one.Transform.Parent!;
+        yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", Steps());
+
+        IEnumerator Steps()
+        {
+            yield return ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: grid, makesWay: true);
+            // The trainer and the light stay until both ships have become one.
+            ShowSpotlight(grid, margin: Tight);
+            yield return WaitForMerges();
+            CloseSpotlight();
+        }
     }
 
     private static Wait WaitForMerges() => Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));

@@ -54,8 +54,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     {
         if (!_finished.Add(id))
             return;
-        SaveDataFacade.Save();
         CurrentFtueComplete.Raise(id);
+        SaveDataFacade.Save();
     }
 
     protected override void OnCreated()

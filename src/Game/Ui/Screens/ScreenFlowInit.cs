@@ -14,7 +14,7 @@ public sealed class ScreenFlowInit : InitialisationObject
 
     private static readonly BooleanStateRequests _disabled = new("No first screens of scenes");
 
-    /// <summary>Keeps scenes from showing their first screen. Whoever loads a scene with another screen asks for this.</summary>
+    /// <summary>Keeps scenes from showing their first screen, for whoever loads one below the screen that is open.</summary>
     public static void DisableAll(object requester) => _disabled.RequestState(true, requester);
 
     public static void ReenableAll(object requester) => _disabled.RequestState(false, requester);

@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Loading;
@@ -42,9 +41,7 @@ public static class ScreenHelper
         LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
         if (!IsPossible(sceneToLoad, screenOnComplete))
             return false;
-        var load = new BooleanStateRequests.Context(sceneToLoad);
-        ScreenFlowInit.DisableAll(load);
-        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete, onEnd: () => ScreenFlowInit.ReenableAll(load));
+        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete);
 
         void OnSceneLoadComplete()
         {
@@ -93,9 +90,9 @@ public static class ScreenHelper
         return false;
     }
 
-    private static bool Load(string scene, string loadingScreen, Action? onComplete, Action? onEnd = null)
+    private static bool Load(string scene, string loadingScreen, Action? onComplete)
     {
         Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
-        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack, onEnd: onEnd);
+        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack);
     }
 }

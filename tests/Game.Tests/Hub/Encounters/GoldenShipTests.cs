@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
@@ -89,6 +90,25 @@ public sealed class GoldenShipTests : IDisposable
         AdFacade.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        _host.Tap("Free");
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
+    }
+
+    /// <summary>After an update that has changed the kinds of prizes or weapons.</summary>
+    [Theory]
+    [InlineData(99999, 0)]
+    [InlineData((int)RewardType.WEAPON, 99999)]
+    public void Who_has_paid_for_a_prize_that_the_game_doesnt_know_gets_another_one(int type, int weapon)
+    {
+        GoldenShipPrize.IsPaid = true;
+        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE", type);
+        SaveDataFacade.SetDouble("GOLDEN_SHIP_PRIZE_AMOUNT", 1);
+        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE_WEAPON", weapon);
+        _host.Restart();
+        _host.StartOnHub();
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        var prize = GoldenShipPrize.Waiting!.Value;
+        Assert.NotEqual((type, weapon), ((int)prize.Type, (int)prize.Weapon));
         _host.Tap("Free");
         Assert.False(GoldenShipPrize.IsAnyWaiting);
     }

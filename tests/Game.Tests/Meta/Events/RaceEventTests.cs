@@ -95,10 +95,14 @@ public sealed class RaceEventTests : IDisposable
     {
         double gems = ControllerCurrency.Gems;
         Assert.False(Derby.Tickets.Buy());
-        for (int i = 0; i < 3; i++)
-            Race(isWon: true);
+        Race(isWon: true);
+        _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket) / 2);
+        Race(isWon: true);
+        Race(isWon: true);
         Assert.True(Derby.Tickets.Buy());
         Assert.Equal(EventTickets.Price.Amount, gems - ControllerCurrency.Gems);
+        // It is the one that would have come back next, so the others still take their whole time.
+        Assert.InRange(Derby.Tickets.TimeUntilNext.TotalMinutes, Derby.Info.MinutesPerTicket - 1, Derby.Info.MinutesPerTicket);
 
         Derby.Tickets.TakeGift();
         Derby.Tickets.TakeGift();
@@ -141,6 +145,32 @@ public sealed class RaceEventTests : IDisposable
         _host.Restart();
         Assert.Equal(0, Features.CountNews(Feature.EVENTS));
         Assert.Equal((false, Length), (Derby.IsEntered, Derby.TimeLeft));
+    }
+
+    [Fact]
+    public void The_last_of_the_best_places_brings_the_box_too()
+    {
+        int? wins;
+        while ((wins = WinsForLastPrize()) is null)
+        {
+            _host.PutAway(Length);
+            Derby.Renew();
+        }
+        for (int win = 0; win < wins; win++)
+        {
+            Race(isWon: true);
+            Derby.Tickets.Refill();
+        }
+        Assert.Equal(Derby.Info.TopPlaces, Derby.Table.PlayersPlace);
+        _host.PutAway(Length);
+        Assert.NotEmpty(Derby.TakeResult());
+
+        // Rivals may be so close together that no number of wins leads exactly there.
+        static int? WinsForLastPrize() =>
+            Enumerable.Range(1, Derby.Info.MostWins)
+                .Where(static wins => new LeagueTable(Derby.Info, Saved.Int("EVENT_DERBY_SEED").Value, (wins, 0)).PlayersPlace == Derby.Info.TopPlaces)
+                .Select(static wins => (int?)wins)
+                .FirstOrDefault();
     }
 
     [Fact]
@@ -230,6 +260,15 @@ public sealed class RaceEventTests : IDisposable
         Preferences.SetString("CE_PEE", Damage);
         _host.Restart();
         Assert.Equal((false, 3), (Derby.IsEntered, Derby.Tickets.Left));
+    }
+
+    [Fact]
+    public void An_entry_can_be_changed_as_one_line_and_another_line_changes_nothing()
+    {
+        Race(isWon: true);
+        Derby.EntryText = Derby.EntryText.Replace("wins=1", "wins=5");
+        Derby.EntryText = "5 wins";
+        Assert.Equal((5, 0, 2), (Derby.Wins, Derby.Losses, Derby.Tickets.Left));
     }
 
     [Fact]
