@@ -35,7 +35,7 @@ internal static class CharacterPopupLayout
     {
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
-        var ground = page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+        var ground = page.Panel("Ground", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Clear));
         ground.LeadsOn(screen.OnBtnTap);
         screen.ImgGround = ground.Object.Get<Shape>()!;
         screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Usual.X, Usual.Y), Place.At(284, 30, 422, 190), new(-262, 40));
@@ -111,6 +111,13 @@ internal static class CharacterPopupLayout
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, Curve.EaseIn(1, 0, OutSeconds))
             .Event(OutSeconds, UICharacterPanel.EventGone);
+
+    /// <summary>The dark behind everybody who speaks.</summary>
+    public static void BuildDusk(InterfaceRect page, ScreenLayerDusk screen)
+    {
+        screen.IsLayer = true;
+        page.Decoration("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+    }
 
     public static void ShowExample()
     {
