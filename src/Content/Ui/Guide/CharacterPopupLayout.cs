@@ -85,9 +85,10 @@ internal static class CharacterPopupLayout
         return panel;
     }
 
-    /// <summary>The person comes up from behind the edge, a little too far at first.</summary>
+    /// <summary>The person comes up from behind the edge, a little too far at first. A disc around them only fades.</summary>
     private static AnimationClip In(float height) =>
         new AnimationClip(UICharacterPanel.ClipIn, InSeconds)
+            .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(0, 1, RiseSeconds / 2))
             .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, new Curve(new(0, 0), new(BalloonDelay, 0), new(BalloonDelay + 0.16f, 1.06f), new(BalloonDelay + 0.22f, 1)))
@@ -107,6 +108,7 @@ internal static class CharacterPopupLayout
     /// <summary>The person ducks behind the edge again.</summary>
     private static AnimationClip Out(float height) =>
         new AnimationClip(UICharacterPanel.ClipOut, OutSeconds)
+            .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(1, 0, OutSeconds))
             .With("Person/View/Speaker", Animated.Y, Curve.EaseIn(0, -height, OutSeconds))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, Curve.EaseIn(1, 0, OutSeconds))

@@ -32,7 +32,8 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
         // It gets light as slowly as the spotlight darkens the rest.
         float seconds = ScreenLayerSpotlight.IsOn ? ScreenLayerSpotlight.SecondsIn : SecondsToChange;
         Alpha = Scalars.MoveTowards(Alpha, isSilent || ScreenLayerSpotlight.IsOn ? 0 : 1, Clock.UnscaledDelta / seconds);
-        if (isSilent && Alpha == 0)
+        // A flow that shows it for developers ends by itself.
+        if (isSilent && Alpha == 0 && IsManualShow)
             ExitScreen(isScreenTransition: false);
     }
 }
