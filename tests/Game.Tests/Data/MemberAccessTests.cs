@@ -30,6 +30,7 @@ public sealed class MemberAccessTests : IDisposable
         Assert.False(MemberAccess.SetFieldOrProperty(fleet, "_hidden", "x", logErrorIfNotFound: false));
         Assert.False(new DataPath("_hidden").TrySet(fleet, "x"));
         Assert.Null(MemberAccess.GetFieldOrProperty(fleet, "_missing", logErrorIfNotFound: false));
+        Assert.False(MemberAccess.HasFieldOrProperty(fleet, "_hid*"));
         Assert.Null(new DataPath("_missing.X").Get(fleet));
         _host.AssertNoErrors();
     }

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -100,6 +101,8 @@ public sealed class ShipRevealTests : IDisposable
     [Fact]
     public void Without_its_page_a_ship_comes_and_flies_off_by_itself_and_a_merge_meanwhile_is_plain()
     {
+        // Its comic strip would lie over the second merge.
+        ToldShips.Add(4);
         var stage = ControllerShipReveal.Instance;
         Assert.True(stage.StartReveal(GameData.Instance.GetShipData(3)!, skipShipRevealScreen: true));
         Assert.False(stage.StartReveal(GameData.Instance.GetShipData(1)!));

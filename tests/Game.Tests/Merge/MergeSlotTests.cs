@@ -265,10 +265,12 @@ public sealed class MergeSlotTests : IDisposable
         int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
         GoldenCrates.AddGoldenCrate(2);
         ControllerProgression.UnlockShip(12);
+        GoldenCrates.AddGoldenCrate(1);
         _host.Advance(1);
 
         Assert.Equal(1 + extra, LevelOnFreedSlot(TrackId.VEXHOLT));
         Assert.Equal(13, LevelOnFreedSlot(TrackId.QUORMANT));
+        Assert.InRange(LevelOnFreedSlot(TrackId.VEXHOLT), 2 + extra, 12);
 
         int LevelOnFreedSlot(TrackId track)
         {

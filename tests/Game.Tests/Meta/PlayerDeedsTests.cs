@@ -62,6 +62,17 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(0, Earnings.BonusOfTrack.Call(TrackId.QUORMANT));
     }
 
+    [Fact]
+    public void The_last_star_of_a_track_takes_all_its_achievements()
+    {
+        var track = ControllerAchievements.Of(TrackId.VEXHOLT);
+        var last = track.All[^1].Achievement;
+        ControllerAchievements.SetAll(goal => (goal == last ? 0 : goal.TargetCount, false));
+        Assert.Equal(TrackAchievements.MaxProgressStars - 1, track.ProgressStars);
+        ControllerAchievements.SetAll(static goal => (goal.TargetCount, false));
+        Assert.Equal(TrackAchievements.MaxProgressStars, track.ProgressStars);
+    }
+
     [Theory]
     [InlineData(-1, false)]
     [InlineData(0, true)]

@@ -51,6 +51,17 @@ public sealed class ChampionshipTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_as_many_points_as_the_rival_wins_the_race()
+    {
+        var board = new RaceScoreboard();
+        board.SetResult(new ChallengeResult(100, 20, PlayerWon: true, 1), 0);
+        board.SetResult(new ChallengeResult(20, 100, PlayerWon: false, -1), 1);
+        Assert.True(board.IsPlayerWinningOverall);
+        board.SetResult(new ChallengeResult(0, 1, PlayerWon: false, -1), 2);
+        Assert.False(board.IsPlayerWinningOverall);
+    }
+
+    [Fact]
     public void A_boost_is_spent_once()
     {
         ControllerRaceStatBoost.AddBoost(ControllerRaceStatBoost.StatTier.Tier2);

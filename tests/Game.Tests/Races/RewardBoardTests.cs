@@ -138,6 +138,15 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     [Fact]
+    public void Cards_that_the_last_race_has_left_are_added_to_those_of_the_next()
+    {
+        Earn(true, true, false);
+        RewardPicks.Take();
+        Earn(true, true, true);
+        Assert.Equal((1 + 3, 3), (RewardPicks.Left, RewardPicks.Earned));
+    }
+
+    [Fact]
     public void Coins_lie_under_a_weapons_card_once_the_armoury_is_full()
     {
         RewardPicks.HasTakenPromised = true;

@@ -379,6 +379,22 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void The_harder_the_hull_is_hit_the_slower_the_ship_gets()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        Hit(ship.GetStat(ShipStat.SHIELDS));
+        float afterLightHit = Hit(1);
+        Assert.True(Hit(100) < afterLightHit);
+
+        float Hit(float damage)
+        {
+            Assert.True(_host.AdvanceUntil(() => ship.SpeedData!.ShareLeftByWeapons == 1, 5));
+            ship.TakeDamage(new Impact(damage, ship.Position));
+            return ship.SpeedData!.ShareLeftByWeapons;
+        }
+    }
+
+    [Fact]
     public void Another_hit_does_not_start_a_crash_anew()
     {
         var ship = RaceWith(WeaponType.NONE);

@@ -126,6 +126,15 @@ public sealed class WholeRaceTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_that_nobody_launches_starts_by_itself()
+    {
+        Begin(WeaponType.NONE);
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour!.PlayerLaunched, 10));
+        Assert.Equal(PerfectStartButton.State.TooLate, World.FindFirst<PerfectStartButton>()!.Moment);
+    }
+
+    [Fact]
     public void The_launch_button_leaves_once_also_when_the_player_stops_the_race_meanwhile()
     {
         Launch(WeaponType.NONE);

@@ -214,6 +214,20 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_limited_bundle_is_offered_once_for_three_days()
+    {
+        ProjectPurchaseFacade.Store = new ScriptedStore();
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        var bundle = LimitedBundle.All[0];
+        Assert.True(bundle.IsDue);
+        bundle.Begin();
+        _host.PutAway(TimeSpan.FromHours(71));
+        Assert.Equal((false, true), (bundle.IsDue, bundle.IsRunning));
+        _host.PutAway(TimeSpan.FromHours(1));
+        Assert.Equal((false, false), (bundle.IsDue, bundle.IsRunning));
+    }
+
+    [Fact]
     public void While_a_store_is_silent_what_lasts_costs_gems_and_packs_wait()
     {
         var store = new ScriptedStore { IsSilent = true };
@@ -262,12 +276,23 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_never_offers_a_thing_twice_on_a_day()
+    {
+        for (int day = 0; day < 30; day++)
+        {
+            _host.PutAway(TimeSpan.FromDays(1));
+            Assert.True(DailyDeals.CheckDay());
+            Assert.Distinct([.. DailyDeals.Deals.Select(static deal => deal.Item), DailyDeals.GetBundleItem(DailyDeals.Bundle)]);
+        }
+    }
+
+    [Fact]
     public void A_deal_is_sold_once_and_stays_sold_until_the_next_day()
     {
         GemsAdd(5000, CurrencySource.DEBUG);
         DailyDeals.CheckDay();
         var deals = DailyDeals.Deals;
-        Assert.Equal(Store.DailyDealSlots.Length, deals.Select(static deal => deal.Item).Distinct().Count());
+        Assert.Equal(Store.DailyDealSlots.Length, deals.Count);
         double gems = Gems;
         Assert.True(Buy(deals[0].Offer));
         Assert.False(Buy(deals[0].Offer));

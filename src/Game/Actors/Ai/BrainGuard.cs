@@ -75,8 +75,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         base.UpdateKnowledge();
         if (_isFleeing || Home.OrNone() is not { } home)
             return;
-        if (Clock.Delta > 0)
-            _homeVelocity = _homeBefore is { } before ? (home.Position - before) / Clock.Delta : Vector3.Zero;
+        _homeVelocity = _homeBefore is { } before ? (home.Position - before) / Clock.Delta : Vector3.Zero;
         _homeBefore = home.Position;
         // The id sets guards of the same home apart on the circle.
         float turn = ((float)Clock.Time * TurnsPerSecond + OwnerActor.IdActor * 0.5f) * MathF.Tau;

@@ -70,17 +70,11 @@ public static class MemberAccess
     /// <summary>Null if there is no such member.</summary>
     public static object? GetFieldOrProperty(object target, string name, bool logErrorIfNotFound = true)
     {
-        switch (FindMember(target.GetType(), name))
-        {
-            case FieldInfo field:
-                return field.GetValue(target);
-            case PropertyInfo property:
-                return property.GetValue(target);
-            default:
-                if (logErrorIfNotFound)
-                    Log.Error($"Property \"{name}\" not found on {target}!");
-                return null;
-        }
+        if (FindMember(target.GetType(), name) is { } member)
+            return member.GetValue(target);
+        if (logErrorIfNotFound)
+            Log.Error($"Property \"{name}\" not found on {target}!");
+        return null;
     }
 
     /// <summary>The declared type of a member. Null if there is no such member.</summary>
@@ -96,34 +90,25 @@ public static class MemberAccess
     /// <param name="logErrorIfNotFound">True: the log tells of a missing member and of a value that doesn't fit.</param>
     public static bool SetFieldOrProperty(object target, string name, object? value, bool logErrorIfNotFound = true)
     {
-        bool isSet = true;
+        if (FindMember(target.GetType(), name) is not { } member)
+        {
+            if (logErrorIfNotFound)
+                Log.Error($"Property \"{name}\" not found on {target}!");
+            return false;
+        }
         try
         {
-            switch (FindMember(target.GetType(), name))
-            {
-                case FieldInfo field:
-                    SetMember(field.FieldType, value is IList ? field.GetValue(target) : null, fitting => field.SetValue(target, fitting), value, Refuse);
-                    break;
-                case PropertyInfo property:
-                    SetMember(property.PropertyType, value is IList ? property.GetValue(target) : null, fitting => property.SetValue(target, fitting), value, Refuse);
-                    break;
-                default:
-                    if (logErrorIfNotFound)
-                        Log.Error($"Property \"{name}\" not found on {target}!");
-                    return false;
-            }
+            if (value is IList items)
+                SetFromList(member, target, items);
+            else
+                member.SetValue(target, value);
+            return true;
         }
         catch (Exception exception) when (exception is ArgumentException or InvalidCastException)
         {
-            Refuse(exception.Message);
-        }
-        return isSet;
-
-        void Refuse(string error)
-        {
-            isSet = false;
             if (logErrorIfNotFound)
-                Log.Error($"{error}, Field={name}, Target={target}");
+                Log.Error($"{exception.Message}, Field={name}, Target={target}");
+            return false;
         }
     }
 
@@ -151,6 +136,21 @@ public static class MemberAccess
     /// <summary>The declared type of a field or property.</summary>
     internal static Type GetValueType(this MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+
+    /// <exception cref="ArgumentException">The member is no array or list, or can't have these elements.</exception>
+    private static void SetFromList(MemberInfo member, object target, IList items) =>
+        SetMember(member.GetValueType(), member.GetValue(target), fitting => member.SetValue(target, fitting), items, static error => throw new ArgumentException(error));
+
+    private static object? GetValue(this MemberInfo member, object target) =>
+        member is FieldInfo field ? field.GetValue(target) : ((PropertyInfo)member).GetValue(target);
+
+    private static void SetValue(this MemberInfo member, object target, object? value)
+    {
+        if (member is FieldInfo field)
+            field.SetValue(target, value);
+        else
+            ((PropertyInfo)member).SetValue(target, value);
+    }
 
     private static Array CopyTo(Array array, IList items)
     {
@@ -183,5 +183,7 @@ public static class MemberAccess
         where T : MemberInfo =>
         type is null
             ? null
-            : FindMember<T>(type.BaseType, name) ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault();
+            : FindMember<T>(type.BaseType, name)
+                // For "a*" the library finds all names that begin with "a".
+                ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault(found => found.Name == name);
 }

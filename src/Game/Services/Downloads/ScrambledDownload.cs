@@ -26,10 +26,12 @@ public sealed class ScrambledDownload(string address, string scramblingKey) : Te
 
     protected override Wait? PostProcessResponse(byte[] file)
     {
+        if (!IsAnswerScrambled)
+            return null;
         _plainAnswer = null;
         string answer = Decode(file);
         // Of anything else, such as the page of a hotel's network, only some letters would be read.
-        if (!IsAnswerScrambled || !answer.All(letter => scramblingKey.Contains(letter) || char.IsWhiteSpace(letter)))
+        if (!answer.All(letter => scramblingKey.Contains(letter) || char.IsWhiteSpace(letter)))
             return null;
         bool isRead = false;
         TextScrambler.UnscrambleLater(answer, scramblingKey, plain => (_plainAnswer, isRead) = (plain, true));

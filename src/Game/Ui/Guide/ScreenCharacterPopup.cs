@@ -19,7 +19,7 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// </summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
-    /// <summary>Seconds that a speaker stays after the last line, so that another one can take over.</summary>
+    /// <summary>Seconds for which it stays dark after the last line, so that another speaker can take over.</summary>
     private const float SecondsOfSilence = 0.1f;
 
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
@@ -107,6 +107,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         if (Instance is not { IsShowing: true, IsLeaving: false, _silence: null } popup)
             return;
         PlayGuiSound(GuiSounds.GUI_FORWARD);
+        popup.CurrentPanel.Leave();
         popup._silence = 0;
     }
 
@@ -161,7 +162,6 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             ButtonTapped.Raise();
         if (_silence is not { } seconds || IsTweening || (_silence = seconds + Clock.UnscaledDelta) <= SecondsOfSilence)
             return;
-        CurrentPanel.Leave();
         EndFlow();
     }
 
