@@ -179,6 +179,8 @@ public sealed class InterfaceControlTests : InterfaceTest
         Type("Vort");
         Type("an", TextCommand.Backspace);
         Assert.Equal("Vora", field.Text);
+        Type("x", TextCommand.Start);
+        Assert.Equal("Vora", field.Text);
         Assert.Equal("", ended);
 
         Host.TapAt(Pixel(50, 800));

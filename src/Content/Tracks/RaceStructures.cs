@@ -46,18 +46,16 @@ public static class RaceStructures
             let distance = route.Finish + (bay - BaysBeforeFinish) * Stand.BayLength
             where HasRoom(line, distance, side, obstacles)
             select (Side: side, Number: bay, Distance: distance);
-        var people = new Spectators();
-        var stand = new Stand(place, people);
         var frame = new RoadFrame(line);
         foreach (var ofSide in bays.GroupBy(static bay => bay.Side))
-        {
-            var stands = new MeshBuilder { Surface = new Vector2(0.3f, 0) };
-            foreach (var (side, number, distance) in ofSide)
-                stand.AddBay(stands, line, distance, side, number, top => top.Y - (frame.CrossesBelow(top) ? StumpHeight : PillarHeight));
-            new ModelPart(stands.Build("finish stand", 20), material).AddTo(parent);
-        }
-        foreach (var part in people.Parts(JumpsPerSecond))
+        foreach (var part in Stand.Build(place, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, ofSide)))
             part.AddTo(parent);
+
+        void AddBays(Stand stand, MeshBuilder builder, IEnumerable<(int Side, int Number, float Distance)> bays)
+        {
+            foreach (var (side, number, distance) in bays)
+                stand.AddBay(builder, line, distance, side, number, top => top.Y - (frame.CrossesBelow(top) ? StumpHeight : PillarHeight));
+        }
     }
 
     /// <summary>Whether there is room for a bay of a stand.</summary>

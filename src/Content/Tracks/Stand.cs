@@ -13,6 +13,27 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
     private const float RowDepth = 4;
     private const float RowHeight = 3.2f;
 
+    /// <summary>Builds a stand with its people. From afar they are a picture.</summary>
+    /// <param name="jumpsPerSecond">How often the people jump.</param>
+    /// <param name="addBays">Adds all bays of the stand to what is built.</param>
+    public static IEnumerable<ModelPart> Build(PlaceDesign place, Material material, float jumpsPerSecond, Action<Stand, MeshBuilder> addBays)
+    {
+        var people = new Spectators();
+        var stand = new ModelPart(BuildMesh("stand", isSimple: false), material)
+        {
+            FarMesh = BuildMesh("far stand", isSimple: true),
+            FarDistance = Spectators.VisibleDistance,
+        };
+        return [stand, .. people.Parts(jumpsPerSecond)];
+
+        Mesh BuildMesh(string name, bool isSimple)
+        {
+            var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0), IsSimple = isSimple };
+            addBays(new Stand(place, people), builder);
+            return builder.Build(name, 20);
+        }
+    }
+
     /// <param name="start">Distance along the lap.</param>
     /// <param name="bay">Number of the bay. Each has other people and boards than the next one.</param>
     /// <param name="ground">Gives the height at which the bay's pillar ends.</param>

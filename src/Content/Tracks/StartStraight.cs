@@ -90,22 +90,16 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
 
     private IEnumerable<ModelPart> StandOn(int side)
     {
-        var people = new Spectators();
-        var stand = new ModelPart(StandOn(side, people, false).Build("stand", 20), _material)
-        {
-            FarMesh = StandOn(side, people, true).Build("far stand", 20),
-            FarDistance = Spectators.VisibleDistance,
-        };
-        return [stand, .. people.Parts(JumpsPerSecond)];
-    }
-
-    private MeshBuilder StandOn(int side, Spectators people, bool isSimple)
-    {
-        var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0), IsSimple = isSimple };
-        var stand = new Stand(place, people);
         float start = _site.LapLineDistance - StandLength / 2;
-        for (int bay = 0; bay * Stand.BayLength < StandLength; bay++)
-            stand.AddBay(builder, line, start + bay * Stand.BayLength, side, bay, land.FootBelow);
-        return builder;
+        return Stand.Build(
+            place,
+            _material,
+            JumpsPerSecond,
+            (stand, builder) =>
+            {
+                for (int bay = 0; bay * Stand.BayLength < StandLength; bay++)
+                    stand.AddBay(builder, line, start + bay * Stand.BayLength, side, bay, land.FootBelow);
+            }
+        );
     }
 }

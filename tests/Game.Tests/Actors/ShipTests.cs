@@ -186,6 +186,29 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void Of_the_moves_that_wait_the_most_urgent_comes_first_and_each_only_once()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
+        moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        foreach (uint move in (uint[])[MoveShipReveal.MoveStaticHash, MoveShipCrashAnim.MoveStaticHash, MoveShipCrashAnim.MoveStaticHash])
+            Assert.True(moves.PlayMove(move, abortCurrentIfPoss: false, queueOtherwise: true));
+
+        var played = new List<uint>();
+        Assert.True(_host.AdvanceUntil(HasRevealBegun, 20));
+        Assert.Equal([MoveShipCrashAnim.MoveStaticHash, GlobalDefines.InvalidUid, MoveShipCrashAnim.MoveStaticHash, GlobalDefines.InvalidUid, MoveShipReveal.MoveStaticHash], played);
+
+        bool HasRevealBegun()
+        {
+            if (played.Count == 0 || played[^1] != moves.CurrentMoveHash)
+                played.Add(moves.CurrentMoveHash);
+            return moves.IsPlayingMove(MoveShipReveal.MoveStaticHash);
+        }
+    }
+
+    [Fact]
     public void A_shot_that_dives_into_the_road_goes_off_but_not_a_mine()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;

@@ -53,8 +53,11 @@ public sealed class AppOpenCloseTests : IDisposable
         _host.PutAway(TimeSpan.FromSeconds(601));
         _host.Advance(5);
 
-        Assert.Equal(["begin", "end after 10", "begin"], events);
-        Assert.Equal(15, AppSessionEvents.AllSessionsLength, 0.1);
+        _host.PutAway(TimeSpan.FromHours(1));
+        _host.Advance(5);
+
+        Assert.Equal(["begin", "end after 10", "begin", "end after 5", "begin"], events);
+        Assert.Equal(20, AppSessionEvents.AllSessionsLength, 0.1);
     }
 
     [Fact]

@@ -46,6 +46,26 @@ public sealed class TimedEventTests : IDisposable
         Assert.Equal(0.5f, TimedEventController.GetTimedEventNormalised("sale", 80));
     }
 
+    [Fact]
+    public void Timers_go_on_however_often_the_game_is_killed()
+    {
+        SaveDataFacade.InitOnLoad();
+        TimedEventController.AddEventTimer("sale", 100);
+        _host.Advance(1);
+        string folder = KilledGame.CopyDataOf(_host);
+        for (int kills = 1; kills <= 2; kills++)
+        {
+            using var next = new HeadlessHost(() => { }, folder);
+            Start();
+            next.Advance(1);
+            Assert.InRange(Left("sale"), 95, 100);
+            string left = KilledGame.CopyDataOf(next);
+            Directory.Delete(folder, recursive: true);
+            folder = left;
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     private static void Start()
     {
         AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;

@@ -36,6 +36,8 @@ public sealed class JsonTests : IDisposable
     [InlineData("4294967296", false, 0)]
     [InlineData("-5.7", true, -5)]
     [InlineData("1e12", false, 0)]
+    [InlineData("2147483647.5", true, int.MaxValue)]
+    [InlineData("2147483648.5", false, 0)]
     [InlineData("\"12\"", false, 0)]
     [InlineData("true", false, 0)]
     [InlineData("{\"a\":1}", false, 0)]

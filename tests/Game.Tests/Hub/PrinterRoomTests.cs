@@ -116,6 +116,40 @@ public sealed class PrinterRoomTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_sold_for_fewer_gems_than_it_costs()
+    {
+        EnterWithKey();
+        var screen = ScreenPrinterRoom.Instance!;
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems - 1, ControllerCurrency.CurrencySpendReason.DEBUG);
+        _host.Drag("Thing 1", onto: "Drop place");
+        var left = PrinterRoom.FocusedPrinter.TimeRemaining;
+        screen.OnBtnSpeedUp();
+        screen.OnBtnFinish();
+        Assert.Equal(left, PrinterRoom.FocusedPrinter.TimeRemaining);
+        PrinterRoom.Focused = 1;
+        screen.OnBtnBuyPrinter();
+        Assert.Equal((PrinterPhase.Locked, 1), (PrinterRoom.FocusedPrinter.Phase, ControllerCurrency.Gems));
+    }
+
+    [Fact]
+    public void A_key_stays_with_the_player_who_drops_it_on_the_way_to_a_locked_printer()
+    {
+        EnterWithKey();
+        var finger = Elements.MiddleOf(Elements.Find("Thing 1")!);
+        bool isHeld = true;
+        InterfaceEvents.TouchSource = () => (finger, isHeld);
+        _host.Frame();
+        finger = Elements.MiddleOf(Elements.Find("Drop place")!);
+        _host.Advance(0.1);
+        Assert.Equal(0, ScreenPrinterRoom.Instance!.KeyCarousel.Held);
+        ScreenPrinterRoom.Instance.OnBtnRight();
+        isHeld = false;
+        _host.Frame();
+        InterfaceEvents.TouchSource = null;
+        Assert.Equal((1, null), (ControllerCurrency.GetNumPrinterKeys(), PrinterRoom.FocusedPrinter.Key));
+    }
+
+    [Fact]
     public void The_ships_earn_on_while_the_player_is_at_the_printers()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);

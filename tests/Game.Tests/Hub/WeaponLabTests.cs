@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -42,6 +43,20 @@ public sealed class WeaponLabTests : IDisposable
         _host.Advance(0.5);
         Assert.Equal((2, 0), (ScreenWeaponLab.Instance.Bench.Weapons.Length, ScreenWeaponLab.Instance.Bench.Filled));
         _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Weapons_that_have_become_one_are_not_fused_again()
+    {
+        OpenLab();
+        ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
+        for (int i = 1; i <= 3; i++)
+            _host.Drag($"Thing {i}", onto: $"Slot {i}");
+        _host.Tap("Prices/Gems");
+        _host.AdvanceUntil(static () => ScreenWeaponLab.Instance is { IsInputBlocked: false });
+        double gems = ControllerCurrency.Gems;
+        ScreenWeaponLab.Instance!.OnBtnFuseGems();
+        Assert.Equal((1, gems), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2), ControllerCurrency.Gems));
     }
 
     [Fact]

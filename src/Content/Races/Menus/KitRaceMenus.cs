@@ -42,8 +42,15 @@ internal static class KitRaceMenus
 
     /// <summary>An arrow that tells on weapons whom they are for, and on racers which weapons suit them.</summary>
     /// <param name="isForShipsAhead">Whether it means ships ahead, or otherwise those behind.</param>
-    public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead) =>
-        parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", isForShipsAhead ? Pal.Coin : Pal.Cyan);
+    /// <param name="suits">Whether the racer who has the weapon will meet such ships.</param>
+    public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead, bool suits = true)
+    {
+        var colour =
+            !suits ? Pal.HotTop
+            : isForShipsAhead ? Pal.Coin
+            : Pal.Cyan;
+        parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", colour);
+    }
 
     /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>
     /// <param name="order">Place of the card in its row: cards follow one another.</param>

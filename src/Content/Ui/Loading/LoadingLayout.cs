@@ -11,7 +11,8 @@ internal static class LoadingLayout
         page.MenuBackground().Object.Add<ViewCover>();
         FlyingShip.AddTo(page);
         page.Text("Title", Place.Centre(680, 60, 0, 150), "UI.LOADING", TextStyles.Title, align: 0.5f);
-        page.Spinner("Spinner", Place.BottomCentre(150, 64, 64));
+        // A wide window is lower: there it keeps away from a tip of two lines.
+        page.Spinner("Spinner", Place.BottomCentre(150, 64, 64)).Rect.WhenWide(Place.BottomCentre(110, 64, 64));
         screen.TxtTip = page.Label("Tip", Place.Centre(600, 90, 0, 230), "", TextStyles.Body.Sized(24), align: 0.5f);
     }
 }

@@ -100,8 +100,8 @@ internal static class SplashLayout
         text.TakesTouches = true;
         text.Object.Add<HyperlinkHandlerSplashScreen>().ScreenWallOfTextPopup = BuildReader(page);
         var answers = popup.ButtonRow();
-        answers.TextButton("Refuse", Place.Sized(246, 72), ButtonLook.Secondary, "UI.CONSENT.REFUSE", screen.OnGDPRRefused);
-        screen.BtnAgree = answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
+        screen.BtnRefuse = answers.TextButton("Refuse", Place.Sized(246, 72), ButtonLook.Secondary, "UI.CONSENT.REFUSE", screen.OnGDPRRefused);
+        answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;
     }

@@ -18,6 +18,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -171,6 +172,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     protected override void OnCreated()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
+        SideColumn.IsUsed = false;
         var target = ShipTemplate.Copy(Transform, isActive: false);
         target.Add<RangeTarget>().Range = this;
         _shooters = AddSpawner(ShipTemplate);

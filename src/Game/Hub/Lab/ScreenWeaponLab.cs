@@ -236,7 +236,10 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void Fuse(CurrencyUnit currency)
     {
-        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
+        // After a fuse its weapons lie in the slots until the player takes the new one.
+        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !FuseBench.CanFuse(kind) || !PriceIn(currency).IsAffordable)
+            return;
+        if (!ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
             return;
         Fused = kind with { Level = kind.Level + 1 };
         BlockInput();

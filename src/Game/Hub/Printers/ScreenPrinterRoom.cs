@@ -66,6 +66,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     private static PrinterData Printer => PrinterRoom.FocusedPrinter;
 
+    private static bool IsPrinterWaiting => !PrinterRoom.IsGliding && Printer.Phase == PrinterPhase.AwaitingKey;
+
     public Rarity KeyAt(int place) => _keys[place];
 
     public void OnBtnLeft() => OnSwiped(-1);
@@ -80,7 +82,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnBuyPrinter()
     {
-        if (Printer.Unlock())
+        if (ControllerPrinterData.PriceToUnlockNextPrinter.IsAffordable && Printer.Unlock())
             PlayGuiSound(GuiSounds.GUI_CONFIRM);
     }
 
@@ -88,11 +90,15 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         if (IsSpeedUpFree)
             Printer.ReduceTimeRemaining(Printer.TimeToReduceBySpendingGems);
-        else
+        else if (Printer.PriceToReduceTime.IsAffordable)
             Printer.ReduceTimeBySpendingGems();
     }
 
-    public void OnBtnFinish() => Printer.Finish();
+    public void OnBtnFinish()
+    {
+        if (Printer.PriceToFinish.IsAffordable)
+            Printer.Finish();
+    }
 
     public void OnBtnClaim()
     {
@@ -117,7 +123,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         base.OnRegisterScreen();
         Features.RegisterNews(Feature.PRINTER_ROOM, ControllerPrinterData.CountNews);
-        KeyCarousel.CanTake = static _ => !PrinterRoom.IsGliding && Printer.Phase == PrinterPhase.AwaitingKey;
+        KeyCarousel.CanTake = static _ => IsPrinterWaiting;
         KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
     }
 
@@ -147,7 +153,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     private void Insert(Rarity key)
     {
-        Printer.InsertKey(key);
+        // The player may have gone on to another printer with the key in hand.
+        if (IsPrinterWaiting)
+            Printer.InsertKey(key);
         ShowKeys();
     }
 

@@ -23,6 +23,9 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     public Label TxtVisitTrack = null!;
     public Image ImgTrackIcon = null!;
 
+    /// <summary>A lesson waits here for the player, which counts as news.</summary>
+    public bool IsPlayerExpected { get; set; }
+
     /// <summary>The track that the player is at.</summary>
     public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
 
@@ -51,7 +54,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.TRACK_SELECT, NewTrackBonus.CountWaiting);
+        Features.RegisterNews(Feature.TRACK_SELECT, () => NewTrackBonus.CountWaiting() + (IsPlayerExpected ? 1 : 0));
         Map.Chosen += track => Cards.MoveTo(track);
         Cards.Chosen += track => Map.MoveTo(track);
         Cards.Passed += PresentChosen;

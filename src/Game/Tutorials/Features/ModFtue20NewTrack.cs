@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -20,25 +21,22 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
 
     public override bool StandsApart => true;
 
-    /// <summary>
-    /// On the hub the lesson sends the player to the new track. One who is there already is only shown the map, on opening it.
-    /// </summary>
-    public override bool BeginsOnHub => !IsThere;
-
     protected override bool KeepsCratesAway => true;
+
+    /// <summary>While the lesson waits for the player, it is no fault to go elsewhere.</summary>
+    protected override bool HasGoneBack => Map.IsPlayerExpected || base.HasGoneBack;
 
     private static ScreenMergeTrackSelect Map => ScreenMergeTrackSelect.Instance!;
 
     private static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
 
-    public override bool CheckTrigger() =>
-        base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack) && (!IsThere || ScreenMergeTrackSelect.Instance is { IsShowing: true, IsTweening: false });
+    public override bool CheckTrigger() => base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack);
 
     protected override IEnumerator Teach()
     {
         if (IsThere)
         {
-            StayOn(Map);
+            yield return WaitForPlayer();
         }
         else
         {
@@ -50,6 +48,29 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
         }
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_NEWTRACK_3"));
         yield return LeadBack(Map);
+    }
+
+    /// <summary>
+    /// A player who is there already is only shown the map, on opening it. Until then all goes on as ever, but for the crates, and the hub
+    /// shows that something waits at the map.
+    /// </summary>
+    private IEnumerator WaitForPlayer()
+    {
+        // Kept for the end: when the game closes, it is gone before this routine stops.
+        var map = Map;
+        StayOn(Hub, map);
+        HubMoments.RequestCalm(false, this);
+        map.IsPlayerExpected = true;
+        try
+        {
+            yield return Wait.For(() => map is { IsShowing: true, IsTweening: false });
+        }
+        finally
+        {
+            map.IsPlayerExpected = false;
+        }
+        HubMoments.RequestCalm(true, this);
+        StayOn(map);
     }
 
     /// <summary>Leads to the map. A spot stays lit where the way to it was.</summary>

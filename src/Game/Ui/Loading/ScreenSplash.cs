@@ -24,7 +24,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     /// <summary>The clip with the logos. Its events are the names of the methods that they call.</summary>
     public ClipPlayer Anim = null!;
     public SceneObject Gdpr = null!;
-    public Button BtnAgree = null!;
+    public Button BtnRefuse = null!;
     public SceneObject LoadingSpinner = null!;
 
     [Expose]
@@ -72,7 +72,8 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
                 break;
             case SplashState.Gdpr:
                 Play(AudioSourceOneShots, AcGDPR);
-                Focus.Offer(BtnAgree);
+                // Who hurries on with the confirm key hasn't agreed to anything.
+                Focus.Offer(BtnRefuse);
                 break;
             case SplashState.LoadingMain:
                 Play(AudioSourceOneShots, AcLoading);
