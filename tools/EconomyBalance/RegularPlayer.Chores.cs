@@ -100,7 +100,7 @@ internal sealed partial class RegularPlayer
     {
         if (IsDue(Feature.SPY_SHIP, SecondsBetweenGoldenShips))
         {
-            GoldenShipPrize.Offer(_track, isFirst: false).Take(Vector2.Zero);
+            GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
             PlayerDeeds.Count<AchievementGoldenShip>();
         }
         if (IsDue(Feature.QTE, SecondsBetweenDuels))

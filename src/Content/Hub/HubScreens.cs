@@ -85,9 +85,9 @@ internal static class HubScreens
             GoldenShipLayout.Build,
             samples:
             [
-                new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Promise()),
-                new("gems", Fill: _ => new GoldenShipPrize(RewardType.GEMS, 5, default).Promise()),
-                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Promise()),
+                new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
+                new("gems", Fill: _ => new GoldenShipPrize(RewardType.GEMS, 5, default).Drop()),
+                new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
             ]
         );
     }

@@ -46,6 +46,7 @@ internal static class CommonScreens
         Register<ScreenCharacterPopup>(
             ScreenDepth.Popup + 3,
             CharacterPopupLayout.Build,
+            isMoving: false,
             samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
         );
         Register<ScreenTempFtuePopup>(
@@ -53,6 +54,7 @@ internal static class CommonScreens
             TempFtuePopupLayout.Build,
             samples: [new(Fill: static _ => ScreenTempFtuePopup.Show("Title", "What the lesson will be about."))]
         );
+        Register<ScreenLayerDusk>(ScreenDepth.Popup + 2, CharacterPopupLayout.BuildDusk, isMoving: false);
         Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build, isMoving: false);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);

@@ -228,7 +228,9 @@ internal sealed class Copier
             ? !field.FieldType.IsPrimitive && HoldsReferences(field.FieldType)
             : field.FieldType != typeof(string));
 
-    internal static FieldInfo[] FindDesignerFields(Type type) => [.. AllFields(type).Where(IsDesignerField)];
+    /// <summary>Looks at each class only once, whatever is derived from it.</summary>
+    private static FieldInfo[] FindDesignerFields(Type type) =>
+        [.. OwnFields(type).Where(IsDesignerField), .. type.BaseType is { } parent ? FieldsOfDesign(parent) : []];
 
     private static bool IsDesignerField(FieldInfo field)
     {
@@ -247,9 +249,11 @@ internal sealed class Copier
 
     internal static IEnumerable<FieldInfo> AllFields(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (Type? at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType)
-            foreach (var field in at.GetFields(own))
+            foreach (var field in OwnFields(at))
                 yield return field;
     }
+
+    private static FieldInfo[] OwnFields(Type type) =>
+        type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
 }

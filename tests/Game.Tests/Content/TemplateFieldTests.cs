@@ -17,7 +17,7 @@ public sealed class TemplateFieldTests
         var faults =
             from component in assemblies.SelectMany(assembly => assembly.GetTypes())
             where component.IsAssignableTo(typeof(Component)) && !component.ContainsGenericParameters
-            from field in Copier.FindDesignerFields(component)
+            from field in Copier.FieldsOfDesign(component)
             from shared in SharedTypes(field.FieldType, [])
             where IsForOneCopy(shared)
             select $"{component.Name}.{field.Name} shares {shared.Name}: mark that class [Designer]";

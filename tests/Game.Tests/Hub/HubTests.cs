@@ -88,7 +88,7 @@ public sealed class HubTests : IDisposable
         _host.Advance(1);
         Assert.Contains("In the garage", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         Assert.Equal(0, bought);
-        _host.Tap("ScreenCharacterPopup/Dim");
+        _host.Tap("ScreenCharacterPopup/Ground");
         _host.Advance(1);
         _host.Tap("Quick buy");
         Assert.Equal(1, bought);

@@ -44,6 +44,9 @@ public sealed class TrackSelectTests : IDisposable
         _host.StartOnHub();
         _host.Advance(1);
         Travel(TrackId.QUORMANT);
+        Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance!.IsShowing));
+        _host.Restart();
+        _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance is { IsShowing: true, IsTweening: false }));
         double coins = ControllerCurrency.Coins;
         double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
@@ -59,36 +62,6 @@ public sealed class TrackSelectTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(1));
         double perHour = 3600 * GameData.Instance.GetShipData(12)!.GoldPerSecond * GameData.Instance.OfflineEarningsMultiplier;
         Assert.InRange(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(TrackId.VEXHOLT), perHour, perHour * 1.1);
-        _host.AssertNoErrors();
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_puts_the_game_away_has_the_gift_once_and_on_a_full_grid_its_ship_replaces_the_first(bool isQuit)
-    {
-        ControllerProgression.UnlockShip(12);
-        var grid = MergeGrid.Of(TrackId.QUORMANT);
-        for (int slot = 0; slot < GlobalDefines.NumMergeSlots; slot++)
-            grid[slot] = new(slot == 0 ? ItemId.SHIP_20 : ItemId.SHIP_21, MergeSlotState.InPlay);
-        _host.StartOnHub();
-        _host.Advance(1);
-        Travel(TrackId.QUORMANT);
-        Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance!.IsShowing));
-        double coins = ControllerCurrency.Coins;
-        double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
-
-        if (isQuit)
-            _host.Restart();
-        else
-            _host.PutAway(TimeSpan.FromSeconds(1));
-
-        Assert.True(ControllerCurrency.Coins >= coins + gift);
-        Assert.False(NewTrackBonus.IsWaitingAt(TrackId.QUORMANT));
-        var ships = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(static slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item).ToArray();
-        Assert.Equal([ItemId.SHIP_13, .. Enumerable.Repeat(ItemId.SHIP_21, ships.Length - 1)], ships);
-        if (!isQuit)
-            Assert.True(_host.AdvanceUntil(() => !ScreenNewTrackBonusesPopup.Instance!.IsShowing, 2));
         _host.AssertNoErrors();
     }
 

@@ -24,6 +24,7 @@ public sealed class ArmouryTests : IDisposable
 
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
+        Assert.False(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
         Assert.False(FuseWeapons(Cannon, 2, CurrencyUnit.SHARD));
         Assert.Equal([Cannon], GetOwnedWeaponTypes());
         _host.Restart();
@@ -34,19 +35,16 @@ public sealed class ArmouryTests : IDisposable
     }
 
     [Fact]
-    public void The_best_weapons_stay_as_they_are_and_others_take_all_that_there_is()
+    public void The_best_weapons_and_those_that_cost_too_much_stay_as_they_are()
     {
         AddOwnedWeapons(Cannon, GlobalDefines.WeaponLevels, 3);
         Assert.False(HasWeaponsReadyToFuse());
         Assert.False(FuseWeapons(Cannon, GlobalDefines.WeaponLevels, CurrencyUnit.GEM));
 
-        Assert.Equal((3, GameData.Instance.InitialGems), (GetNumOwnedWeapons(Cannon, GlobalDefines.WeaponLevels), ControllerCurrency.Gems));
-
-        AddOwnedWeapons(Cannon, 4, 2);
-        Assert.True(FuseWeapons(Cannon, 4, CurrencyUnit.GEM));
-        Assert.Equal((0, 4), (GetNumOwnedWeapons(Cannon, 4), GetNumOwnedWeapons(Cannon, 5)));
-        Assert.Equal(0, ControllerCurrency.Gems);
-        Assert.Contains(_host.Errors, static error => error.EndsWith("Owned: 2, required: 3", StringComparison.Ordinal));
+        AddOwnedWeapons(Cannon, 4, 3);
+        Assert.False(FuseWeapons(Cannon, 4, CurrencyUnit.GEM));
+        Assert.Equal((3, 3), (GetNumOwnedWeapons(Cannon, 4), GetNumOwnedWeapons(Cannon, 5)));
+        Assert.Equal(GameData.Instance.InitialGems, ControllerCurrency.Gems);
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class PaymentTests : IDisposable
         {
             Deal.Printer => ControllerPrinterData.Printers[1].Unlock(),
             Deal.PrintingTime => First.ReduceTimeBySpendingGems(),
-            Deal.Fuse => ControllerWeaponInventory.CanFuse(WeaponType.BOMB, 1) && ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM),
+            Deal.Fuse => ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM),
             Deal.Upgrade => ControllerShipUpgrades.Upgrade(GameData.Instance.GetShipData(12)!),
             _ => NewTrackBonus.Take(TrackId.QUORMANT, Vector2.Zero),
         };

@@ -21,6 +21,7 @@ public sealed class PrinterTests : IDisposable
     [Fact]
     public void A_key_becomes_a_box_while_the_game_is_closed()
     {
+        Assert.False(First.InsertKey(Rarity.RARE));
         PrinterKeyAdd(Rarity.RARE, 2);
         Assert.True(First.InsertKey(Rarity.RARE));
         Assert.False(First.InsertKey(Rarity.RARE));
@@ -80,22 +81,10 @@ public sealed class PrinterTests : IDisposable
     }
 
     [Fact]
-    public void Printers_take_what_there_is_from_somebody_with_too_little()
-    {
-        var second = ControllerPrinterData.Printers[1];
-        GemsRemove(Gems - 1, CurrencySpendReason.DEBUG);
-        Assert.True(second.Unlock());
-        Assert.True(second.InsertKey(Rarity.RARE));
-        Assert.True(second.ReduceTimeBySpendingGems());
-        Assert.True(second.Finish());
-        Assert.Equal((PrinterPhase.PrintComplete, 0, 0), (second.Phase, Gems, GetNumPrinterKeys()));
-        Assert.Equal(4, _host.Errors.Count(static error => error.Contains("Warning: player")));
-    }
-
-    [Fact]
     public void Printers_and_time_cost_gems()
     {
         var second = ControllerPrinterData.Printers[1];
+        Assert.False(second.Unlock());
         GemsAdd(1000, CurrencySource.DEBUG);
         double gems = Gems;
         Assert.True(second.Unlock());

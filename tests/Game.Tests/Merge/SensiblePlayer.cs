@@ -55,6 +55,6 @@ internal sealed class SensiblePlayer(HeadlessHost host)
         else if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Press(Key.Back);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false })
-            host.Tap("ScreenCharacterPopup/Dim");
+            host.Tap("ScreenCharacterPopup/Ground");
     }
 }

@@ -313,7 +313,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         BeginWith(MODFTUE_20);
         PlayUntil(new ObedientPlayer(_host), static () => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT });
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenMergeTrackSelect.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsWaitingForTap);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMergeTrackSelect.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsSpeaking);
         _host.Advance(1);
         Assert.True(ScreenLayerSpotlight.IsOn);
         Assert.Equal(110, ScreenLayerSpotlight.Instance!.Light.Height, tolerance: 0.1f);

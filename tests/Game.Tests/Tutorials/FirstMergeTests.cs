@@ -52,7 +52,7 @@ public sealed class FirstMergeTests : IDisposable
     {
         Start();
         bool hasStayed = false;
-        MergeSlot.Merged += _ => hasStayed = ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false };
+        MergeSlot.Merged += _ => hasStayed = ScreenCharacterPopup.Instance is { IsSpeaking: true };
         PlayUntilMerged(within: 30);
         Assert.True(hasStayed);
     }
@@ -224,9 +224,9 @@ public sealed class FirstMergeTests : IDisposable
     {
         while (ControllerCoreFTUE.HighestCompletedStage < ControllerCoreFTUE.Stage.QuickBuy1)
             DoWhatIsShown();
-        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Dim") is { } dim && Elements.CanReach(dim)));
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Ground") is { } ground && Elements.CanReach(ground)));
         _host.Advance(SecondsToRead);
-        _host.Tap("Dim");
+        _host.Tap("Ground");
         _host.Advance(0.5);
     }
 
@@ -312,7 +312,7 @@ public sealed class FirstMergeTests : IDisposable
                 _host.Tap("Quick buy");
         }
         else if (ScreenCharacterPopup.Instance!.IsShowing)
-            _host.Tap("Dim");
+            _host.Tap("Ground");
         else if (ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true })
             _host.Tap("Launch/Button");
     }

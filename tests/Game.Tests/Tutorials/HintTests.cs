@@ -135,7 +135,7 @@ public sealed class HintTests : IDisposable
         _host.Advance(1);
         while (ScreenCharacterPopup.Instance!.IsShowing)
         {
-            _host.Tap("ScreenCharacterPopup/Dim");
+            _host.Tap("ScreenCharacterPopup/Ground");
             _host.Advance(1);
         }
         Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance!.IsShowing, 5));

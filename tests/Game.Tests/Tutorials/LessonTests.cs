@@ -41,7 +41,7 @@ public sealed class LessonTests : IDisposable
         _host.Advance(0.5);
         Assert.True(ScreenCharacterPopup.Instance!.IsShowing);
         _host.Advance(1);
-        _host.Tap("Dim");
+        _host.Tap("Ground");
         _host.Advance(1);
 
         Assert.True(ScreenLayerTutorialHand.Instance!.IsShowing);
@@ -69,7 +69,7 @@ public sealed class LessonTests : IDisposable
     public void The_hand_stays_on_its_things_when_the_window_changes()
     {
         _host.Advance(1.5);
-        _host.Tap("Dim");
+        _host.Tap("Ground");
         _host.Advance(1);
         var (from, to) = (Elements.Find("Slot 1")!, Elements.Find("Slot 2")!);
         ScreenLayerTutorialHand.DoDragAnim(this, from, to);
@@ -117,7 +117,7 @@ public sealed class LessonTests : IDisposable
     public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
     {
         _host.Advance(1.5);
-        _host.Tap("Dim");
+        _host.Tap("Ground");
         _host.Advance(1);
         ScreenLayerSpotlight.Instance!.EndFlow();
         _host.Frame();
@@ -133,7 +133,7 @@ public sealed class LessonTests : IDisposable
     public void Whoever_lets_go_of_the_hand_takes_it_from_nobody_else()
     {
         _host.Advance(1.5);
-        _host.Tap("Dim");
+        _host.Tap("Ground");
         _host.Advance(1);
         var hand = ScreenLayerTutorialHand.Instance!;
         ScreenLayerTutorialHand.DoTapAnim(this, Elements.Find("Settings")!);

@@ -16,7 +16,7 @@ internal sealed class SpeakerWatch : Component
     protected override void OnLateUpdate()
     {
         var popup = ScreenCharacterPopup.Instance;
-        if (popup is not { IsShowing: true, IsLeaving: false, IsSilent: false })
+        if (popup is not { IsSpeaking: true })
         {
             _speaker = null;
             return;

@@ -35,7 +35,7 @@ public sealed class CharacterPopupTests : IDisposable
         {
             _host.Advance(2);
             heard.Add(popup.CurrentPanel.TxtSpeechBubble.Text);
-            _host.Tap("ScreenCharacterPopup/Dim");
+            _host.Tap("ScreenCharacterPopup/Ground");
         }
         _host.Advance(2);
         Assert.Equal(["one", "two", "three"], heard);
@@ -78,16 +78,19 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         Speak("one");
         _host.Advance(1);
-        var popup = ScreenCharacterPopup.Instance!;
-        _host.Tap("ScreenCharacterPopup/Dim");
-        Assert.True(popup.IsSilent);
+        var (popup, dusk) = (ScreenCharacterPopup.Instance!, ScreenLayerDusk.Instance!);
+        _host.Tap("ScreenCharacterPopup/Ground");
+        Assert.True(_host.AdvanceUntil(() => !popup.IsShowing, 0.5));
+        _host.Frame();
         Speak("two");
         for (int i = 0; i < 60; i++)
         {
-            Assert.False(popup.IsLeaving);
+            Assert.Equal(1, dusk.Alpha);
             _host.Frame();
         }
         Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+        _host.Tap("ScreenCharacterPopup/Ground");
+        Assert.True(_host.AdvanceUntil(() => !dusk.IsShowing, 1));
     }
 
     [Theory]

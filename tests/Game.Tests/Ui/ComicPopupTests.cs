@@ -61,6 +61,23 @@ public sealed class ComicPopupTests : IDisposable
         float[] Panels() => [.. Popup.ComicParent[0].Children.SelectMany(static page => page.Children).Where(static panel => panel.Object.IsActive).Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
     }
 
+    [Theory]
+    [InlineData(ComicStrip.CUP01_RACE01)]
+    [InlineData(ComicStrip.CUP01_RACE10)]
+    [InlineData(ComicStrip.RACE_HUB)]
+    public void What_is_turned_over_or_gets_clear_is_done_when_the_strip_waits_for_a_tap(ComicStrip comic)
+    {
+        Play(comic);
+        _host.Advance(1);
+        Assert.NotEmpty(FindUnfinished());
+        Assert.True(_host.AdvanceUntil(static () => Popup.GameObjectTxtTap.IsActive, 6));
+        _host.Frame();
+        Assert.Empty(FindUnfinished());
+
+        static string[] FindUnfinished() =>
+            [.. Popup.ComicParent.GetAllInChildren<Graphic>().Where(static part => part is Image { Alpha: < 0.99f } || MathF.Abs(part.Rect.LocalRotation.X) + MathF.Abs(part.Rect.LocalRotation.Y) > 0.001f).Select(static part => part.Object.Path)];
+    }
+
     [Fact]
     public void A_tap_while_its_pictures_are_still_made_shows_the_whole_strip_as_soon_as_they_are_there()
     {

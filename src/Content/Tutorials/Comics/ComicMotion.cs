@@ -25,10 +25,13 @@ internal static class ComicMotion
     private static readonly Curve Boil = new(new(0, 1), new(0.3f, 1.035f), new(0.45f, 0.985f), new(0.7f, 1.025f), new(1, 1));
     private static readonly Curve Gutter = new(new CurveKey(0, 0.9f));
     private static readonly Curve Turn = new(new(0, 1), new(0.5f, 0.2f), new(1, 1));
+    private static readonly Curve Flip = new(new(0, -90), new(0.22f, 24), new(0.4f, 0));
+    private static readonly Curve Swing = new(new(0, 84), new(0.25f, -58), new(0.5f, 40), new(0.75f, -24), new(1, 0));
     private static readonly Curve Slam = new(new(0, 1.6f), new(0.14f, 0.94f), new(0.2f, 1));
 
-    /// <summary>Seconds until the last of so many panels stands.</summary>
-    public static float SecondsFor(int panels) => (panels - 1) * SecondsForPanel + NoiseDelay + Slam.EndTime;
+    /// <summary>Seconds until everything in a strip has come to rest. What goes on moving doesn't count.</summary>
+    public static float SecondsOf(InterfaceRect paper) =>
+        paper.GetAllInChildren<ComicElement>(includeInactive: true).SelectMany(static part => part.Motions).Where(static motion => motion.Period == 0).Max(static motion => motion.Delay + motion.Curve.EndTime);
 
     /// <summary>Lets panels come one after the other, in the order in which they are laid out.</summary>
     public static void ComeAsPanel(this InterfaceRect panel)
@@ -36,7 +39,7 @@ internal static class ComicMotion
         if (!IsStrip(panel.ParentRect))
             return;
         float start = panel.SiblingIndex * SecondsForPanel;
-        panel.Move(new(ComicMotionType.Translate, Rise) { Vector = new Vector2(0, -40), Delay = start }, new(ComicMotionType.Alpha, Appear) { Delay = start });
+        panel.Move(new(ComicMotionType.Translate, Rise) { Vector = new Vector3(0, -40, 0), Delay = start }, new(ComicMotionType.Alpha, Appear) { Delay = start });
     }
 
     public static void ComeAsFigure(this InterfaceRect figure) => figure.Grow(0.9f, FrameSeconds / 2, FigureSeconds);
@@ -59,12 +62,12 @@ internal static class ComicMotion
     }
 
     /// <summary>Lets a figure sway up and down, as if it hovered.</summary>
-    public static void Hover(this Image figure) => figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector2(0, 6), Period = 2 });
+    public static void Hover(this Image figure) => figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector3(0, 6, 0), Period = 2 });
 
     /// <summary>Lets a ship come in from behind. It doesn't stand still after that.</summary>
     public static void Fly(this Image ship)
     {
-        ship.Also(new(ComicMotionType.Translate, Rush) { Vector = new Vector2(-520, -20), Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2 });
+        ship.Also(new(ComicMotionType.Translate, Rush) { Vector = new Vector3(-520, -20, 0), Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2 });
         ship.Hover();
     }
 
@@ -73,7 +76,7 @@ internal static class ComicMotion
     public static void Simmer(this Image figure) => figure.Also(new(ComicMotionType.Stretch, Boil) { Period = 0.9f });
 
     /// <summary>Lets a light flicker, as if it weren't quite sure.</summary>
-    public static void Flicker(this Image light) => light.Also(new(ComicMotionType.Flicker, Gutter) { Vector = new Vector2(3, 0) });
+    public static void Flicker(this Image light) => light.Also(new(ComicMotionType.Flicker, Gutter) { Vector = new Vector3(3, 0, 0) });
 
     /// <summary>Lets a ship that was hit roll over its nose and come to rest on its tail. It has to be a living one.</summary>
     public static void Tumble(this Image ship)
@@ -106,9 +109,29 @@ internal static class ComicMotion
     {
         if (StartOf(hand) is { } start)
             hand.Move(
-                new(ComicMotionType.Rotate, new Curve(new(0, 30), new(0.1f, -5), new(0.2f, 0))) { Delay = start + NoiseDelay },
+                new(ComicMotionType.Rotate, new Curve(new(0, 30), new(0.1f, -5), new(0.2f, 0))) { Vector = Vector3.UnitZ, Delay = start + NoiseDelay },
                 new(ComicMotionType.Alpha, Appear) { Delay = start + FrameSeconds }
             );
+    }
+
+    /// <summary>Lets somebody turn a card or a photo to the reader, who sees only its edge before that.</summary>
+    public static void TurnToReader(this InterfaceRect card) => card.Rotate(Vector3.UnitY, Flip);
+
+    /// <summary>Lets something that was just hung up by its upper edge swing to and fro.</summary>
+    public static void SwingOnNail(this InterfaceRect thing)
+    {
+        thing.Pivot = new Vector2(0.5f, 1);
+        thing.Rotate(Vector3.UnitX, Swing);
+    }
+
+    /// <summary>Lets a picture get clear by and by on what shows it, such as a photo or a mirror.</summary>
+    public static void GetClear(this Image picture) =>
+        picture.Also(new(ComicMotionType.PictureAlpha, Curve.EaseInOut(0, 0, 0.8f, 1)) { Delay = (StartOf(picture.Rect) ?? 0) + WordsDelay });
+
+    private static void Rotate(this InterfaceRect part, Vector3 axis, Curve angle)
+    {
+        if (StartOf(part) is { } start)
+            part.Move(new ComicElementMotion(ComicMotionType.Rotate, angle) { Vector = axis, Delay = start + FrameSeconds });
     }
 
     private static void Also(this Image figure, ComicElementMotion motion)

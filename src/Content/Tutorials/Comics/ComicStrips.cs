@@ -75,7 +75,7 @@ internal static class ComicStrips
         LayOut(strip, paper);
         taps.AutoDismiss = IsBurst(strip);
         taps.CanTapToSkip = !taps.AutoDismiss;
-        taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
+        taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsOf(paper)];
         if (taps.AutoDismiss)
             paper.WhenWide(BurstBesideGrid);
         else

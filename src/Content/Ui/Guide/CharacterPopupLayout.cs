@@ -35,7 +35,7 @@ internal static class CharacterPopupLayout
     {
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
-        var ground = page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+        var ground = page.Panel("Ground", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Clear));
         ground.LeadsOn(screen.OnBtnTap);
         screen.ImgGround = ground.Object.Get<Shape>()!;
         screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Usual.X, Usual.Y), Place.At(284, 30, 422, 190), new(-262, 40));
@@ -85,9 +85,10 @@ internal static class CharacterPopupLayout
         return panel;
     }
 
-    /// <summary>The person comes up from behind the edge, a little too far at first.</summary>
+    /// <summary>The person comes up from behind the edge, a little too far at first. A disc around them only fades.</summary>
     private static AnimationClip In(float height) =>
         new AnimationClip(UICharacterPanel.ClipIn, InSeconds)
+            .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(0, 1, RiseSeconds / 2))
             .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, new Curve(new(0, 0), new(BalloonDelay, 0), new(BalloonDelay + 0.16f, 1.06f), new(BalloonDelay + 0.22f, 1)))
@@ -107,10 +108,18 @@ internal static class CharacterPopupLayout
     /// <summary>The person ducks behind the edge again.</summary>
     private static AnimationClip Out(float height) =>
         new AnimationClip(UICharacterPanel.ClipOut, OutSeconds)
+            .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(1, 0, OutSeconds))
             .With("Person/View/Speaker", Animated.Y, Curve.EaseIn(0, -height, OutSeconds))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, Curve.EaseIn(1, 0, OutSeconds))
             .Event(OutSeconds, UICharacterPanel.EventGone);
+
+    /// <summary>The dark behind everybody who speaks.</summary>
+    public static void BuildDusk(InterfaceRect page, ScreenLayerDusk screen)
+    {
+        screen.IsLayer = true;
+        page.Decoration("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+    }
 
     public static void ShowExample()
     {

@@ -60,8 +60,14 @@ public sealed class PackManager : OneInScene<PackManager>
 
     private void Join(ActorLogicShip ship)
     {
-        if (_others.Remove(ship))
-            _pack.Add(ship);
+        // Most ships have joined already. List.Remove would call Equals for each that hasn't, in every step.
+        for (int i = 0; i < _others.Count; i++)
+            if (ReferenceEquals(_others[i], ship))
+            {
+                _others.RemoveAt(i);
+                _pack.Add(ship);
+                return;
+            }
     }
 
     private void Spread()

@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -91,7 +92,11 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        var prize = GoldenShipPrize.Offer(SceneLoaderHelper.CurrentMergeTrack, IsPresent);
+        if (GoldenShipPrize.Waiting is not { } prize)
+        {
+            prize = IsPresent ? GoldenShipPrize.First : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
+            prize.Drop();
+        }
         ImgReward.Object.SetActive(true);
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -7,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Hub.Tracks;
 
-/// <summary>Welcomes the player to a new track with coins and a ship. Who closes the game meanwhile has them, too.</summary>
+/// <summary>Welcomes the player to a new track with coins and a ship, which wait until the player takes them.</summary>
 public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrackBonusesPopup>
 {
     public Label TxtCredits = null!;
@@ -20,8 +19,12 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
 
     public void OnBtnClaim()
     {
-        if (!IsInputBlocked)
-            ClaimBonusesAndEndFlow();
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        NewTrackBonus.Take(_track, Elements.MiddleOf(TransCredits));
+        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+        EndFlow();
     }
 
     protected override void OnRegisterScreen()
@@ -29,7 +32,10 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
         base.OnRegisterScreen();
         HubMoments.Add(
             HubMoment.NewTrack,
-            static () => MergeManager.Instance is { IsAGridLoaded: true } grid && NewTrackBonus.IsWaitingAt(grid.CurrentlyLoadedGrid),
+            static () =>
+                MergeManager.Instance is { IsAGridLoaded: true } grid
+                && NewTrackBonus.IsWaitingAt(grid.CurrentlyLoadedGrid)
+                && grid.IsThereFreeMergeSlot(),
             () => Welcome(MergeManager.Instance!.CurrentlyLoadedGrid)
         );
     }
@@ -37,25 +43,8 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        AppOpenCloseEvents.AppClosed += ClaimBonusesAndEndFlow;
         TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), GlobalDefines.CoinsColourString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
-    }
-
-    protected override void OnExitScreen()
-    {
-        base.OnExitScreen();
-        AppOpenCloseEvents.AppClosed -= ClaimBonusesAndEndFlow;
-    }
-
-    private void ClaimBonusesAndEndFlow()
-    {
-        if (IsLeaving)
-            return;
-        BlockInput();
-        NewTrackBonus.Take(_track, Elements.MiddleOf(TransCredits));
-        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        EndFlow();
     }
 
     private void Welcome(TrackId track)

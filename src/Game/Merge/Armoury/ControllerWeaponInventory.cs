@@ -98,17 +98,19 @@ public static class ControllerWeaponInventory
         );
 
     /// <summary>
-    /// Makes one weapon of the next level out of several of this one. False if the best weapons, or none, were to be fused. Screens offer
-    /// it only to players who have the weapons and the money; anybody else pays with all that there are. While nothing earns coins
-    /// there is no price in coins.
+    /// Makes one weapon of the next level out of several of this one. False when there are too few, or too little money. While
+    /// nothing earns coins there is no price in coins.
     /// </summary>
     /// <param name="isFree">The player pays nothing.</param>
     public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency, bool isFree = false)
     {
+        int owned = GetNumOwnedWeapons(type, level);
+        int required = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
         string? obstacle =
             currency is not (CurrencyUnit.CREDIT or CurrencyUnit.GEM) ? $"Invalid currency: {currency}"
             : !type.IsValid() ? $"Invalid weapon type: {type}"
             : level >= GlobalDefines.WeaponLevels ? $"Can't fuse level {level} weapons!"
+            : owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
             : null;
         if (obstacle is not null)
         {
@@ -116,23 +118,21 @@ public static class ControllerWeaponInventory
             return false;
         }
         var price = GetFusePrice(level, currency, isFree);
-        if (!isFree && price.Amount <= 0)
-            return false;
-        int owned = GetNumOwnedWeapons(type, level);
-        int required = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
-        if (owned < required)
-            Log.Error(
-                $"{DebugLogPrefix}Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
-            );
-        ChangeCount(type, level, -required);
-        ChangeCount(type, level + 1, 1);
         if (!price.IsAffordable)
             Log.Error(
-                $"{DebugLogPrefix}Warning: player does not have enough {currency} to perform this fuse. Player will be charged however many {currency} they currently have. Player's {currency}: {ControllerCurrency.GetCurrency(currency)}, required {currency}: {price.Amount}"
+                $"{DebugLogPrefix}Warning: player does not have enough {currency} to perform this fuse. Player's {currency}: {ControllerCurrency.GetCurrency(currency)}, required {currency}: {price.Amount}"
             );
-        price.Charge();
+        if ((!isFree && price.Amount <= 0) || !price.Pay(Fuse))
+            return false;
         WeaponsFused.Raise(type, level + 1, price);
         return true;
+
+        bool Fuse()
+        {
+            ChangeCount(type, level, -required);
+            ChangeCount(type, level + 1, 1);
+            return true;
+        }
     }
 
     public static void ResetAllWeapons()

@@ -61,20 +61,20 @@ public static partial class ControllerCurrency
         Gained.Raise(GetCurrency(currency) - before, currency, source);
     }
 
-    /// <summary>Takes coins, or all if the player has fewer. Listeners don't hear of something that was free.</summary>
+    /// <summary>Takes coins, or none if the player has fewer. Listeners don't hear of something that was free.</summary>
     public static void CoinsRemove(double amount, CurrencySpendReason reason)
     {
         if (amount != 0)
             Remove(amount, CurrencyUnit.CREDIT, reason);
     }
 
-    /// <summary>Takes gems, or all if the player has fewer.</summary>
+    /// <summary>Takes gems, or none if the player has fewer.</summary>
     public static void GemsRemove(double amount, CurrencySpendReason reason) => Remove(amount, CurrencyUnit.GEM, reason);
 
-    /// <summary>Takes shards, or all if the player has fewer.</summary>
+    /// <summary>Takes shards, or none if the player has fewer.</summary>
     public static void ShardsRemove(int count, CurrencySpendReason reason) => Remove(count, CurrencyUnit.SHARD, reason);
 
-    /// <summary>Takes from a currency, or all of it if the player has less. To buy something, use <see cref="Price"/>.</summary>
+    /// <summary>Takes from a currency, or nothing if the player has less. To buy something, use <see cref="Price"/>.</summary>
     public static void CurrencyRemove(double value, CurrencyUnit currency, CurrencySpendReason reason)
     {
         if (!IsSupported(currency))
@@ -107,9 +107,11 @@ public static partial class ControllerCurrency
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    /// <summary>Takes packs, or all if the player has fewer.</summary>
-    public static void CustomisationPackRemove(int count) =>
-        _customisationPacks.Value -= (int)LimitToHeld(count, CustomisationPacks, "customisation packs");
+    public static void CustomisationPackRemove(int count)
+    {
+        if (IsHeld(count, CustomisationPacks, "customisation packs"))
+            _customisationPacks.Value -= count;
+    }
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {
@@ -119,9 +121,11 @@ public static partial class ControllerCurrency
         PrinterCardAdded.Raise(rarity);
     }
 
-    /// <summary>Takes keys, or all if the player has fewer.</summary>
-    public static void PrinterKeyRemove(Rarity rarity, int count) =>
-        _printerKeys[(int)rarity].Value -= (int)LimitToHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
+    public static void PrinterKeyRemove(Rarity rarity, int count)
+    {
+        if (IsHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys"))
+            _printerKeys[(int)rarity].Value -= count;
+    }
 
     /// <summary>Number of keys of a rarity, or of all when none is given.</summary>
     public static int GetNumPrinterKeys(Rarity? rarity = null) =>
@@ -129,20 +133,19 @@ public static partial class ControllerCurrency
 
     private static void Remove(double amount, CurrencyUnit currency, CurrencySpendReason reason)
     {
-        if (!IsAmount(amount))
-            return;
         double before = GetCurrency(currency);
-        Set(currency, before - LimitToHeld(amount, before, NameOf(currency)));
+        if (!IsAmount(amount) || !IsHeld(amount, before, NameOf(currency)))
+            return;
+        Set(currency, before - amount);
         Spent.Raise(before - GetCurrency(currency), currency, reason);
     }
 
-    /// <summary>The amount, or all that the player has, with an error in the log: whoever sells something has to ask first.</summary>
-    private static double LimitToHeld(double amount, double held, string what)
+    private static bool IsHeld(double amount, double held, string what)
     {
         if (amount <= held)
-            return amount;
+            return true;
         Log.Error($"{DebugLogPrefix}tried to remove more {what} ({amount}) than the user has ({held})");
-        return held;
+        return false;
     }
 
     private static string NameOf(CurrencyUnit currency) =>

@@ -6,14 +6,10 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>
-/// The prize that a golden ship has dropped. The player sees what it is each time that it is offered, and it waits until the player takes
-/// or leaves it, even if the game is closed.
-/// </summary>
+/// <summary>The prize that a golden ship has dropped. It waits until the player takes or leaves it, even if the game is closed.</summary>
 /// <param name="Amount">Amount of coins, gems or crates, or the level of a weapon.</param>
 /// <param name="Weapon">Type of the weapon, if the prize is one.</param>
 public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
@@ -28,11 +24,6 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     private static readonly Saved<double> _amount = Saved.Double("GOLDEN_SHIP_PRIZE_AMOUNT");
     private static readonly Saved<int> _weapon = Saved.Int("GOLDEN_SHIP_PRIZE_WEAPON");
     private static readonly Saved<bool> _isPaid = Saved.Bool("GOLDEN_SHIP_PRIZE_PAID");
-
-    /// <summary>What the next offer is, whatever the chances say.</summary>
-    private static GoldenShipPrize? _promised;
-
-    static GoldenShipPrize() => StaticState.OnReset(static () => _promised = null);
 
     public static bool IsAnyWaiting => _type.Value != (int)RewardType.NULL;
 
@@ -59,7 +50,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     }
 
     /// <summary>The first prize, which is the same for every player.</summary>
-    private static GoldenShipPrize First =>
+    public static GoldenShipPrize First =>
         Table.GoldenShipFtueReward == RewardType.WEAPON
             ? new(RewardType.WEAPON, (int)Table.GoldenShipFtueWeaponRarity + 1, Table.GoldenShipFtueWeaponReward)
             : new(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, default);
@@ -68,29 +59,8 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     private bool IsKnownWeapon => WeaponKind.All.Contains(Weapon) && Amount is >= 1 and <= GlobalDefines.WeaponLevels;
 
-    /// <summary>
-    /// Decides what the player is offered now. Only after a video it is still the same, so that the player gets what the video was for.
-    /// </summary>
-    /// <param name="track">The track whose income counts.</param>
-    /// <param name="isFirst">It is the player's first prize.</param>
-    public static GoldenShipPrize Offer(TrackId track, bool isFirst)
-    {
-        if (IsPaid && Waiting is { } owed)
-            return owed;
-        var prize = _promised ?? (isFirst ? First : Choose(track));
-        _promised = null;
-        prize.Drop();
-        return prize;
-    }
-
-    /// <summary>Lets this prize wait for the player, and no other, for samples.</summary>
-    public void Promise()
-    {
-        _promised = this;
-        DropUnseen();
-    }
-
-    private void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);
+    /// <summary>Makes this the prize that waits for the player.</summary>
+    public void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);
 
     /// <summary>Lets a prize wait for the player, whatever it will be.</summary>
     public static void DropUnseen() => (_type.Value, IsPaid) = (Unseen, false);
@@ -120,7 +90,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     /// <summary>Chooses a prize by the chances of the table. It is empty if these are all 0.</summary>
     /// <param name="track">The track whose income counts.</param>
-    private static GoldenShipPrize Choose(TrackId track)
+    public static GoldenShipPrize Choose(TrackId track)
     {
         var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);
         float weapons = WeaponRewards.HasRoom ? Table.GoldenShipRewardWeaponsChance : 0;

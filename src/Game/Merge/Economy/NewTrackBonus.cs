@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -29,29 +28,17 @@ public static class NewTrackBonus
 
     public static Ship GetShip(TrackId track) => MergeGrid.Of(track).FirstShip;
 
-    /// <summary>Gives the bonus. On a full grid the ship takes the place of the first one.</summary>
     /// <param name="place">Where the player sees the coins, in window pixels.</param>
-    /// <returns>False when the bonus was taken before, or when there is no place for the ship.</returns>
+    /// <returns>False when the bonus was taken before, or when there is no free slot for the ship.</returns>
     public static bool Take(TrackId track, Vector2 place)
     {
-        if (!IsWaitingAt(track))
-            return false;
-        var (ship, grid) = (GetShip(track), MergeGrid.Of(track));
-        if (!grid.TryAdd(ship.ItemId) && !(RemoveFirstShip(track) && grid.TryAdd(ship.ItemId)))
+        var ship = GetShip(track);
+        if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
             return false;
         _wasTaken[(int)track].Value = true;
         ControllerProgression.UnlockShip(ship.ItemLevel, isShown: true);
         Rewards.GiveAtOnce(new(RewardKind.Coins, GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
         Rewards.Show(RewardKind.Coins, CoinIcons, place, InitialImpulse.Small);
-        return true;
-    }
-
-    /// <summary>False if the player is elsewhere, or there are only crates.</summary>
-    private static bool RemoveFirstShip(TrackId track)
-    {
-        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } manager || manager.CurrentlyLoadedGrid != track || manager.GetNthOccupiedMergeSlot(1).OrNone() is not { } slot)
-            return false;
-        slot.ResetToEmpty();
         return true;
     }
 }

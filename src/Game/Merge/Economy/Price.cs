@@ -20,10 +20,7 @@ public readonly record struct Price(double Amount, CurrencyUnit Currency, Curren
     {
         if (!IsAffordable || !give())
             return false;
-        Charge();
+        ControllerCurrency.CurrencyRemove(Amount, Currency, Reason);
         return true;
     }
-
-    /// <summary>Takes the money for what the player has got already. If it isn't enough, all of it goes.</summary>
-    public void Charge() => ControllerCurrency.CurrencyRemove(Amount, Currency, Reason);
 }

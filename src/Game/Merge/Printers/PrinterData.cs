@@ -74,19 +74,14 @@ public sealed class PrinterData
 
     private TimeSpan TimeToPrint => TimeSpan.FromHours(KeyData.TimeToPrintHours);
 
-    /// <summary>
-    /// Unlocks the printer, for gems or for free. False if it was unlocked before. Screens offer it only to players who have the gems;
-    /// anybody else pays with all that there are.
-    /// </summary>
+    /// <summary>Unlocks the printer for gems or for free. False when that isn't possible.</summary>
     public bool Unlock(bool isFree = false)
     {
-        if (Phase != PrinterPhase.Locked)
-            return Refuse("Printer is already unlocked!");
-        var price = ControllerPrinterData.PriceToUnlockNextPrinter;
-        _isUnlocked.Value = true;
-        if (!isFree)
-            Charge(price, $"does not have enough gems to unlock this printer. {AllGemsGo(price)}");
-        return true;
+        return Phase != PrinterPhase.Locked ? Refuse("Printer is already unlocked!")
+            : isFree ? Open()
+            : Buy(ControllerPrinterData.PriceToUnlockNextPrinter, "unlock this printer", Open);
+
+        bool Open() => _isUnlocked.Value = true;
     }
 
     public void Lock()
@@ -97,47 +92,27 @@ public sealed class PrinterData
     }
 
     /// <summary>
-    /// Begins a print with one of the player's keys, or with a free one. False if the printer isn't empty. Screens offer only keys that
-    /// the player has.
+    /// Begins a print with one of the player's keys, or with a free one. False without a key, or if the printer isn't empty.
     /// </summary>
     public bool InsertKey(Rarity key, bool isFree = false)
     {
         if (Key is { } present)
             return Refuse($"Printer already has a key! (Key = {present})");
+        if (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0)
+            return Refuse($"Warning: player does not have a {key} loot box key in their inventory.");
+        if (!isFree)
+            ControllerCurrency.PrinterKeyRemove(key, 1);
         ControllerPrinterData.SaveTimes();
         _key.Value = (int)key;
         TimeRemaining = TimeToPrint;
-        if (!isFree)
-        {
-            if (ControllerCurrency.GetNumPrinterKeys(key) <= 0)
-                Refuse($"Warning: player does not have a {key} loot box key in their inventory. (Inserting key anyway)");
-            ControllerCurrency.PrinterKeyRemove(key, 1);
-        }
         KeyInserted.Raise(this);
         return true;
     }
 
-    /// <summary>Takes time off the print, for gems. False if nothing is printed.</summary>
-    public bool ReduceTimeBySpendingGems()
-    {
-        if (!IsPrinting())
-            return false;
-        var price = PriceToReduceTime;
-        ReduceTimeRemaining(TimeToReduceBySpendingGems);
-        Charge(price, $"can't afford {nameof(PriceToReduceTime)} ({price.Amount}). (Reducing time anyway)");
-        return true;
-    }
+    public bool ReduceTimeBySpendingGems() => IsPrinting() && BuyTime(PriceToReduceTime, "reduce the time of this print", TimeToReduceBySpendingGems);
 
-    /// <summary>Finishes the print at once, for gems. False if nothing is printed.</summary>
-    public bool Finish()
-    {
-        if (!IsPrinting())
-            return false;
-        var price = PriceToFinish;
-        ReduceTimeRemaining(TimeRemaining);
-        Charge(price, $"does not have enough gems to instant-complete this print. {AllGemsGo(price)}");
-        return true;
-    }
+    /// <summary>Finishes the print at once, for gems.</summary>
+    public bool Finish() => IsPrinting() && BuyTime(PriceToFinish, "instant-complete this print", TimeRemaining);
 
     /// <summary>Empties the printer. Key and print are lost.</summary>
     public void Reset() => _key.Value = GlobalDefines.InvalidId;
@@ -166,15 +141,21 @@ public sealed class PrinterData
         return content;
     }
 
-    private static void Charge(in Price price, string lack, [CallerMemberName] string operation = "")
+    private bool BuyTime(in Price price, string what, TimeSpan time, [CallerMemberName] string operation = "")
     {
-        if (!price.IsAffordable)
-            Refuse($"Warning: player {lack}", operation);
-        price.Charge();
+        return Buy(price, what, Reduce, operation);
+
+        bool Reduce()
+        {
+            ReduceTimeRemaining(time);
+            return true;
+        }
     }
 
-    private static string AllGemsGo(in Price price) =>
-        $"Player will be charged however many gems they currently have. Player's gems: {ControllerCurrency.Gems}, required gems: {price.Amount}";
+    private static bool Buy(in Price price, string what, Func<bool> give, [CallerMemberName] string operation = "") =>
+        price.IsAffordable
+            ? price.Pay(give)
+            : Refuse($"Warning: player does not have enough gems to {what}. Player's gems: {ControllerCurrency.Gems}, required gems: {price.Amount}", operation);
 
     private bool IsPrinting([CallerMemberName] string operation = "") => Phase == PrinterPhase.Printing || Refuse("There is no print in progress!", operation);
 

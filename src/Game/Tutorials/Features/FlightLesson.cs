@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tutorials.Modules;
-using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -34,8 +33,6 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         ShowSpotlight(control);
         yield return Say((YSOLT_POSE_01, weapon.FiresAhead ? "FTUE_MSG_WEAPON_1" : "FTUE_MSG_WEAPON_2"));
         ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_23);
-        // Keep the light until she is gone: she would step onto the button.
-        yield return Exit(ScreenCharacterPopup.Instance!);
         CloseSpotlight();
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);
         if (IsOver())

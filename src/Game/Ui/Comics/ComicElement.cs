@@ -28,7 +28,7 @@ public sealed class ComicElement : Component
 
     private ScreenBaseProject? _screen;
     private Vector2 _basePosition;
-    private Quaternion _baseRotation;
+    private Vector3 _baseAngles;
     private Vector3 _baseScale;
     private float _spin;
     private float _lastLifeTime;
@@ -44,7 +44,7 @@ public sealed class ComicElement : Component
         if (_isPosed)
             return;
         _isPosed = true;
-        (_basePosition, _baseRotation, _baseScale) = (Rect.AnchoredPosition, Rect.LocalRotation, Rect.LocalScale);
+        (_basePosition, _baseAngles, _baseScale) = (Rect.AnchoredPosition, Rotations.ToEuler(Rect.LocalRotation), Rect.LocalScale);
     }
 
     /// <summary>Runs late in the frame, when the screen's time is known.</summary>
@@ -57,8 +57,8 @@ public sealed class ComicElement : Component
 
     private void Show(float time, float lifeTime)
     {
-        var (position, scale) = (_basePosition, _baseScale);
-        var (turn, alpha) = (0f, 1f);
+        var (position, angles, scale) = (_basePosition, _baseAngles, _baseScale);
+        float alpha = 1;
         float step = MathF.Max(0, lifeTime - _lastLifeTime);
         _lastLifeTime = lifeTime;
         foreach (var motion in Motions)
@@ -67,10 +67,10 @@ public sealed class ComicElement : Component
             switch (motion.Type)
             {
                 case ComicMotionType.Translate:
-                    position += motion.Vector * value;
+                    position += new Vector2(motion.Vector.X, motion.Vector.Y) * value;
                     break;
                 case ComicMotionType.Rotate:
-                    turn += value;
+                    angles += motion.Vector * value;
                     break;
                 case ComicMotionType.Spin:
                     _spin += value * step;
@@ -86,6 +86,9 @@ public sealed class ComicElement : Component
                     break;
                 case ComicMotionType.Alpha:
                     alpha *= value;
+                    break;
+                case ComicMotionType.PictureAlpha:
+                    Get<Graphic>()!.Alpha = value;
                     break;
                 case ComicMotionType.Flicker:
                     alpha *= 1 - value * (0.5f + _unrest.PositionAt(lifeTime * motion.Vector.X).X);
@@ -103,7 +106,7 @@ public sealed class ComicElement : Component
         }
         this.SetAlpha(alpha);
         (Rect.AnchoredPosition, Rect.LocalScale) = (position, scale);
-        Rect.LocalRotation = _baseRotation * Rotations.Euler(0, 0, turn + _spin);
+        Rect.LocalRotation = Rotations.Euler(angles + Vector3.UnitZ * _spin);
         if (IsHeavy && !_hasLanded && Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
         {
             _hasLanded = true;

@@ -8,7 +8,10 @@ public enum ComicMotionType
     /// <summary>Moves by <see cref="ComicElementMotion.Vector"/>, in design units.</summary>
     Translate,
 
-    /// <summary>Turns against the clock, in degrees.</summary>
+    /// <summary>
+    /// Turns by <see cref="ComicElementMotion.Vector"/>, in degrees around each axis. Around z that is against the clock; around the
+    /// others the part gets lower or narrower, as a card does that is turned over.
+    /// </summary>
     Rotate,
 
     /// <summary>Goes on turning, in degrees a second.</summary>
@@ -22,7 +25,12 @@ public enum ComicMotionType
 
     /// <summary>Changes the height, as a share of it.</summary>
     Stretch,
+
+    /// <summary>Fades the part with everything on it.</summary>
     Alpha,
+
+    /// <summary>Fades only the part's own picture. What lies on it stays.</summary>
+    PictureAlpha,
 
     /// <summary>
     /// Loses up to that share of the light at random, as often a second as the x of <see cref="ComicElementMotion.Vector"/> says.
@@ -49,7 +57,7 @@ public enum ComicMotionType
 /// <summary>A value that changes with the time of a comic, or of a screen.</summary>
 public sealed record ComicElementMotion(ComicMotionType Type, Curve Curve)
 {
-    public Vector2 Vector { get; init; }
+    public Vector3 Vector { get; init; }
 
     public float Delay { get; init; }
 

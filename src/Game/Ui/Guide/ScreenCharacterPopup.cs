@@ -6,7 +6,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -19,16 +18,13 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// </summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
-    /// <summary>Seconds for which it stays dark after the last line, so that another speaker can take over.</summary>
-    private const float SecondsOfSilence = 0.1f;
-
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
 
     /// <summary>Backgrounds of the speaker's name, one for each <see cref="ComicCharacterBackground"/>.</summary>
     public ShapeStyle[] StyleBackground = null!;
 
-    /// <summary>Takes the taps, and darkens what is behind the speaker unless a spotlight does.</summary>
+    /// <summary>Takes the taps.</summary>
     public Shape ImgGround = null!;
 
     public UICharacterPanel DefaultPanel = null!;
@@ -42,7 +38,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private int _index;
     private bool _allowTapToContinue;
     private bool _doShowTapText;
-    private float? _silence;
+
+    /// <summary>The speaker is ducking away, and the popup closes when that is done.</summary>
+    private bool _isEnding;
 
     /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
@@ -56,14 +54,11 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     [Designer]
     public sealed record CustomCharacterPanel(UICharacterPanel Panel, params ComicCharacter[] SupportedCharacters);
 
-    /// <summary>
-    /// Everything is said. A speaker who begins at this moment takes over, so that the screen doesn't get bright between two
-    /// sentences.
-    /// </summary>
-    public bool IsSilent => _silence is not null && IsShowing && !IsLeaving;
+    /// <summary>Somebody speaks, who isn't ducking away yet.</summary>
+    public bool IsSpeaking => IsShowing && !_isEnding;
 
-    /// <summary>The current line waits for the player's tap.</summary>
-    public bool IsWaitingForTap => _allowTapToContinue && IsShowing && !IsLeaving && !IsSilent;
+    /// <summary>The speaker goes with a tap, or is already on the way.</summary>
+    public bool GoesWithTap => IsShowing && _allowTapToContinue;
 
     /// <summary>The player hasn't heard the speaker out, but touched what the spotlight shows.</summary>
     public bool IsInterrupted { get; private set; }
@@ -96,7 +91,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
     public static void SpeakOn(bool doShowTapText)
     {
-        if (Instance is not { IsShowing: true, IsLeaving: false, _silence: null } popup)
+        if (Instance is not { IsSpeaking: true } popup)
             return;
         popup._doShowTapText = doShowTapText;
         popup.GoTo(Math.Min(popup._index + 1, popup._lines.Length - 1));
@@ -104,11 +99,11 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     public static void CloseScreen()
     {
-        if (Instance is not { IsShowing: true, IsLeaving: false, _silence: null } popup)
+        if (Instance is not { IsSpeaking: true } popup)
             return;
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         popup.CurrentPanel.Leave();
-        popup._silence = 0;
+        popup._isEnding = true;
     }
 
     /// <summary>Shows what somebody has to say at that moment of a race, if anything, and ends when the player has heard it.</summary>
@@ -125,7 +120,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public void OnBtnTap()
     {
         ButtonTapped.Raise();
-        if (!IsWaitingForTap)
+        if (!IsSpeaking || !_allowTapToContinue)
             return;
         if (_index + 1 < _lines.Length)
         {
@@ -144,65 +139,47 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         DefaultPanel.Object.SetActive(false);
         foreach (var custom in CustomPanels)
             custom.Panel.Object.SetActive(false);
-        ImgGround.Color = Color.White.WithAlpha(ScreenLayerSpotlight.IsWholeScreenLit ? 0 : 1);
-        Begin();
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (IsShowing && _silence is not null)
-            Log.Info("Exiting Character Screen");
-        if (!IsShowing || IsLeaving)
-            return;
-        StandWhereThereIsRoom();
-        LetLitThingBeTouched();
-        // The ground doesn't take this touch.
-        if (!_allowTapToContinue && Pointer.IsPressed)
-            ButtonTapped.Raise();
-        if (_silence is not { } seconds || IsTweening || (_silence = seconds + Clock.UnscaledDelta) <= SecondsOfSilence)
-            return;
-        EndFlow();
-    }
-
-    private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts, bool doShowTapText = true)
-    {
-        if (Instance.OrNone() is not { } popup)
-            return;
-        if (popup.IsSilent)
-        {
-            Prepare();
-            popup.Begin();
-        }
-        else
-        {
-            popup.ShowInTurn(() =>
-            {
-                Prepare();
-                popup.ShowPopupOverlay(popup);
-            });
-        }
-
-        void Prepare()
-        {
-            (popup._name, popup._background) = (Localise(name), background);
-            (popup._lines, popup._allowTapToContinue, popup._doShowTapText) = (texts, tapToContinue, doShowTapText);
-        }
-    }
-
-    private void Begin()
-    {
-        (_silence, IsInterrupted) = (null, false);
+        ScreenLayerDusk.Fall();
+        (_isEnding, IsInterrupted) = (false, false);
         ImgGround.TakesTouches = _allowTapToContinue;
         GoTo(0);
         StandWhereThereIsRoom();
         LetLitThingBeTouched();
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isEnding)
+        {
+            Log.Info("Exiting Character Screen");
+            if (!CurrentPanel.Object.IsActive)
+                EndFlow();
+            return;
+        }
+        StandWhereThereIsRoom();
+        LetLitThingBeTouched();
+        // The ground doesn't take this touch.
+        if (!_allowTapToContinue && Pointer.IsPressed)
+            ButtonTapped.Raise();
+    }
+
+    private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts, bool doShowTapText = true)
+    {
+        if (Instance.OrNone() is not { } popup)
+            return;
+        popup.ShowInTurn(() =>
+        {
+            (popup._name, popup._background) = (Localise(name), background);
+            (popup._lines, popup._allowTapToContinue, popup._doShowTapText) = (texts, tapToContinue, doShowTapText);
+            popup.ShowPopupOverlay(popup);
+        });
+    }
+
     private void LetLitThingBeTouched()
     {
         ImgGround.Opening = ScreenLayerSpotlight.BrightPlace;
-        if (!IsWaitingForTap || !Pointer.IsPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
+        if (!_allowTapToContinue || !Pointer.IsPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
             return;
         IsInterrupted = true;
         CloseScreen();
@@ -223,17 +200,11 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue, _doShowTapText);
     }
 
-    /// <summary>
-    /// Moves the speaker to where there is room. When the line is over, the speaker stands still until the popup has faded, even if
-    /// the next spotlight is on already.
-    /// </summary>
+    /// <summary>Moves the speaker to where there is room. Who has made room for a spotlight stays there when it goes out.</summary>
     private void StandWhereThereIsRoom()
     {
         bool isLit = ScreenLayerSpotlight.IsOn;
-        // The ground gets as dark as the spotlight gets bright, and the other way round.
-        float seconds = isLit ? ScreenLayerSpotlight.SecondsIn : ScreenLayerSpotlight.SecondsOut;
-        ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / seconds));
-        if (!IsSilent && (isLit || !_wasLit))
+        if (isLit || !_wasLit)
             SpeakersPlace.Take(CurrentPanel);
         _wasLit |= isLit;
     }

@@ -39,9 +39,6 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     public static bool IsOn => Instance is { IsShowing: true, IsLeaving: false, _requests.IsWanted: true };
 
-    /// <summary>The light covers a whole screen, so nothing is dark.</summary>
-    public static bool IsWholeScreenLit => IsOn && !Instance!.Light.Object.IsActive;
-
     /// <summary>
     /// The bright place that can be touched, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.
     /// </summary>

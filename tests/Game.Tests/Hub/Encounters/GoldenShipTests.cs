@@ -54,7 +54,7 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData("Leave", 0, 0)]
     public void Its_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
-        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Promise();
+        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
         ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
         double gemsBefore = ControllerCurrency.Gems;
@@ -78,7 +78,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void Who_quits_right_after_the_video_isnt_asked_for_another_one()
     {
-        new GoldenShipPrize(RewardType.GEMS, 5, default).Promise();
+        new GoldenShipPrize(RewardType.GEMS, 5, default).Drop();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Watch");
         Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtLabel.Text: "rewardVideo" }));
@@ -119,7 +119,7 @@ public sealed class GoldenShipTests : IDisposable
     public void Who_sends_the_popup_away_gets_what_costs_nothing(bool isFree, int coins)
     {
         ScreenGoldenShipClaim.Instance!.IsPresent = isFree;
-        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Promise();
+        new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
         ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));

@@ -120,6 +120,7 @@ internal static class GarageStrips
         var card = number.Decoration("Card", Place.At(370, 70, 240, 220), ShapeStyle.Gradient(Color.White, Pal.Paper2, 12, 6, Pal.Ink));
         card.LocalRotation = Rotations.Euler(0, 0, -6);
         card.Noise("Thirteen", Place.Fill(), "13", 150, Pal.Hot, 0);
+        card.TurnToReader();
         number.Tell("COMICS.RACE_HUB.3", isBelow: true);
     }
 }

@@ -85,7 +85,8 @@ internal static class QuobrinStrips
         mirror.Rays(Color.Hex(0xFFE9B8), new(-190, 30));
         var frame = mirror.Decoration("Mirror", Place.At(36, 30, 230, 290), ShapeStyle.Gradient(Pal.Coin, Pal.Amber, 120, 6, Pal.Ink));
         frame.Decoration("Glass", Place.Fill(20), ShapeStyle.Gradient(Color.White, Color.Hex(0xBFE9FF), 100, 4, Pal.Ink));
-        frame.Drawing("Reflection", Place.At(42, 94, 150, 140), Kettle);
+        frame.Drawing("Reflection", Place.At(42, 94, 150, 140), Kettle).GetClear();
+        frame.SwingOnNail();
         mirror.Glint(232, 60, 60);
         mirror.Drawing("Kettle", Place.At(262, 210, 190, 180), Kettle);
         mirror.Figure(

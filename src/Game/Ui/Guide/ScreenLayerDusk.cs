@@ -1,0 +1,39 @@
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Ui.Guide;
+
+/// <summary>
+/// Dims what is behind somebody who speaks, as long as no spotlight does that. It outlasts the speaker for a moment, so that it
+/// doesn't get light before the next sentence or spotlight.
+/// </summary>
+public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
+{
+    private const float SecondsOfSilence = 0.1f;
+    private const float SecondsToChange = 0.2f;
+
+    private float _silence;
+
+    /// <summary>Lets it get dark until nobody speaks any more.</summary>
+    public static void Fall()
+    {
+        if (Instance is not { IsShowing: false } dusk)
+            return;
+        dusk.Alpha = 0;
+        dusk.ShowScreen(screenFlow: null);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _silence = ScreenCharacterPopup.Instance is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
+        bool isSilent = _silence > SecondsOfSilence;
+        // It gets light as slowly as the spotlight darkens the rest.
+        float seconds = ScreenLayerSpotlight.IsOn ? ScreenLayerSpotlight.SecondsIn : SecondsToChange;
+        Alpha = Scalars.MoveTowards(Alpha, isSilent || ScreenLayerSpotlight.IsOn ? 0 : 1, Clock.UnscaledDelta / seconds);
+        // A flow that shows it for developers ends by itself.
+        if (isSilent && Alpha == 0 && IsManualShow)
+            ExitScreen(isScreenTransition: false);
+    }
+}
