@@ -208,8 +208,6 @@ public sealed class RewardsOnTheHubTests : IDisposable
     {
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
         WaitFor(() => drawer.IsExpanded);
-        _host.Advance(1);
-        Assert.All(drawer.GoalSlots, static slot => Assert.Equal(1, slot.Transform.LocalScale.Y, 0.001));
         var goal = ControllerDailyGoals.ActiveDailyGoals[2];
         int target = goal.Achievement.TargetCount;
         PlayerDeeds.Count<Achievement>(target - 1, one => one == goal.Achievement);
@@ -223,6 +221,19 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(0.5);
         _host.Tap("Goal 3/Content/Ground/Goal/State/Claim");
         Assert.False(drawer.GoldenTrailPip.Object.IsActive);
+    }
+
+    [Fact]
+    public void Goals_that_were_just_appearing_when_the_drawer_was_shut_are_whole_when_it_opens_again()
+    {
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        _host.Advance(0.05);
+        drawer.OnBtnTab();
+        _host.Advance(1);
+        drawer.OnBtnTab();
+        _host.Advance(1);
+        Assert.All(drawer.GoalSlots, static slot => Assert.Equal(1, slot.Transform.LocalScale.Y, 0.001));
     }
 
     [Fact]

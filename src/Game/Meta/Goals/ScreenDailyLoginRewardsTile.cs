@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 
@@ -24,6 +25,7 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
     {
         (IsClaimed, IsJustClaimed, IsHighlighted) = (isClaimed, false, false);
         Reward = ControllerDailyLoginRewards.GetReward(Day);
+        Transform.LocalScale = Vector3.One;
         Redraw();
     }
 
