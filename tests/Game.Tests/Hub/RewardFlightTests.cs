@@ -43,6 +43,16 @@ public sealed class RewardFlightTests : IDisposable
     }
 
     [Fact]
+    public void An_icon_that_has_to_fly_again_before_it_has_landed_brings_both_its_shares()
+    {
+        for (int i = 0; i < 4; i++)
+            Fly(RewardKind.Gems, 50);
+        Assert.Equal(100, _gains.Sum());
+        _host.Advance(0.8);
+        Assert.Equal(200, _gains.Sum());
+    }
+
+    [Fact]
     public void What_is_given_at_once_is_only_shown_by_its_icons()
     {
         double before = ControllerCurrency.Gems;

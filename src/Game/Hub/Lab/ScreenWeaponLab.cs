@@ -236,10 +236,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void Fuse(CurrencyUnit currency)
     {
-        // After a fuse its weapons lie in the slots until the player takes the new one.
-        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !FuseBench.CanFuse(kind) || !PriceIn(currency).IsAffordable)
-            return;
-        if (!ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
+        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
             return;
         Fused = kind with { Level = kind.Level + 1 };
         BlockInput();

@@ -82,7 +82,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnBuyPrinter()
     {
-        if (ControllerPrinterData.PriceToUnlockNextPrinter.IsAffordable && Printer.Unlock())
+        if (Printer.Unlock())
             PlayGuiSound(GuiSounds.GUI_CONFIRM);
     }
 
@@ -90,15 +90,11 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         if (IsSpeedUpFree)
             Printer.ReduceTimeRemaining(Printer.TimeToReduceBySpendingGems);
-        else if (Printer.PriceToReduceTime.IsAffordable)
+        else
             Printer.ReduceTimeBySpendingGems();
     }
 
-    public void OnBtnFinish()
-    {
-        if (Printer.PriceToFinish.IsAffordable)
-            Printer.Finish();
-    }
+    public void OnBtnFinish() => Printer.Finish();
 
     public void OnBtnClaim()
     {
