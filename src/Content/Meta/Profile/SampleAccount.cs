@@ -41,15 +41,18 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public string UserName => _user?.Name ?? "";
 
-    public Sprite? Face => _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
+    /// <summary>The users have faces, for samples of screens that show them.</summary>
+    public bool HasFaces { get; init; }
+
+    public Sprite? Face => HasFaces && _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
 
     /// <summary>Connects two networks, and signs the player in with the first.</summary>
     public static void ConnectTwo()
     {
         if (Account.Connected is [])
         {
-            Account.Connect(new SampleAccount());
-            Account.Connect(new SampleAccount("COMET"));
+            Account.Connect(new SampleAccount { HasFaces = true });
+            Account.Connect(new SampleAccount("COMET") { HasFaces = true });
         }
         if (Account.Connected[0].CanSignIn)
             Account.Connected[0].SignIn();
