@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
@@ -22,8 +23,8 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: !SplashScreenSceneManager.Instance,
             onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload(),
-            // Behind the loading screen nothing sounds yet.
-            audioFadeOutDuration: SplashScreenSceneManager.Instance ? 1 : 0
+            // A program that has just begun is silent without a splash screen, and nobody has to wait for that.
+            audioFadeOutDuration: SplashScreenSceneManager.Instance || Sounds.Music is not null ? 1 : 0
         );
         if (opening is not null)
             CoroutineManager.Instance.StartRoutine(opening);

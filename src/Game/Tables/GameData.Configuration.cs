@@ -11,6 +11,7 @@ public sealed partial class GameData
     public void Configure(JsonNode? configData)
     {
         ConfigurableValues? values = null;
+        var changed = new List<string>();
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
         {
             if (entry is not JsonObject)
@@ -21,15 +22,20 @@ public sealed partial class GameData
                 Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Null or empty elementId");
             else if (entry.TryGet("Value") is not { } value)
                 Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Failed to find elementDataKey: Value");
-            else if (values.Has(key))
-                values.Set(key, value);
-            else
+            else if (!values.Has(key))
                 Log.Warning($"[GameData.ConfigureParam] Unexpected paramId: {key}");
+            else if (values.Set(key, value))
+                changed.Add(key);
         }
-        if (configData.TryGet("Ads") is JsonObject ads)
-            ConfigReader.ConfigureObject(AdData.Instance, ads);
-        if (configData.TryGet("AdPlacements") is JsonArray placements)
-            ConfigReader.ConfigureArray(AdData.Instance.Placements, placements, static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", ""));
+        if (configData.TryGet("Ads") is JsonObject ads && ConfigReader.ConfigureObject(AdData.Instance, ads))
+            changed.Add("Ads");
+        if (
+            configData.TryGet("AdPlacements") is JsonArray placements
+            && ConfigReader.ConfigureArray(AdData.Instance.Placements, placements, static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", ""))
+        )
+            changed.Add("AdPlacements");
+        if (changed.Count > 0)
+            Log.Info($"{DebugLogPrefix}The configuration has changed {string.Join(", ", changed)}");
         ShipData.Configure(configData.TryGet("ShipData"), "Ship_Level");
     }
 }

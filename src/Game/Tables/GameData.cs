@@ -50,7 +50,8 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     /// <summary>Names of rivals that stand in for other players.</summary>
     public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
-    protected override string WarningWhenMissing => $"{DebugLogPrefix}PREFAB NOT FOUND, MAKE SURE ITS IN RESOURCES";
+    protected override string WarningWhenMissing =>
+        DebugLogPrefix + (AssetLibrary.NamesOf<GameData>().Any() ? "INSTANCE NOT FOUND, MAKE SURE PREFAB HAS ONE" : "PREFAB NOT FOUND, MAKE SURE ITS IN RESOURCES");
 
     public string? GetRandomFakePvPName() => _fakePvPNames.GetRandom();
 

@@ -440,6 +440,26 @@ public sealed class ShipTests : IDisposable
         Assert.Empty(World.FindAll<SpeechBubble>());
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void A_name_plate_that_turns_with_its_ship_can_be_read_from_before_and_from_behind(float ahead)
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
+        Assert.True(_host.AdvanceUntil(() => ship, 5));
+        ship!.AddShipMarker(new PilotCard("Ann"));
+        var camera = LookFrom(ship.Position + ship.Forward * ahead + ship.Transform.Right * 10);
+        ship.Marker!.SeenBy = camera;
+        _host.Frame();
+        var plate = ship.Marker.Transform;
+        Assert.Equal(1, MathF.Abs(Vector3.Dot(plate.Forward, ship.Forward)), 0.001);
+        Assert.True(Vector3.Dot(plate.Forward, plate.Position - camera.Transform.Position) > 0, "Its words are mirrored");
+    }
+
     [Fact]
     public void Engines_hum_and_whistle_by_the_speed_of_their_ship_wherever_it_is_heard_from()
     {

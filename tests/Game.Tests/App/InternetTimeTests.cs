@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Tests.Web;
@@ -31,6 +32,15 @@ public sealed class InternetTimeTests : IDisposable
         Assert.Equal(date, before, TimeSpan.FromSeconds(3));
         Assert.Equal(10, (InternetTime.FallbackNow - before).TotalSeconds, 0.1);
         Assert.InRange(AppSessionEvents.SessionLength, 15, 3600);
+    }
+
+    [Fact]
+    public void Who_asks_for_the_time_without_a_clock_gets_the_devices_and_a_line_in_the_log()
+    {
+        int lines = 0;
+        Log.Written += entry => lines += entry.Message == "[InternetTime] No InternetTime instance" ? 1 : 0;
+        Assert.Equal((DeviceClock.UtcNow, DeviceClock.UtcNow), (InternetTime.FallbackNow, InternetTime.FallbackNow));
+        Assert.Equal(1, lines);
     }
 
     [Fact]

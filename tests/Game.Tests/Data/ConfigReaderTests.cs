@@ -48,6 +48,18 @@ public sealed class ConfigReaderTests : IDisposable
         Assert.Equal([false, false, true], new[] { "speed", "best.Secret", "best" }.Select(values.Has));
     }
 
+    [Theory]
+    [InlineData("""{"best": {"speed": 2}}""")]
+    [InlineData("""{"engine": {"power": 2}}""")]
+    [InlineData("""{"pilots": [{}, {"day": "friday"}]}""")]
+    [InlineData("""{"laps": [1, 3]}""")]
+    public void Only_the_first_of_two_equal_configurations_changes_anything(string configuration)
+    {
+        var team = new Team();
+        var data = JsonNode.Parse(configuration)!.AsObject();
+        Assert.Equal((true, false), (ConfigReader.ConfigureObject(team, data), ConfigReader.ConfigureObject(team, data)));
+    }
+
     private sealed class Team
     {
         [Configurable("best")]

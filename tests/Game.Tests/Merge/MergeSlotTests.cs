@@ -220,23 +220,26 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show("1 5 4 3");
         _host.Advance(0.5);
-        Assert.Equal([Slots[0]], MergeManager.Instance!.SlotsNotInPlay());
+        Assert.Equal([Slots[0]], Resting());
+        Assert.Empty(MergeManager.Instance!.SlotsNotInPlay());
         double ofThree = RateWhileAway();
 
         ControllerProgression.SetPlayerLevel(3);
         _host.Advance(0.5);
-        Assert.Empty(MergeManager.Instance.SlotsNotInPlay());
+        Assert.Empty(Resting());
         Assert.True(RateWhileAway() > ofThree);
 
         ControllerProgression.SetPlayerLevel(1);
         Slots[0].ResetToEmpty();
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_06, MergeSlotState.Full);
         _host.Advance(0.5);
-        Assert.Equal([Slots[3]], MergeManager.Instance.SlotsNotInPlay());
+        Assert.Equal([Slots[3]], Resting());
 
         Show("4 4 4 4");
         _host.Advance(0.5);
-        Assert.Equal([Slots[3]], MergeManager.Instance!.SlotsNotInPlay());
+        Assert.Equal([Slots[3]], Resting());
+
+        static IEnumerable<MergeSlot> Resting() => Slots.Where(static slot => slot is { IsOccupied: true, IsInPlay: false });
 
         static double RateWhileAway() => MergeGrid.Of(TrackId.VEXHOLT).GetGoldPerSecond(includeNotInPlay: false, isOfflineEarnings: true);
     }

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -123,6 +124,23 @@ public sealed class WholeRaceTests : IDisposable
         );
         _host.Press(Key.Confirm);
         Assert.Equal((PerfectStartButton.State.Launched, moment, moment == PerfectStartButton.State.Perfect), (button.Current, button.Moment, race.PerfectPlayer));
+    }
+
+    [Fact]
+    public void The_launch_button_opens_by_its_own_countdown_also_where_the_tracks_clock_is_slower()
+    {
+        Begin(WeaponType.NONE);
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
+        TrackClock.Scale = 0.5f;
+        var button = World.FindFirst<PerfectStartButton>()!;
+        _host.Advance(2.5);
+        _host.Press(Key.Confirm);
+        Assert.Equal(PerfectStartButton.State.Waiting, button.Current);
+        Assert.True(_host.AdvanceUntil(() => button.Current == PerfectStartButton.State.TooEarly, 0.2));
+
+        button.StartCountdown();
+        _host.Advance(0.1);
+        Assert.Equal(PerfectStartButton.State.Waiting, button.Current);
     }
 
     [Fact]

@@ -243,6 +243,15 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void Of_several_fields_that_could_hold_the_scrambled_ones_the_first_is_read()
+    {
+        const string key = "abcdefghijklmnop";
+        FormField[] form = [new("who", "me", IsScrambled: true)];
+        var other = new FormField("all", "of us");
+        Assert.Equal([other, .. form], FormField.Unscramble([.. FormField.Scramble(form, key, "all"), other], key, "all"));
+    }
+
+    [Fact]
     public void An_empty_value_among_several_that_came_together_counts_as_missing()
     {
         const string key = "abcdefghijklmnop";

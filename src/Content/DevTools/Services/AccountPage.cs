@@ -17,7 +17,7 @@ internal static class AccountPage
 
     public static DeveloperPage Make()
     {
-        var (permissions, recordsEvents, wantsFriends, reported) = ("", true, false, "");
+        var (permissions, recordsEvents, wantsFriends, isTracked, reported) = ("", true, false, false, "");
         return new(
             "account-group",
             "Accounts",
@@ -35,6 +35,7 @@ internal static class AccountPage
                         new FlagRow("Tells of friends, too", () => wantsFriends, isOn => wantsFriends = isOn),
                         new ActionRow("Log in", () => FacebookFacade.Login(TellOver, wantsUserInfo: true, wantsFriends)) { ChangesPage = true },
                         new ActionRow("Log out", FacebookFacade.Logout) { ChangesPage = true },
+                        new FlagRow("May follow the player", () => isTracked, isOn => FacebookFacade.SetAdvertiserTrackingEnabled(isTracked = isOn)),
                         new ActionRow("Share the game's page", static () => FacebookFacade.Share(GamesPage, TellAnswer)),
                         new ActionRow("Invite others", static () => FacebookFacade.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
                     ),

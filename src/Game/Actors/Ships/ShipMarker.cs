@@ -47,7 +47,7 @@ public sealed class ShipMarker : Component
     public bool IsShown { get; set; }
 
     /// <summary>
-    /// Whether the plate turns with the ship, so that cameras before the ship see its front, as on the starting grid. Otherwise it
+    /// Whether the plate turns with the ship, as on the starting grid, where it can be read from before and from behind. Otherwise it
     /// faces the camera.
     /// </summary>
     public bool RotatesWithShip { get; set; }
@@ -90,15 +90,15 @@ public sealed class ShipMarker : Component
         if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
-            // From behind, the words of a plate that turns with the ship would be mirrored.
-            bool isSeenFromFront = camera.Transform.IsInFrontOf(_ship.Transform);
-            Transform.Rotation = RotatesWithShip && isSeenFromFront
-                ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn)
-                : Rotations.Look(way, _ship.Up);
+            Transform.Rotation = RotatesWithShip ? RotationOnShip(camera) : Rotations.Look(way, _ship.Up);
             float tangent = Camera.SlopeOf(camera.FieldOfView);
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / HalfViewOfFullSize));
         }
         if (CGProfile)
             CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
+
+    /// <summary>The plate has words on both sides: those of the front would be mirrored from behind.</summary>
+    private Quaternion RotationOnShip(Camera camera) =>
+        camera.Transform.IsInFrontOf(_ship!.Transform) ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn) : _ship.Rotation;
 }

@@ -39,7 +39,9 @@ public sealed class InternetTime : InitialisationObject
     private double _startTime;
     private double _nextSynchronisation;
 
-    static InternetTime() => StaticState.OnReset(static () => ServerLead = null);
+    private static bool _isAbsenceTold;
+
+    static InternetTime() => StaticState.OnReset(static () => (ServerLead, _isAbsenceTold) = (null, false));
 
     /// <summary>How far the server's clock is ahead of the device's. Null as long as no server has told the time.</summary>
     public static TimeSpan? ServerLead { get; private set; }
@@ -59,7 +61,19 @@ public sealed class InternetTime : InitialisationObject
         }
     }
 
-    public static DateTime FallbackNow => DeviceClock.UtcNow + ServerLead.GetValueOrDefault();
+    /// <summary>The time for everybody else. Scenes that are tried alone only have the device's clock, and the log says so once.</summary>
+    public static DateTime FallbackNow
+    {
+        get
+        {
+            if (!_isAbsenceTold && !Facades<InternetTime>.Instance.Exists())
+            {
+                _isAbsenceTold = true;
+                Log.Warning(LogTag + "No InternetTime instance");
+            }
+            return DeviceClock.UtcNow + ServerLead.GetValueOrDefault();
+        }
+    }
 
     /// <summary>The moment at which the current day began where the player is.</summary>
     public static DateTime FallbackToday => BeginOfDay(FallbackNow);

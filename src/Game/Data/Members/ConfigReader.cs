@@ -7,55 +7,66 @@ namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
 /// Sets members of objects and lists from a remote configuration. Only members that are marked with <see
-/// cref="ConfigurableAttribute"/> change.
+/// cref="ConfigurableAttribute"/> change. Each method returns whether any value is another one now.
 /// </summary>
 public static class ConfigReader
 {
     /// <summary>Sets the members that have an entry with their name, also those of objects and lists within the object.</summary>
-    public static void ConfigureObject(object target, JsonObject data)
+    public static bool ConfigureObject(object target, JsonObject data)
     {
         var values = new ConfigurableValues(target);
+        bool hasChanged = false;
         foreach (var (key, value) in data)
             if (value is not null)
-                values.Set(key, value);
+                hasChanged |= values.Set(key, value);
+        return hasChanged;
     }
 
     /// <summary>Each element gets the entry at its place. The list keeps its length.</summary>
-    public static void ConfigureArray(IList target, JsonArray data)
+    public static bool ConfigureArray(IList target, JsonArray data)
     {
         var type = MemberAccess.GetArrayOrListElementType(target.GetType())!;
+        bool hasChanged = false;
         for (int i = 0; i < target.Count && i < data.Count; i++)
-            if (Configure(target[i], type, data[i]) is { } value)
-                target[i] = value;
+        {
+            object? element = target[i];
+            if (!Configure(ref element, type, data[i]))
+                continue;
+            target[i] = element;
+            hasChanged = true;
+        }
+        return hasChanged;
     }
 
     /// <param name="isMeant">Tells whether an entry is for that element. Each element gets the first such entry.</param>
-    public static void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
+    public static bool ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
         where T : class
     {
+        bool hasChanged = false;
         foreach (var element in target)
             if (data.FindArrayElement(entry => entry is JsonObject members && isMeant(element, members)) is JsonObject meant)
-                ConfigureObject(element, meant);
+                hasChanged |= ConfigureObject(element, meant);
+        return hasChanged;
     }
 
-    /// <summary>Returns what has to be put in place of the current value. Null if nothing has to.</summary>
-    internal static object? Configure(object? current, Type type, JsonNode? data)
+    /// <param name="value">What was there. If it has changed, the caller puts it back: a struct is only a copy.</param>
+    internal static bool Configure(ref object? value, Type type, JsonNode? data)
     {
-        switch (current, data)
+        switch (value, data)
         {
             case (null, _):
-                return null;
+                return false;
             case (IList list, JsonArray entries):
-                ConfigureArray(list, entries);
-                return null;
+                return ConfigureArray(list, entries);
             case (_, JsonObject members):
-                ConfigureObject(current, members);
-                // A struct is a copy, so it has to be put back where it came from.
-                return current as ValueType;
+                return ConfigureObject(value, members);
             default:
                 if (type is { IsValueType: true, IsEnum: false } && !DataValues.CanRead(type))
                     Log.Error($"[RemoteConfigReader] SetFieldValue: Unsupported field type: {type.Name}");
-                return DataValues.Read(data, type);
+                if (DataValues.Read(data, type) is not { } read || read.Equals(value))
+                    return false;
+                value = read;
+                return true;
         }
     }
 }

@@ -19,20 +19,27 @@ public sealed class ConfigurableValues(object owner)
     /// <summary>
     /// Sets the members with that key. A value of another kind changes nothing, and a number beyond the member's limits is logged.
     /// </summary>
-    public void Set(string key, JsonNode value)
+    /// <returns>True if a member has another value now.</returns>
+    public bool Set(string key, JsonNode value)
     {
+        bool hasChanged = false;
         foreach (var member in _members[key])
         {
-            if (ConfigReader.Configure(member.Value, member.Type, value) is not { } read)
+            object? read = member.Value;
+            if (!ConfigReader.Configure(ref read, member.Type, value))
                 continue;
             if (member.Mark is not ConfigurableAttribute mark || !value.TryGetDoubleValue(out double number) || (number >= mark.Minimum && number <= mark.Maximum))
             {
-                member.Value = read;
+                // Other objects have changed in their place.
+                if (read is ValueType or string)
+                    member.Value = read;
+                hasChanged = true;
                 continue;
             }
             var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
             Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{member.Path}', {limit}={border}, new={number}"));
         }
+        return hasChanged;
     }
 
     private static IEnumerable<(string Key, ExposedValue Member)> Find(IEnumerable<ExposedValue> members, DataPath enclosing)

@@ -15,8 +15,9 @@ public sealed partial class MergeManager
     /// <summary>The n-th slot with a ship, counted from 1.</summary>
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => MergeSlots.Where(slot => slot.IsOccupied).ElementAtOrDefault(n - 1);
 
-    /// <summary>Slots whose ships wait for the player to send them to the track.</summary>
-    public MergeSlot[] SlotsNotInPlay() => Array.FindAll(MergeSlots, slot => slot.IsOccupied && !slot.IsInPlay);
+    /// <summary>Slots whose ships wait for the player to send them to the track; none if ships take off by themselves.</summary>
+    public MergeSlot[] SlotsNotInPlay() =>
+        GameData.Instance.AutoDeploy ? [] : Array.FindAll(MergeSlots, static slot => slot.State == MergeSlotState.Full);
 
     /// <summary>Whether such a ship flies, or will in a moment.</summary>
     public bool IsShipInPlay(ItemId ship) => Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == ship);

@@ -17,8 +17,10 @@ namespace Quennarvolt.Game.Races.Hud;
 /// </summary>
 public sealed class PerfectStartButton : Component
 {
-    /// <summary>Seconds before the start from which the button can be pressed.</summary>
-    private const float OpensBefore = 0.4f;
+    private const float CountdownTime = 2.8f;
+
+    /// <summary>Seconds before the end of the button's countdown from which it can be pressed.</summary>
+    private const float LaunchTime = 0.2f;
     private const float AutoLaunchSeconds = 7;
 
     public ThumbButton BtnLaunch = null!;
@@ -45,6 +47,7 @@ public sealed class PerfectStartButton : Component
     public ClipPlayer VerdictMovement = null!;
 
     private float _time;
+    private float _countdownTime;
     private int _count;
 
     public enum State
@@ -68,6 +71,11 @@ public sealed class PerfectStartButton : Component
     public static string ShipName =>
         ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
 
+    private bool CanLaunch => _countdownTime < LaunchTime;
+
+    /// <summary>Closes the button until its countdown is nearly over. It runs in game time, even where the track's clock is slower.</summary>
+    public void StartCountdown() => _countdownTime = CountdownTime;
+
     protected override void OnCreated() => BtnLaunch.Pressed += OnPressed;
 
     protected override void OnEnabled()
@@ -84,6 +92,7 @@ public sealed class PerfectStartButton : Component
             return;
         }
         _time += Clock.Delta;
+        _countdownTime -= Clock.Delta;
         switch (Current)
         {
             case State.Hidden when challenge is { SecondsToStart: > 0, PlayerLaunched: false }:
@@ -106,11 +115,11 @@ public sealed class PerfectStartButton : Component
         }
     }
 
-    private static State MomentIn(ChallengeBehaviour challenge) =>
+    private State MomentIn(ChallengeBehaviour challenge) =>
         challenge switch
         {
+            _ when !CanLaunch => State.Waiting,
             { IsPerfectMoment: true } => State.Perfect,
-            { SecondsToStart: > OpensBefore } => State.Waiting,
             { SecondsToStart: > 0 } => State.TooEarly,
             _ => State.TooLate,
         };
@@ -133,6 +142,7 @@ public sealed class PerfectStartButton : Component
     private void Appear()
     {
         _time = 0;
+        StartCountdown();
         Fade.TakesTouches = true;
         BtnLaunch.Object.SetActive(true);
         Key.SetActive(true);

@@ -32,6 +32,13 @@ public static class FacebookFacade
             account.SignOut();
     }
 
+    /// <summary>Says whether the service may follow the player for its advertisers, until the player's answer to that changes.</summary>
+    public static void SetAdvertiserTrackingEnabled(bool isEnabled)
+    {
+        if (TryGetBackend(out var account))
+            account.Service.AllowTracking(isEnabled);
+    }
+
     /// <summary>Lets the player show a page to others.</summary>
     /// <param name="onOver">Gets whether the player has done it.</param>
     public static void Share(SharedPage page, Action<bool> onOver)

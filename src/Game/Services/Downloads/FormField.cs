@@ -60,16 +60,20 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
     }
 
     /// <summary>Reverses <see cref="Scramble"/>.</summary>
+    /// <param name="onlyKey">If several fields have this name, the first one is read, and the others stay as they are.</param>
     /// <exception cref="FormatException">A field that should be scrambled isn't.</exception>
     public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Show(field.Key), Value = Show(field.Value) } : field)];
+        int together = form.Select(static field => field.Key).ToList().IndexOf(onlyKey);
+        if (together < 0)
+            return [.. form];
         return
         [
-            .. form.Where(field => field.Key != onlyKey),
-            .. form.Where(field => field.Key == onlyKey)
-                .SelectMany(field => Query.DeserializePairs(Show(field.Value).TrimEnd(PairSeparator)))
+            .. form.Take(together),
+            .. form.Skip(together + 1),
+            .. Query.DeserializePairs(Show(form[together].Value).TrimEnd(PairSeparator))
                 .Select(static pair => new FormField(pair.Key, pair.Value is null ? null : Uri.UnescapeDataString(pair.Value), IsScrambled: true)),
         ];
 

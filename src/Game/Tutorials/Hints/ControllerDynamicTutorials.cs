@@ -103,7 +103,7 @@ public sealed class ControllerDynamicTutorials : Component
     {
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return default;
-        if (!GameData.Instance.AutoDeploy && !grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
+        if (!grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
             return new(HintKind.Deploy, resting.Transform, GameSlot.Place);
         if (grid.FindDuplicates(notMax: true) is [var one, var other])
             return new(HintKind.Merge, one.Transform, other.Transform);

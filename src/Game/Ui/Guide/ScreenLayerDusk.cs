@@ -27,13 +27,20 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        _silence = ScreenCharacterPopup.Instance is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
+        var speaker = ScreenCharacterPopup.Instance;
+        _silence = speaker is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
         bool isSilent = _silence > SecondsOfSilence;
         // It gets light as slowly as the spotlight darkens the rest.
-        float seconds = ScreenLayerSpotlight.IsOn ? ScreenLayerSpotlight.SecondsIn : SecondsToChange;
-        Alpha = Scalars.MoveTowards(Alpha, isSilent || ScreenLayerSpotlight.IsOn ? 0 : 1, Clock.UnscaledDelta / seconds);
+        if (ScreenLayerSpotlight.IsOn)
+            Fade(0, ScreenLayerSpotlight.SecondsIn);
+        else if (isSilent)
+            Fade(0, SecondsToChange);
+        else if (speaker is { IsSpeaking: true })
+            Fade(1, SecondsToChange);
         // A flow that shows it for developers ends by itself.
         if (isSilent && Alpha == 0 && IsManualShow)
             ExitScreen(isScreenTransition: false);
     }
+
+    private void Fade(float alpha, float seconds) => Alpha = Scalars.MoveTowards(Alpha, alpha, Clock.UnscaledDelta / seconds);
 }
