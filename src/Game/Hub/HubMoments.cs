@@ -97,7 +97,9 @@ public static class HubMoments
 
     private static bool IsShipSpawnCam => GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true };
 
-    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || IsEncounterOn;
+    private static bool IsWarningShown => ScreenMainUI.Instance is { IsWarningShown: true };
+
+    private static bool IsPlayerBusy => IsPlayerUnableToAnswer || IsShipSpawnCam || IsEncounterOn || IsWarningShown;
 
     /// <summary>The player has a shot at another ship. A popup would end a duel.</summary>
     private static bool IsEncounterOn => ScreenMainUI.Instance is { IsEncounterOn: true };
@@ -209,7 +211,8 @@ public static class HubMoments
                 && ControllerProgression.ShipToReveal == 0
                 && !IsShipDragged
                 && !IsShipSpawnCam
-                && !IsDuelRunning,
+                && !IsDuelRunning
+                && !IsWarningShown,
             HubMoment.Lesson when IsShipQuiteNew => false,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),

@@ -20,6 +20,9 @@ public sealed partial class ScreenMainUI
     /// <summary>A duel is on, or the laser fires at a golden ship: the player has a shot.</summary>
     internal bool IsEncounterOn => Duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
+    /// <summary>A warning runs across the track. The player is to read it before anything else comes.</summary>
+    internal bool IsWarningShown => GoldenShipWarning.IsShown || DuelWarning.IsShown;
+
     public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
 
     /// <summary>Warns the player of a duel, in which the player's shot follows.</summary>

@@ -4,6 +4,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -238,6 +239,23 @@ public sealed class HubMomentsTests : IDisposable
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         _host.Advance(0.1);
         Assert.Equal([false], wasDragged);
+    }
+
+    [Fact]
+    public void A_warning_has_the_hub_to_itself()
+    {
+        _host.StartOnHub();
+        var hub = ScreenMainUI.Instance!;
+        var map = hub.Object.GetInChildren<MiniMap>()!;
+        hub.GoldenShipWarning.Play();
+        bool? wasWarned = null;
+        HubMoments.Add(HubMoment.NewRank, () => wasWarned is null, () => wasWarned = hub.GoldenShipWarning.IsShown);
+        _host.Advance(0.1);
+        Assert.Equal(0, map.Group.Alpha);
+        WaitFor(() => wasWarned is not null);
+        Assert.False(wasWarned);
+        _host.Advance(0.1);
+        Assert.Equal(1, map.Group.Alpha);
     }
 
     [Theory]

@@ -165,7 +165,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_changes_the_track_before_the_first_golden_ship_learns_about_it_later()
     {
         BeginWith(MODFTUE_15);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
         SceneLoaderHelper.LoadTrackSceneMergeMode();
         Assert.True(_host.AdvanceUntil(static () => !ScreenMainUI.Instance!.IsShowing));
         Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop && ControllerModularFTUE.CurrentFtue == NONE));
@@ -299,7 +299,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
     {
         BeginWith(MODFTUE_15);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
         var wasHeld = new List<bool>();
         ScreenLayerSpotlight.Instance!.Showing += () => wasHeld.Add(Pointer.IsHeld);
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 15);

@@ -12,6 +12,8 @@ public sealed class EventWarning : Component
     /// <summary>The band's movement is its first clip.</summary>
     public ClipPlayer Band = null!;
 
+    public bool IsShown => Band.Object.IsActive;
+
     public void Play()
     {
         Band.Object.SetActive(true);
@@ -23,7 +25,7 @@ public sealed class EventWarning : Component
 
     protected override void OnUpdate()
     {
-        if (Band.Object.IsActive && !Band.IsPlaying)
+        if (IsShown && !Band.IsPlaying)
             Band.Object.SetActive(false);
     }
 }

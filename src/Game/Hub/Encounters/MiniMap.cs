@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>The track from above with a coloured dot for each ship. It is shown as long as nothing covers the hub.</summary>
+/// <summary>The track from above with a coloured dot for each ship. It is shown as long as nothing lies over the hub, not even a warning.</summary>
 public sealed class MiniMap : Graphic
 {
     /// <summary>Number of points that draw the lap.</summary>
@@ -63,7 +63,7 @@ public sealed class MiniMap : Graphic
 
     protected override void OnUpdate()
     {
-        bool isShown = ScreenHelper.HudOnTop;
+        bool isShown = ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsWarningShown: false };
         Group.Alpha = isShown ? 1 : 0;
         if (!isShown)
             return;
