@@ -7,8 +7,10 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -199,6 +201,70 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Assert.False(drawer.IsExpanded);
 
         string[] ReadGoals() => Array.ConvertAll(drawer.GoalSlots, static slot => string.Concat(slot.GetAllInChildren<Label>().Select(static label => label.Text)));
+    }
+
+    [Fact]
+    public void The_drawer_follows_what_the_player_does_and_its_tab_tells_what_is_done()
+    {
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        var goal = ControllerDailyGoals.ActiveDailyGoals[2];
+        int target = goal.Achievement.TargetCount;
+        PlayerDeeds.Count<Achievement>(target - 1, one => one == goal.Achievement);
+        Assert.EndsWith($"{target - 1}/{target}", string.Concat(drawer.GoalSlots[2].GetAllInChildren<Label>().Select(static label => label.Text)));
+        Assert.False(drawer.GoldenTrailPip.Object.IsActive);
+
+        drawer.OnBtnTab();
+        PlayerDeeds.Count<Achievement>(1, one => one == goal.Achievement);
+        Assert.Equal((true, 1), (drawer.GoldenTrailPip.Object.IsActive, drawer.GoldenTrailPip.Number));
+        drawer.OnBtnTab();
+        _host.Advance(0.5);
+        _host.Tap("Goal 3/Content/Ground/Goal/State/Claim");
+        Assert.False(drawer.GoldenTrailPip.Object.IsActive);
+    }
+
+    [Fact]
+    public void Goals_that_were_just_appearing_when_the_drawer_was_shut_are_whole_when_it_opens_again()
+    {
+        var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(() => drawer.IsExpanded);
+        _host.Advance(0.05);
+        drawer.OnBtnTab();
+        _host.Advance(1);
+        drawer.OnBtnTab();
+        _host.Advance(1);
+        Assert.All(drawer.GoalSlots, static slot => Assert.Equal(1, slot.Transform.LocalScale.Y, 0.001));
+    }
+
+    [Fact]
+    public void A_gift_brings_as_many_coins_as_it_shows_even_if_ships_take_off_before_it_is_taken()
+    {
+        ControllerDailyLoginRewards.ClearAllData();
+        WaitForGift();
+        var gift = ScreenDailyLoginRewards.Instance!.RewardTiles[0];
+        double atFirst = gift.Reward.Amount;
+        MergeGrid.Of(TrackId.QUORMANT)[0] = new(ItemId.SHIP_10, MergeSlotState.InPlay);
+        _host.Frame();
+        Assert.True(gift.Reward.Amount > atFirst);
+        Gained += (amount, _, source) => _gained += source == CurrencySource.DAILY_LOGIN_REWARD ? amount : 0;
+        _host.Tap("Collect");
+        _host.Advance(5);
+        Assert.Equal(gift.Reward.Amount, _gained, 0.01);
+    }
+
+    [Fact]
+    public void The_road_shows_at_once_what_the_player_gets_while_looking_at_it()
+    {
+        Features.Open(Feature.CAREER);
+        _host.Advance(1);
+        var page = ScreenCareer.Instance!;
+        Assert.True(page.TransUnlockVip.Object.IsActive);
+        ControllerCareer.UnlockVip();
+        Assert.False(page.TransUnlockVip.Object.IsActive);
+        ControllerCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
+        int reached = ControllerCareer.Road.NotchIndex;
+        Assert.False(page.Notches[reached].IsReached);
+        WaitFor(() => page.Notches[reached].IsReached);
     }
 
     private static void MergeVexholt(int times) =>

@@ -35,6 +35,22 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void The_credits_open_even_while_the_settings_close()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(1);
+        ScreenSettings.Instance!.OnBtnBack();
+        _host.Tap("Credits");
+        _host.Advance(1);
+        Assert.Equal((false, true), (ScreenSettings.Instance.IsShowing, ScreenWallOfTextPopup.Instance!.IsShowing));
+        _host.Tap("Close");
+        _host.Advance(1);
+        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+    }
+
+    [Fact]
     public void The_player_chooses_quality_and_window_and_takes_the_consent_back()
     {
         ProjectGDPRFacade.GiveConsent();

@@ -25,6 +25,8 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     static SampleAccount() => StaticState.OnReset(static () => SignsInAs = FirstUser);
 
+    private static JsonNode? Users => _data.TryGet("users");
+
     /// <summary>The name of a user. Nobody else can sign in.</summary>
     public static string SignsInAs { get; set; } = FirstUser;
 
@@ -62,7 +64,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     {
         if (permissions.Count > 0)
             Log.Info($"{Name} is asked for {string.Join(", ", permissions)}");
-        var user = _data.TryGet("users").FindObjectArrayElement("name", static name => $"{name}".Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
+        var user = Users.FindObjectArrayElement("name", static name => $"{name}".Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
         _user = user is null ? null : new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", ""));
         onOver();
     }
@@ -113,11 +115,11 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     private static IEnumerable<JsonObject> EntriesOf(string list) => (_data.TryGet(list) as JsonArray ?? []).OfType<JsonObject>();
 
-    /// <summary>The player's friend, whichever side of the friendship the player is on; null in a friendship of others.</summary>
+    /// <summary>The player's friend, whichever side of the friendship the player is on; null in a friendship of others or with nobody.</summary>
     private string? FriendIn(JsonObject friendship)
     {
         string[] ids = [friendship.TryGetString("userA", ""), friendship.TryGetString("userB", "")];
-        return ids.Contains(UserId) ? Array.Find(ids, id => id != UserId) : null;
+        return ids.Contains(UserId) ? Array.Find(ids, id => id != UserId && Users.FindObjectArrayElement("id", id) is not null) : null;
     }
 
     private void Take(string report, Action<bool> onAnswer)

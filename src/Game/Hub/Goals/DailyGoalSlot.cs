@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
@@ -51,4 +52,7 @@ public sealed class DailyGoalSlot : DrawnElement
         if (ControllerDailyGoals.Claim(Goal!, Elements.MiddleOf(Reward!)))
             ScreenBaseProject.PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
     }
+
+    /// <summary>A goal that was just appearing is whole when the drawer opens again.</summary>
+    protected override void OnDisabled() => Transform.LocalScale = Vector3.One;
 }

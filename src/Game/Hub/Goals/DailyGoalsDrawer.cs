@@ -1,9 +1,11 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
@@ -61,39 +63,63 @@ public sealed class DailyGoalsDrawer : Component
     {
         SlideTo(0);
         Array.ForEach(GoalSlots, static slot => slot.Revalue());
+        ControllerDailyGoals.NewGoalsSet += Refresh;
+        ControllerDailyGoals.GoalProgressed += OnGoalChanged;
+        ControllerDailyGoals.GoalClaimed += OnGoalChanged;
+        LocalisationFacade.TextsChanged += Refresh;
+        Refresh();
     }
 
-    protected override void OnDisabled() => IsExpanded = false;
+    protected override void OnDisabled()
+    {
+        IsExpanded = false;
+        ControllerDailyGoals.NewGoalsSet -= Refresh;
+        ControllerDailyGoals.GoalProgressed -= OnGoalChanged;
+        ControllerDailyGoals.GoalClaimed -= OnGoalChanged;
+        LocalisationFacade.TextsChanged -= Refresh;
+    }
 
     protected override void OnUpdate()
     {
-        int ready = ControllerDailyGoals.GetNumUnclaimedActiveGoals();
-        GoldenTrailPip.Object.SetActive(ready > 0);
-        if (GoldenTrailPip.Number != ready)
-            GoldenTrailPip.Number = ready;
-        if (!IsExpanded)
-            return;
-        ShowGoals();
-        ShowTime();
-        if (Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched)
+        // New goals are only drawn when somebody asks for them on their day.
+        if ((int)ControllerDailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
+            Refresh();
+        if (IsExpanded && Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
 
     private void SetExpanded(bool isExpanded)
     {
         IsExpanded = isExpanded;
-        _shownSeconds = -1;
         Content.Object.SetActive(true);
+        Refresh();
         AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Content.Width : 0, SlideSeconds, SlideTo, Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _sliding);
     }
 
     private void SlideTo(float x)
     {
         Slider.AnchoredPosition = new Vector2(x, 0);
-        Content.Object.SetActive(x != 0);
+        Content.Object.SetActive(IsExpanded || x != 0);
         float openShare = -x / Content.Width;
         ImgIconOpen.SetAlpha(1 - openShare);
         ImgIconClose.SetAlpha(openShare);
+    }
+
+    private void OnGoalChanged(Achievement goal) => Refresh();
+
+    private void Refresh()
+    {
+        var timeLeft = ControllerDailyGoals.TimeUntilNewDailyGoals;
+        _shownSeconds = (int)timeLeft.TotalSeconds;
+        int ready = ControllerDailyGoals.GetNumUnclaimedActiveGoals();
+        GoldenTrailPip.Object.SetActive(ready > 0);
+        GoldenTrailPip.Number = ready;
+        if (!IsExpanded)
+            return;
+        ShowGoals();
+        RefreshAdIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        RefreshFreeIcon.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
+        TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));
     }
 
     /// <summary>New goals appear one after the other.</summary>
@@ -103,16 +129,5 @@ public sealed class DailyGoalsDrawer : Component
         for (int i = 0; i < GoalSlots.Length; i++)
             if (GoalSlots[i].Show(i < goals.Count ? goals[i] : null))
                 AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), Easing.EaseType.EaseOutBack, i * FlipStagger);
-    }
-
-    private void ShowTime()
-    {
-        var left = ControllerDailyGoals.TimeUntilNewDailyGoals;
-        RefreshAdIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
-        RefreshFreeIcon.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
-        if (_shownSeconds == (int)left.TotalSeconds)
-            return;
-        _shownSeconds = (int)left.TotalSeconds;
-        TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), left.ToStringDHMS(includeZeros: true));
     }
 }

@@ -54,10 +54,36 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             Log.Error($"{LogPrefix}ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
             return;
         }
-        var now = CareerProgress.Now;
         ControllerCareer.IsRoadOnShow = true;
         base.OnShowScreen();
+        ShowRoad();
+        ControllerCareer.VipUnlocked += ShowRoad;
+        TrophyRoad.PointsChanged += ShowRoad;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerCareer.VipUnlocked -= ShowRoad;
+        TrophyRoad.PointsChanged -= ShowRoad;
+        _progress?.Stop();
+        ControllerCareer.IsRoadOnShow = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
+        if (_progress is { IsOver: false } && (LastInput.IsNew || Pointer.Scroll != 0))
+            SkipToEnd();
+    }
+
+    /// <summary>Shows the road as the player last saw it, and leads on to where the player is now.</summary>
+    private void ShowRoad()
+    {
+        _progress?.Stop();
         ShowOfferOfPass();
+        var now = CareerProgress.Now;
         var seen = new CareerProgress(now.Season, Notch: 0, Points: 0);
         if (CareerProgress.Read(_lastSeen.Value) is { } last)
         {
@@ -73,21 +99,6 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             notch.Show(notch.Index <= seen.Notch);
         MoveTo(seen.Notch, seen.Points);
         _progress = seen == now ? null : StartRoutine(LeadOn(seen, now));
-    }
-
-    protected override void OnExitScreen()
-    {
-        base.OnExitScreen();
-        _progress?.Stop();
-        ControllerCareer.IsRoadOnShow = false;
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
-        if (_progress is { IsOver: false } && (LastInput.IsNew || Pointer.Scroll != 0))
-            SkipToEnd();
     }
 
     /// <summary>Shows the button that sells the pass to players without it, and ends the road above it.</summary>

@@ -29,6 +29,9 @@ public static class ControllerDailyGoals
 
     public static event Action? NewGoalsSet;
 
+    /// <summary>The player has done a part of a goal, or the rest of it.</summary>
+    public static event Action<Achievement>? GoalProgressed;
+
     public static event Action<Achievement>? GoalCompleted;
 
     public static event Action<Achievement>? GoalClaimed;
@@ -116,8 +119,14 @@ public static class ControllerDailyGoals
     private static void Count(Func<Achievement, int> timesFor)
     {
         foreach (var goal in ActiveDailyGoals)
-            if (goal.Add(timesFor(goal.Achievement)))
+        {
+            int before = goal.Count;
+            bool isCompleted = goal.Add(timesFor(goal.Achievement));
+            if (goal.Count != before)
+                GoalProgressed.Raise(goal.Achievement);
+            if (isCompleted)
                 GoalCompleted.Raise(goal.Achievement);
+        }
     }
 
     private static bool TryFind(string id, [NotNullWhen(true)] out AchievementProgress? goal)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 
@@ -9,7 +10,8 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
     /// <summary>The day from 1 to 7.</summary>
     public int Day;
 
-    public RewardAmount Reward => ControllerDailyLoginRewards.GetReward(Day);
+    /// <summary>The gift, with as many coins as it brings now. They follow what the player's ships earn.</summary>
+    public RewardAmount Reward { get; private set; }
 
     public bool IsClaimed { get; private set; }
 
@@ -22,6 +24,8 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
     public void Show(bool isClaimed)
     {
         (IsClaimed, IsJustClaimed, IsHighlighted) = (isClaimed, false, false);
+        Reward = ControllerDailyLoginRewards.GetReward(Day);
+        Transform.LocalScale = Vector3.One;
         Redraw();
     }
 
@@ -34,6 +38,14 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
     public void Claim()
     {
         (IsClaimed, IsJustClaimed, IsHighlighted) = (true, true, false);
+        Redraw();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsClaimed || ControllerDailyLoginRewards.GetReward(Day) is var reward && reward == Reward)
+            return;
+        Reward = reward;
         Redraw();
     }
 }
