@@ -213,7 +213,7 @@ public static class HubMoments
             HubMoment.Lesson when IsShipQuiteNew => false,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
-            HubMoment.NewFeature => !IsDuelRunning && !IsPlayerBusy && !HasToMakeRoom(moment),
+            HubMoment.NewFeature => !IsDuelRunning && !IsPlayerBusy && !IsAnyDueBefore(moment),
             // The trainer and the story don't wait for a pause in the player's merging.
             HubMoment.Praise or HubMoment.Comic or HubMoment.Remark => !IsShipQuiteNew
                 && !IsShipDragged

@@ -122,7 +122,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(Math.Ceiling(_oldQuickBuyCostValue = price.Amount), GlobalDefines.CoinsColourString);
+            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColourString);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);

@@ -53,7 +53,9 @@ internal static class EconomyStatistics
     {
         int owned = ControllerWeaponInventory.GetNumOwnedWeapons(weapon, level);
         int needed = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
-        if (level < GlobalDefines.WeaponLevels && (owned - count) / needed < owned / needed)
+        if (needed <= 0)
+            Log.Error($"[ProjectAnalyticsFacade] OnWeaponsAddedToInventory: Unexpected numWeaponsForFusion={needed}");
+        else if (level < GlobalDefines.WeaponLevels && (owned - count) / needed < owned / needed)
             Record(new WeaponFusionDetected(weapon, TierOf(level + 1), _detectionTimer.Lap()));
     }
 

@@ -354,7 +354,6 @@ public sealed class ShipTests : IDisposable
         _host.Frame();
         Assert.Equal(shots[1], ActorDataProjectile.FindProjectileAboutToHitShip(victim));
         shots[1].Brain!.IdActorBestTarget = -1;
-        _host.Frame();
         Assert.Equal(shots[0], ActorDataProjectile.FindProjectileAboutToHitShip(victim));
         shots[0].Brain!.IdActorBestTarget = -1;
         _host.Frame();

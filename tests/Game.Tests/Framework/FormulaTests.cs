@@ -51,6 +51,7 @@ public sealed class FormulaTests
     [InlineData("1\t+2", "Failed to parse expression: 1\t+2")]
     [InlineData("2 +", "Failed to evaluate expression: 2 +")]
     [InlineData("max(1)", "Failed to evaluate expression: max(1)")]
+    [InlineData("max * 2", "Failed to evaluate expression: max * 2")]
     [InlineData("(1,2) + 3", "Failed to evaluate expression: (1,2) + 3")]
     [InlineData("y*2", "Unexpected variable: y")]
     [InlineData("(2", "Unexpected variable: (")]

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.CriterionType;
 
@@ -23,10 +24,17 @@ internal sealed class EventRuleText(Color colour)
             CriterionType.MinShipLevel => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
             CriterionType.MaxPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_UNDER"),
             CriterionType.MinPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_OVER"),
-            _ => Text("RACE_CRITERIA_OPEN"),
+            CriterionType.Open => Text("RACE_CRITERIA_OPEN"),
+            _ => TellUnsupported(rule),
         };
 
     private static string Text(string key) => ScreenBase.Localise(key);
+
+    private static string TellUnsupported(RaceCriterion rule)
+    {
+        Log.Error($"Unsupported case: {rule.Type}");
+        return $"{rule}";
+    }
 
     private string DescribeRanks(RaceCriterion rule, string side) =>
         Text("RACE_CRITERIA_PLAYER_LVL") + Strong($"{rule.PlayerLevel} {Text(side)} {Text("RACE_CRITERIA_MAY_ENTER_EVENT")}");

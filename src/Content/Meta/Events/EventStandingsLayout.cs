@@ -27,7 +27,7 @@ internal static class EventStandingsLayout
         var foot = column.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
         screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen);
-        foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
+        screen.BtnRace = foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
     }
 
     private static void DrawTitle(InterfaceRect room, RaceEvent competition) =>

@@ -57,8 +57,17 @@ public abstract partial class BrainActorBase
 
     public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
 
-    /// <summary>Id of the actor to fight; -1 for none.</summary>
-    public int IdActorBestTarget { get; set; } = NoTarget;
+    /// <summary>Id of the actor to fight; -1 for none. Whoever was fought before is let go at once.</summary>
+    public int IdActorBestTarget
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_shouldUpdate && _target.OrNone() is { } before && before.IdActor != value)
+                UpdateTarget();
+        }
+    } = NoTarget;
 
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 

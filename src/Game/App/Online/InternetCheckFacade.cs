@@ -36,7 +36,6 @@ public sealed class InternetCheckFacade : InitialisationObject
     public float InitTimeoutSecs = 3;
 
     private Routine? _question;
-    private double _startTime;
 
     static InternetCheckFacade() =>
         StaticState.OnReset(static () =>
@@ -78,7 +77,6 @@ public sealed class InternetCheckFacade : InitialisationObject
 
     protected override void StartInitialising()
     {
-        _startTime = Clock.RealTime;
         RequestInternetCheck();
         CurrentState = InitialisationState.Initialising;
     }
@@ -87,7 +85,7 @@ public sealed class InternetCheckFacade : InitialisationObject
     {
         if (!IsAsking)
             return InitialisationState.Finished;
-        if (InitTimeoutSecs <= 0 || Clock.RealTime < _startTime + InitTimeoutSecs)
+        if (InitTimeoutSecs <= 0 || !HasTaken(InitTimeoutSecs))
             return InitialisationState.Initialising;
         Log.Warning(string.Create(CultureInfo.InvariantCulture, $"[InternetCheckFacade] Timed out after {InitTimeoutSecs} seconds"));
         _question!.Stop();

@@ -26,6 +26,8 @@ public sealed class InternetTime : InitialisationObject
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
+    private static bool _isAbsenceTold;
+
     /// <summary>The address of any page: every web server tells the time with its answers. Empty for none.</summary>
     public string TimeServer = "";
 
@@ -36,10 +38,7 @@ public sealed class InternetTime : InitialisationObject
     public float InitWaitTimeout = 3;
 
     private Routine? _synchronisation;
-    private double _startTime;
     private double _nextSynchronisation;
-
-    private static bool _isAbsenceTold;
 
     static InternetTime() => StaticState.OnReset(static () => (ServerLead, _isAbsenceTold) = (null, false));
 
@@ -100,7 +99,6 @@ public sealed class InternetTime : InitialisationObject
 
     protected override void StartInitialising()
     {
-        _startTime = Clock.RealTime;
         Synchronise();
         CurrentState = InitialisationState.Initialising;
     }
@@ -109,7 +107,7 @@ public sealed class InternetTime : InitialisationObject
     {
         if (_synchronisation is not { IsOver: false })
             return InitialisationState.Finished;
-        if (Clock.RealTime < _startTime + InitWaitTimeout)
+        if (!HasTaken(InitWaitTimeout))
             return InitialisationState.Initialising;
         Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}Initialization timed out after {InitWaitTimeout} seconds"));
         return InitialisationState.Finished;

@@ -209,8 +209,11 @@ public sealed class LocalisationFacade : LocalisationNode
         if (LanguageCodes.Of(system) is { } language)
             return language;
         if (system.Length == 0)
+        {
             Log.Warning("[LocalisationFacade] GetLanguageCode: Unknown system language");
-        Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {(system.Length > 0 ? system : "Unknown")}");
+            system = "Unknown";
+        }
+        Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}");
         return DefaultLanguage;
     }
 

@@ -53,7 +53,7 @@ public sealed class TrackSegmentPlotter : Component
     public TrackSegmentPlotter() =>
         _stages = new()
         {
-            [PlotterState.Validating] = new("Validating, ", "plots generated, ", PlotterState.Translating, () => ParentPointsCentre.OrNone()?.ChildCount ?? 0, AddPlot),
+            [PlotterState.Validating] = new("Validating, ", "plots generated, ", PlotterState.Translating, () => CountOf(ParentPointsCentre), AddPlot),
             [PlotterState.Translating] = new("Translating to WPs, ", "plots translated to positions, ", PlotterState.Calculating, () => _plots.Count, Translate),
             [PlotterState.Calculating] = new("Calculating Directions, ", "positions used to calculate direction vectors, ", PlotterState.CreatingPath, () => _wps.Count, CalculateDirections),
             [PlotterState.CreatingPath] = new("Creating Path Spline, ", "waypoints added to spline path, ", PlotterState.Idle, () => _wps.Count, AddToPath),
@@ -80,10 +80,11 @@ public sealed class TrackSegmentPlotter : Component
         _plots.Clear();
         _inError = false;
         SwitchToState(PlotterState.Validating);
-        if (FindFault() is not { } fault)
-            return;
-        Log.Error(DebugLogPrefix + fault, this);
-        _inError = true;
+        foreach (string fault in FindFaults())
+        {
+            Log.Error(DebugLogPrefix + fault, this);
+            _inError = true;
+        }
     }
 
     public void InvertNormals()
@@ -149,21 +150,22 @@ public sealed class TrackSegmentPlotter : Component
         TrackLines.DrawDirections(path);
     }
 
-    private string? FindFault()
+    private IEnumerable<string> FindFaults()
     {
         if (!ParentPointsCentre)
-            return "No centre points Set";
+            yield return "No centre points Set";
         if (IsRoad && !ParentPointsLeft)
-            return "No left points Set";
+            yield return "No left points Set";
         if (IsRoad && !ParentPointsRight)
-            return "No right points Set";
-        int count = ParentPointsCentre!.ChildCount;
-        if (count < 2)
-            return "Must be more than one point to translate.";
-        return IsRoad && (ParentPointsLeft!.ChildCount != count || ParentPointsRight!.ChildCount != count)
-            ? $"plot child count mismatch. C-{count}, L-{ParentPointsLeft.ChildCount}, R-{ParentPointsRight!.ChildCount}"
-            : null;
+            yield return "No right points Set";
+        var (centre, left, right) = (CountOf(ParentPointsCentre), CountOf(ParentPointsLeft), CountOf(ParentPointsRight));
+        if (centre < 2)
+            yield return "Must be more than one point to translate.";
+        if (IsRoad && (left != centre || right != centre))
+            yield return $"plot child count mismatch. C-{centre}, L-{left}, R-{right}";
     }
+
+    private static int CountOf(Transform? points) => points.OrNone()?.ChildCount ?? 0;
 
     private bool HasWayPoints() => Allows(_wps.Count > 0, "No way points exists, create them first. ");
 

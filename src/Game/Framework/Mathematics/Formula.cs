@@ -182,7 +182,8 @@ public sealed class Formula
             _at -= name.Length - 1;
             name = name[..1];
         }
-        return valueOf => Find(valueOf, name);
+        // A function without its arguments isn't a variable, whatever names the caller knows.
+        return Functions.ContainsKey(name) || FunctionsOfTwo.ContainsKey(name) ? HaveNoValue : valueOf => Find(valueOf, name);
     }
 
     /// <summary>The last bracket of a formula may be missing.</summary>

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.StartUp;
 
@@ -14,6 +15,8 @@ public abstract class InitialisationObject : Component, JobManager.IJob
 
     protected InitialisationState CurrentState;
 
+    private double _startTime;
+
     public InitialisationState InitialisationState => CurrentState;
 
     string JobManager.IJob.Name => Name;
@@ -22,6 +25,7 @@ public abstract class InitialisationObject : Component, JobManager.IJob
 
     bool JobManager.IJob.Start()
     {
+        _startTime = Clock.RealTime;
         StartInitialising();
         return CurrentState != InitialisationState.WaitingToStart;
     }
@@ -55,6 +59,12 @@ public abstract class InitialisationObject : Component, JobManager.IJob
     /// the next frame.
     /// </summary>
     protected virtual void StartInitialising() { }
+
+    /// <summary>
+    /// Whether so many seconds have passed since the work began. Jobs that wait for an answer ask this, because the queue would wait for
+    /// ever.
+    /// </summary>
+    protected bool HasTaken(double seconds) => Clock.RealTime >= _startTime + seconds;
 
     /// <summary>Called in each frame. Returns the new state.</summary>
     protected virtual InitialisationState UpdateInitialisation() => CurrentState;

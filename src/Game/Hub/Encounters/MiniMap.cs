@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -23,7 +22,6 @@ public sealed class MiniMap : Graphic
     private const float SideRoadWidth = 2.5f;
     private const float DotRadius = 7.5f;
     private const float OtherDotRadius = 9;
-    private const float SecondsBetweenLooks = 0.1f;
 
     /// <summary>How long the dot of a new ship pulses to show where it is.</summary>
     private const float SecondsOfNews = 6;
@@ -32,7 +30,7 @@ public sealed class MiniMap : Graphic
     public Color TrafficColour = Color.White;
     public Color GoldenColour = Color.White;
 
-    /// <summary>Fades the map with the rest of the hub.</summary>
+    /// <summary>Shows and hides the map with its ground.</summary>
     public FadeGroup Group = null!;
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
@@ -47,7 +45,6 @@ public sealed class MiniMap : Graphic
     private Vector2 _middle;
     private float _scale;
     private int _look;
-    private float _untilNextLook;
 
     protected override void Paint(Painter painter)
     {
@@ -62,35 +59,18 @@ public sealed class MiniMap : Graphic
             painter.Box(new Rect(place.X - radius, place.Y - radius, radius * 2, radius * 2), paint);
     }
 
-    protected override void OnCreated()
-    {
-        TakesTouches = false;
-        MergeSlot.ItemSentIntoPlay += LookAtOnce;
-        MergeSlot.ItemReturnedFromPlay += LookAtOnce;
-    }
-
-    protected override void OnDestroyed()
-    {
-        MergeSlot.ItemSentIntoPlay -= LookAtOnce;
-        MergeSlot.ItemReturnedFromPlay -= LookAtOnce;
-        base.OnDestroyed();
-    }
+    protected override void OnCreated() => TakesTouches = false;
 
     protected override void OnUpdate()
     {
-        float shown = ScreenHelper.HudOnTop ? 1 : 0;
-        Group.Alpha = Scalars.MoveTowards(Group.Alpha, shown, Clock.UnscaledDelta * 6);
-        _untilNextLook -= Clock.UnscaledDelta;
-        if (Group.Alpha <= 0 || _untilNextLook > 0)
+        bool isShown = ScreenHelper.HudOnTop;
+        Group.Alpha = isShown ? 1 : 0;
+        if (!isShown)
             return;
-        _untilNextLook = SecondsBetweenLooks;
         if (TrackManager.Road.OrNone() is { } lap && (lap != _lap || Rect.Size != _size))
             Draw(lap);
         PlaceDots();
     }
-
-    /// <summary>Lets a dot come and go with its ship.</summary>
-    private void LookAtOnce() => _untilNextLook = 0;
 
     private void Draw(TrackPath lap)
     {

@@ -119,7 +119,7 @@ public sealed partial class GarageSlot
         TxtBuy.Color = isAffordable ? colour : Color.White;
         BuyGlow.Color = colour;
         BuyGlow.Object.SetActive(isAffordable);
-        double cost = IsPresent ? 0 : Math.Ceiling(price.Amount);
+        double cost = IsPresent ? 0 : price.Amount;
         if (_shownCost == cost)
             return;
         _shownCost = cost;

@@ -92,19 +92,19 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         if (_rewards is null)
             Log.Error($"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Configure)} before showing this screen.", this);
         _shown = _rewards ?? [];
-        StartRoutine(ShowRewards(_shown.Count, _leave));
+        StartRoutine(ShowRewards(_leave));
         (_rewards, _leave) = (null, null);
     }
 
-    private IEnumerator ShowRewards(int count, Action? leave)
+    private IEnumerator ShowRewards(Action? leave)
     {
         while (BoxOpeningScene.Instance is { IsOpen: false })
             yield return null;
-        for (_current = 0; _current < count; _current++)
+        for (_current = 0; _current < _shown.Count; _current++)
         {
-            if (_current == count - 1)
+            if (_current == _shown.Count - 1)
                 BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
-            yield return ShowReward(count);
+            yield return ShowReward();
         }
         if (leave is not null)
             leave();
@@ -112,13 +112,13 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
             SceneLoaderHelper.LoadPrinterRoomScene();
     }
 
-    private IEnumerator ShowReward(int count)
+    private IEnumerator ShowReward()
     {
         Card.Rect.LocalPosition = default;
         Card.Object.SetActive(true);
         Card.Redraw();
         ShowSide(isFront: false);
-        TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, count);
+        TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _shown.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
         Description.SetActive(TxtCardInfoPanelDescription.Text.Length > 0);
         AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), Easing.EaseType.EaseOut);

@@ -30,6 +30,11 @@ public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<War
 {
     private const string DebugLogPrefix = "TimeWarpHelper - ";
 
+    /// <summary>Whether any printer was printing when the warp began.</summary>
+    public bool WereAnyPrintsInProgress => Prints.Any(static print => print.IsRunning);
+
+    public bool DidAnyPrintersHaveKeys => Prints.Any(static print => print.Key is not null);
+
     public static TimeWarp Do(TimeSpan duration)
     {
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"{DebugLogPrefix}Performing Time Warp ({duration.TotalHours}H)"));

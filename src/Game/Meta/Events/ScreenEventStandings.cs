@@ -23,6 +23,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     public DrawnElement Event = null!;
     public LeagueTableUI Table = null!;
     public DrawnElement Tickets = null!;
+    public Button BtnRace = null!;
 
     /// <summary>The ticket that the next race costs.</summary>
     [RuntimeState]
@@ -58,6 +59,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     {
         base.OnUpdate();
         var chosen = RaceEvents.Chosen;
+        BtnRace.IsInteractable = chosen.TimeLeft > TimeSpan.Zero;
         if (chosen.Tickets.Left != _ticketsShown)
             ShowTickets();
         if (chosen.HasResult)

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Accounts;
 
@@ -8,14 +7,8 @@ public sealed class AccountsStart : InitialisationObject
 {
     private const double InitWaitTimeout = 20;
 
-    private double _endOfWait;
-
-    protected override void StartInitialising()
-    {
-        _endOfWait = Clock.RealTime + InitWaitTimeout;
-        CurrentState = UpdateInitialisation();
-    }
+    protected override void StartInitialising() => CurrentState = UpdateInitialisation();
 
     protected override InitialisationState UpdateInitialisation() =>
-        Clock.RealTime >= _endOfWait || Account.Connected.All(static account => account.IsReady) ? InitialisationState.Finished : InitialisationState.Initialising;
+        HasTaken(InitWaitTimeout) || Account.Connected.All(static account => account.IsReady) ? InitialisationState.Finished : InitialisationState.Initialising;
 }

@@ -51,8 +51,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static Routine? _work;
 
-    private double _endOfWait;
-
     static RemoteConfigFacade() =>
         StaticState.OnReset(static () =>
         {
@@ -195,12 +193,11 @@ public sealed class RemoteConfigFacade : InitialisationObject
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
         else
             Apply(StaticConfig);
-        _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
     }
 
     protected override InitialisationState UpdateInitialisation() =>
-        IsUpdateForced || (IsFetching && Clock.RealTime < _endOfWait) ? InitialisationState.Initialising : InitialisationState.Finished;
+        IsUpdateForced || (IsFetching && !HasTaken(InitWaitTimeout)) ? InitialisationState.Initialising : InitialisationState.Finished;
 
     private static IEnumerator Fetch()
     {

@@ -91,7 +91,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             return;
         }
         TxtTime.Text = warp.Duration.TotalHours.ToString("0.#", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
-        NoCrates.SetActive(!warp.Prints.Any(static print => print.Key is not null));
+        NoCrates.SetActive(!warp.DidAnyPrintersHaveKeys);
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
             CrateOfPrinter[printer].Show(warp.Prints[printer]);
         _show = StartRoutine(Play(warp));
@@ -122,7 +122,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         Crates.SetActive(true);
         Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
         yield return Wait.Seconds(Pause);
-        if (warp.Prints.Any(static print => print.IsRunning))
+        if (warp.WereAnyPrintsInProgress)
             yield return RunPrinters(warp.Duration);
         _hush.End(SecondsOfSilence);
         yield return Wait.Seconds(Pause);

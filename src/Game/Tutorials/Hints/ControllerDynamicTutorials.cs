@@ -58,7 +58,7 @@ public sealed class ControllerDynamicTutorials : Component
     {
         _isRoomWanted &= !(Pointer.IsHeld && ScreenHelper.HudOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
-        if (!IsOn || Pointer.IsHeld || !ScreenHelper.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
+        if (!IsOn || !ScreenHelper.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
         {
             _idleSeconds = _isRoomWanted ? wait : 0;
             Show(default);

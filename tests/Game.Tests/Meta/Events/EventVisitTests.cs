@@ -119,10 +119,15 @@ public sealed class EventVisitTests : IDisposable
         _host.PutAway(Derby.TimeLeft);
         _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
         Assert.False(ScreenEventResults.Instance!.HasWon);
+        Assert.Equal(isAtTable, !ScreenEventStandings.Instance!.BtnRace.IsInteractable);
         _player.Tap("ScreenEventResults/Results/Composition/Collect");
         Assert.False(Derby.IsEntered);
         if (isAtTable)
+        {
             Assert.Equal(Derby.Table.Entrants, ScreenEventStandings.Instance!.Table.Table.Entrants);
+            _host.Advance(0.1);
+            Assert.True(ScreenEventStandings.Instance.BtnRace.IsInteractable);
+        }
         else
             _player.Tap("Event 1/Content/Open/Enter");
     }
