@@ -52,10 +52,11 @@ public sealed class RoadThingsTests : IDisposable
     {
         var pad = World.FindFirst<BoostPad>()!;
         var look = pad.Get<ActorVisualPickup>()!;
+        var stranger = AddFreight().GetInChildren<Collider>()!;
         var seen = new List<string>();
         look.Collected += () => seen.Add("taken");
         look.Activated += _ => seen.Add("new");
-        pad.OnTriggerEntered(AddFreight().GetInChildren<Collider>()!);
+        pad.OnTriggerEntered(stranger);
         pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
         pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
         Assert.Equal(["taken"], seen);

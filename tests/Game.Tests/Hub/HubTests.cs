@@ -186,6 +186,11 @@ public sealed class HubTests : IDisposable
         Assert.True(screen.IsIntroSequenceRunning);
         _host.Advance(1.5);
         Assert.True(screen is { IsIntroSequenceRunning: false, BtnOk.Object.IsActive: true });
+        bool isStillSeen = true;
+        ScreenLevelUp.Closed += _ => isStillSeen = screen.IsShowing;
+        _host.Tap("Rewards/Buttons/OK");
+        _host.Advance(1);
+        Assert.False(isStillSeen);
     }
 
     [Fact]

@@ -3,16 +3,20 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Mathematics;
 
@@ -74,6 +78,27 @@ public sealed class FirstRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
         Assert.False(race.PlayerLaunched);
         Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
+    }
+
+    [Fact]
+    public void Who_leaves_the_race_before_the_launch_is_shown_it_in_the_next_one()
+    {
+        OpenRaces(seed: 11);
+        var player = new ObedientPlayer(_host);
+        for (int race = 0; race < 3; race++)
+        {
+            for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { DoWaitOnCountdown: true }; step++)
+                player.Act();
+            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && Facades<ScreenFacade>.Instance.IsInFront(race)));
+            _host.Press(Key.Back);
+            _host.Advance(8);
+            _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+            Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }));
+            _host.Advance(2);
+            Assert.Equal((ModularFtueIds.NONE, false), (ControllerModularFTUE.CurrentFtue, ScreenCharacterPopup.Instance!.IsShowing));
+            Assert.False(ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08));
+        }
+        _host.AssertNoErrors();
     }
 
     private void OpenRaces(int seed)

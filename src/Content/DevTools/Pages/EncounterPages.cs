@@ -40,6 +40,7 @@ internal static class EncounterPages
                         new ActionRow("Golden ship after its warning", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
                         new ActionRow("A rival in the player's best ship", static () => ControllerSpawning.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
                         new ActionRow("The boosts on the road are taken", TakeBoosts) { LeavesMenu = true },
+                        new ActionRow("The boosts on the road refuse a ship", RefuseBoosts) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
@@ -117,6 +118,12 @@ internal static class EncounterPages
     {
         foreach (var pickup in World.FindAll<ActorLogicPickup>())
             pickup.Collect();
+    }
+
+    private static void RefuseBoosts()
+    {
+        foreach (var pickup in World.FindAll<ActorVisualPickup>())
+            pickup.OnReject();
     }
 
     private static void BeginDuel(WeaponType weapon)

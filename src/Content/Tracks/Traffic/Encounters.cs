@@ -117,6 +117,7 @@ internal static class Encounters
         var look = PickupPadLook.AddTo(place.Transform);
         pickup.Activated += _ => look.ShowBoost();
         pickup.Collected += look.GoDark;
+        pickup.Rejected += look.Refuse;
         pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 

@@ -62,12 +62,11 @@ public sealed class ActorLogicPickup : ActorLogicBase
         if (_timerCoolDown > 0)
         {
             _timerCoolDown -= TrackClock.Delta;
-            if (_timerCoolDown <= 0)
-                ShowReward();
-            return;
+            // The next reward comes as soon as the pickup isn't empty any more.
+            _timerCycle = 0;
         }
         _timerCycle -= TrackClock.Delta;
-        if (_timerCycle > 0 || _types.Count < 2)
+        if (_timerCycle > 0 || !IsActive)
             return;
         _indexReward = (_indexReward + 1) % _types.Count;
         ShowReward();

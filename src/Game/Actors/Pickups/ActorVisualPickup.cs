@@ -11,6 +11,11 @@ public sealed class ActorVisualPickup : ActorVisualBase
     /// <summary>Raised when the reward is taken. Until the next one there is nothing to see.</summary>
     public event Action? Collected;
 
+    /// <summary>Raised when a ship doesn't take what the pickup offers.</summary>
+    public event Action? Rejected;
+
+    public void OnReject() => Rejected.Raise();
+
     internal void OnActivate(PickupType reward) => Activated.Raise(reward);
 
     internal void OnCollect() => Collected.Raise();

@@ -43,8 +43,15 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        MergeManager.RequestDisableCrateGifts(true, this);
         TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), GlobalDefines.CoinsColourString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        MergeManager.RequestDisableCrateGifts(false, this);
     }
 
     private void Welcome(TrackId track)

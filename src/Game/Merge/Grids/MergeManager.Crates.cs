@@ -95,8 +95,7 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        // The first ship of a new track is the one that welcomes the player there.
-        if (!_crateGifts.IsOn || NewTrackBonus.IsWaitingAt(CurrentlyLoadedGrid))
+        if (!_crateGifts.IsOn)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)

@@ -28,8 +28,8 @@ public sealed class LeagueTable
 
     public IReadOnlyList<Entrant> Entrants => _entrants;
 
-    /// <summary>The player's place from 1 on, or 0 for a player who hasn't entered yet.</summary>
-    public int PlayersPlace => Array.FindIndex(_entrants, static entrant => entrant.IsPlayer) + 1;
+    /// <summary>The player's place from 1 on, or -1 for a player who hasn't entered yet.</summary>
+    public int PlayersPlace => Array.FindIndex(_entrants, static entrant => entrant.IsPlayer) is >= 0 and var index ? index + 1 : -1;
 
     /// <summary>No name comes twice before all names were used.</summary>
     private static IEnumerable<Entrant> InventRivals(EventInfo info, RandomSource random)

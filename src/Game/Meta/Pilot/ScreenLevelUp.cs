@@ -68,9 +68,10 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         StartRoutine(Intro());
     }
 
-    protected override void OnExitScreen()
+    /// <summary>The hub goes on with what is new only when the player sees it again.</summary>
+    protected override void OnScreenExitComplete()
     {
-        base.OnExitScreen();
+        base.OnScreenExitComplete();
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
         if (_features.Length > 0)

@@ -64,7 +64,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         item switch
         {
             PremiumStoreItemCurrency money => money.Reward,
-            PremiumStoreItemEarningsForHours { Coins: var coins } => new(RewardKind.Coins, Math.Max(coins, FewestIconsOfEarnings)),
+            PremiumStoreItemEarningsForHours { Coins: var coins } => new(RewardKind.Coins, Math.Floor(Math.Max(coins, FewestIconsOfEarnings))),
             _ => null,
         };
 

@@ -17,10 +17,13 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
     public override bool CheckTrigger() =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
+    /// <summary>Who leaves the race before the launch is shown all of it again in the next one.</summary>
+    protected override bool HasGoneBack => base.HasGoneBack || IsAtRaceMenu;
+
     protected override IEnumerator Teach()
     {
         var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
-        StayOn(ScreenLoadingRace.Instance, screen, results, ScreenRewardBoard.Instance, menu);
+        StayOn(ScreenLoadingRace.Instance, screen);
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetRivalAttack();
         // A calm picture is easier to read.
@@ -46,6 +49,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
             yield return Explain(screen, race);
             yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
             MarkAsFinished();
+            StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
             yield return Wait.For(() => IsLaunchOver || race is not { FinishTimePlayer: null });
         }
         finally
@@ -62,7 +66,8 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         race.DoWaitOnCountdown = true;
         try
         {
-            yield return Wait.For(() => isReady || race.SecondsToStart is not null);
+            // The player may be asked whether to leave the race.
+            yield return Wait.For(() => (isReady || race.SecondsToStart is not null) && Screens.IsInFront(screen));
             screen.Vignettes.SetActive(true);
             yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         }

@@ -177,7 +177,7 @@ public sealed class RaceEventTests : IDisposable
     public void Nobody_waits_for_an_event_without_the_player_and_the_last_win_nothing()
     {
         _host.Restart(Length * 5);
-        Assert.Equal((Length, 0), (Derby.TimeLeft, Derby.Table.PlayersPlace));
+        Assert.Equal((Length, -1), (Derby.TimeLeft, Derby.Table.PlayersPlace));
 
         Race(isWon: false);
         _host.PutAway(Length);
