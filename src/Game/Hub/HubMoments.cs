@@ -204,9 +204,9 @@ public static class HubMoments
         moment switch
         {
             HubMoment.NewShip => true,
-            HubMoment.Achievement => !IsEncounterOn && !IsWelcomeDue,
+            HubMoment.Achievement => !IsEncounterOn && !IsWarningShown && !IsWelcomeDue,
             _ when IsCalm => false,
-            HubMoment.OfflineEarnings or HubMoment.DailyGift => !IsEncounterOn,
+            HubMoment.OfflineEarnings or HubMoment.DailyGift => !IsEncounterOn && !IsWarningShown,
             HubMoment.NewRank => !IsDue(HubMoment.OfflineEarnings)
                 && ControllerProgression.ShipToReveal == 0
                 && !IsShipDragged

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -21,6 +22,7 @@ public sealed class LimitedBundleButtons : Component
     /// <summary>Bundles whose buttons are shown.</summary>
     private readonly HashSet<LimitedBundle> _shown = [];
     private double _nextUpdate;
+    private Delivery? _latest;
 
     /// <summary>Called by the hub when it starts.</summary>
     public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => LimitedBundle.All.Any(static bundle => bundle.IsDue), BeginDue);
@@ -29,7 +31,8 @@ public sealed class LimitedBundleButtons : Component
 
     protected override void OnUpdate()
     {
-        if (Clock.RealTime >= _nextUpdate)
+        // The button of a bundle goes as soon as that is bought.
+        if (Clock.RealTime >= _nextUpdate || _latest != StoreItems.Latest)
             Show(SecondsToGrow);
     }
 
@@ -42,7 +45,7 @@ public sealed class LimitedBundleButtons : Component
 
     private void Show(float seconds)
     {
-        _nextUpdate = Clock.RealTime + 1;
+        (_nextUpdate, _latest) = (Clock.RealTime + 1, StoreItems.Latest);
         foreach (var (button, bundle) in Buttons.Zip(LimitedBundle.All))
         {
             bool isRunning = bundle.IsRunning;

@@ -241,15 +241,19 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal([false], wasDragged);
     }
 
-    [Fact]
-    public void A_warning_has_the_hub_to_itself()
+    [Theory]
+    [InlineData(HubMoment.NewRank)]
+    [InlineData(HubMoment.OfflineEarnings)]
+    [InlineData(HubMoment.DailyGift)]
+    [InlineData(HubMoment.Achievement)]
+    public void A_warning_has_the_hub_to_itself(HubMoment moment)
     {
         _host.StartOnHub();
         var hub = ScreenMainUI.Instance!;
         var map = hub.Object.GetInChildren<MiniMap>()!;
         hub.GoldenShipWarning.Play();
         bool? wasWarned = null;
-        HubMoments.Add(HubMoment.NewRank, () => wasWarned is null, () => wasWarned = hub.GoldenShipWarning.IsShown);
+        HubMoments.Add(moment, () => wasWarned is null, () => wasWarned = hub.GoldenShipWarning.IsShown);
         _host.Advance(0.1);
         Assert.Equal(0, map.Group.Alpha);
         WaitFor(() => wasWarned is not null);

@@ -93,6 +93,19 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_spent_the_gems_on_the_panel_is_offered_no_multiplier_for_gems()
+    {
+        Assert.True(Popup.BtnRewardBonusGems.IsInteractable);
+        Popup.OnBtnView();
+        Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        ScreenStorePanel.Instance!.OnBtnBack();
+        _host.Advance(1);
+
+        Assert.False(Popup.BtnRewardBonusGems.IsInteractable);
+    }
+
+    [Fact]
     public void A_game_that_is_put_away_leaves_no_open_panel_and_pays_for_what_was_bought_there()
     {
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");

@@ -67,7 +67,7 @@ public sealed class AchievementProgress(Achievement achievement)
         var reward = Reward;
         _isClaimed.Value = true;
         onClaimed();
-        Rewards.GiveAtOnce(reward, RewardSource.ACHIEVEMENT, place);
+        Rewards.GiveAtOnce(reward with { Amount = Math.Floor(reward.Amount) }, RewardSource.ACHIEVEMENT, place);
         return true;
     }
 

@@ -35,7 +35,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     private float _height;
 
     [Designer]
-    public sealed record Offer(MergeSlotSimple Slot, Label Name, Label EarningsPerSecond);
+    public sealed record Offer(ShipInfoHeader Header, MergeSlotSimple Slot, Label EarningsPerSecond);
 
     protected override Action BackAction => ProjectAdFacade.HaveAdsBeenRemoved ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
 
@@ -95,8 +95,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
 
     private static void Show(Offer offer, Ship ship)
     {
+        offer.Header.SetShip(ship);
         offer.Slot.SetShip(ship);
-        offer.Name.Text = ship.DisplayName;
         double earnings = ship.GetGoldPerSecond();
         offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
     }

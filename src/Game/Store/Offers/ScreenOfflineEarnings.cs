@@ -140,6 +140,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         MoreHours.SetActive(AreMoreHoursForSale);
         Controller.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
+        // The player may have spent the gems for the multiplier.
+        OfferMultipliers();
         this.DoWithDelay(() => ShowNewLimit(hasEarnedMore), SecondsUntilNewLimit);
     }
 
@@ -149,7 +151,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         if (!hasEarnedMore)
             return;
         CalculateEarnings(andUpdateUI: true);
-        OfferMultipliers();
         CoinEffect.Restart();
     }
 
