@@ -16,6 +16,8 @@ internal static class StatsPanelLayout
     private const float PulseSeconds = 0.3f;
     private const float ShadeHeight = 118;
 
+    private static readonly Place GemsPlace = Place.At(412, 18, 190, 46);
+
     private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
         "",
         Animated.Scale,
@@ -35,13 +37,12 @@ internal static class StatsPanelLayout
         page.TopShade(ShadeHeight, 0.35f).WhenWide(Place.Top(ShadeHeight));
         BuildPilot(page, screen);
         screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
-        screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
-        var gems = screen.TxtGems.Rect.ParentRect!.Object.Add<Button>().WithSound();
+        screen.TxtGems = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
+        var gems = page.TouchArea("Gems", GemsPlace).Object.Add<Button>().WithSound();
         gems.Clicked += screen.OnGemsPressed;
         gems.IsNeverFirst = true;
-        var more = page.Decoration("More gems", Place.At(422, 42, 28, 28), More);
-        more.Icon("Plus", Place.Fill(2), "plus", Color.White);
-        screen.GemBttn = more.Object;
+        gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More).Icon("Plus", Place.Fill(2), "plus", Color.White);
+        screen.GemBttn = gems.Object;
         screen.FreeGemsPip = screen.TxtGems.Rect.ParentRect!.Badge();
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);

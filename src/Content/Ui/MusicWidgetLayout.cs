@@ -15,7 +15,7 @@ internal static class MusicWidgetLayout
         var widget = screen.Element("Music", Place.At(0, y, Width, Height)).Object.Add<MusicWidget>();
         var corner = (InterfaceRect)widget.Transform;
         corner.Pivot = new Vector2(0, 1);
-        var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped);
+        var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped).WithSound().LeadsBack();
         button.IsNeverFirst = true;
         var plate = button.Rect;
         widget.Content = plate.Object;

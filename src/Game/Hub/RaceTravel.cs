@@ -24,14 +24,11 @@ public sealed class RaceTravel : Component
     /// <summary>The pause before each thing that is shown after a race, in seconds.</summary>
     private const float Pause = 0.5f;
 
-    /// <summary>The race that the player has won for the first time, until that is celebrated.</summary>
-    private Race? _newlyWonRace;
-
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
         ControllerRace.ChallengeReady += static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
-        ControllerRace.CupRaceFinished.Add((_, race, _, isNewlyWon) => _newlyWonRace = isNewlyWon ? race : null);
+        ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
             SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: SceneLoaderHelper.LoadTrackSceneRaceMenu);
@@ -46,14 +43,13 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Arrive()
     {
-        var wonRace = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newlyWonRace : null;
-        _newlyWonRace = null;
+        var races = ScreenChampionshipRaceSelect.Instance;
+        var wonRace = races is { IsShowing: true } ? races.NewlyWonRace : null;
+        races?.NewlyWonRace = null;
         bool isGoingOn = false;
         BlockInput(true);
         try
         {
-            if (wonRace is not null)
-                ScreenChampionshipRaceSelect.Instance!.ShowBefore(wonRace.IndexInCup);
             yield return Wait.Seconds(Pause);
             yield return ShowAchievements();
             if (wonRace is not null)

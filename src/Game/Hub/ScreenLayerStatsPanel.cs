@@ -31,7 +31,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public Label TxtEarnings = null!;
     public Label TxtGems = null!;
 
-    /// <summary>The plus sign that says that the shop sells gems.</summary>
+    /// <summary>Leads to the gems in the shop, with a plus sign that says so. It is there as soon as the shop is.</summary>
     public SceneObject GemBttn = null!;
 
     /// <summary>Tells that the shop has free gems.</summary>

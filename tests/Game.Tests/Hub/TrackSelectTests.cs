@@ -50,7 +50,12 @@ public sealed class TrackSelectTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance is { IsShowing: true, IsTweening: false }));
         double coins = ControllerCurrency.Coins;
         double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
+        // The player gets what the popup says, whatever the track before earns by now.
+        var (vexholt, lastSlot) = (MergeGrid.Of(TrackId.VEXHOLT), GlobalDefines.NumMergeSlots - 1);
+        var free = vexholt[lastSlot];
+        vexholt[lastSlot] = new(ItemId.SHIP_12, MergeSlotState.InPlay);
         _host.Tap("Collect");
+        vexholt[lastSlot] = free;
         _host.Advance(3);
 
         Assert.InRange(ControllerCurrency.Coins - coins, gift, gift * 1.1);

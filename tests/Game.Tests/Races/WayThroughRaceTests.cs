@@ -217,6 +217,12 @@ public sealed class WayThroughRaceTests : IDisposable
             _player.Tap("Tab RACE_AREA");
             _host.Tap("Championship");
         }
+        else
+        {
+            // The victory isn't seen before it is celebrated.
+            _player.WaitFor(static () => ScreenChampionshipRaceSelect.Instance!.IsShowing);
+            Assert.False(ScreenChampionshipRaceSelect.Instance!.Buttons[^1].IsWon);
+        }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         // The player looks at all cups first.
         _host.Advance(1.5);

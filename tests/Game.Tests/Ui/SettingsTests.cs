@@ -1,6 +1,8 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -48,6 +50,21 @@ public sealed class SettingsTests : IDisposable
         _host.Tap("Close");
         _host.Advance(1);
         Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+    }
+
+    [Fact]
+    public void The_settings_offer_a_language_that_arrived_later()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+        _host.Tap("Close");
+        _host.Advance(1);
+        LocalisationFacade.Instance.ApplyPatch(JsonNode.Parse("""{"localisation": {"Languages": {"list": "EN|FR|DE|IT"}}}"""));
+
+        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(1);
+        _host.Tap("Tabs/IT");
+        Assert.Equal("IT", LocalisationFacade.Instance.Language);
     }
 
     [Fact]

@@ -66,4 +66,19 @@ public sealed class TextWidgetTests : IDisposable
         _host.Advance(1);
         Assert.InRange(Shown, 18, 21);
     }
+
+    [Fact]
+    public void A_time_that_runs_out_is_told_without_leaving_out_a_second()
+    {
+        _root.Object.SetActive(false);
+        _label.Object.Add<TimeLeftText>().TimeLeft = static () => TimeSpan.FromSeconds(300 - Clock.Time);
+        _root.Object.SetActive(true);
+        var told = new HashSet<string>();
+        while (Clock.Time < 180)
+        {
+            _host.Frame();
+            told.Add(_label.Text);
+        }
+        Assert.InRange(told.Count, 180, 181);
+    }
 }

@@ -33,8 +33,12 @@ internal sealed class RevealPage : Component
         var moment = RevealMoment.Of(reveal);
         bool isNamed = moment.Name > 0;
         Appear(Ribbon, isNamed ? 0 : moment.Ribbon, from: 1.8f);
-        Sparkles.Object.SetActive(isNamed);
-        Header.Object.SetActive(isNamed);
+        foreach (var part in (InterfaceRect[])[Sparkles, Header])
+        {
+            part.Object.SetActive(isNamed);
+            // The name goes with the values, and leaves the view to the ship.
+            part.Object.SetAlpha(moment.IsLaunched ? moment.Panel : 1);
+        }
         Appear(Title, moment.Name, from: 1.6f);
         Panel.Object.SetActive(moment.Panel > 0);
         Panel.Object.SetAlpha(moment.Panel);

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Rendering;
 
@@ -45,7 +46,8 @@ internal static class SettingsLayout
         screen.SliderVolumeMusic.Changed += screen.OnSliderVolumeMusic;
         screen.SliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen.SliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
-        panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight).Languages(ControlPlace(250));
+        screen.Languages = panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight).Element<DrawnElement>("Languages", ControlPlace(250));
+        screen.Languages.Draw = static room => room.Languages(Place.Fill());
         panel.Row("Quality", "image-filter-hdr", "UI.SETTINGS.QUALITY", RowHeight);
         AddLevels(panel.Element("Levels", Place.Sized(0, 62)));
         var fullScreen = panel.Row("Full screen", "fullscreen", "UI.SETTINGS.FULL_SCREEN", RowHeight);

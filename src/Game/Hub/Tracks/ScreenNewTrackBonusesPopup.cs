@@ -14,6 +14,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
     public InterfaceRect TransCredits = null!;
 
     private TrackId _track = TrackId.QUORMANT;
+    private double _coins;
 
     protected override Action BackAction => OnBtnClaim;
 
@@ -22,7 +23,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
         if (IsInputBlocked)
             return;
         BlockInput();
-        NewTrackBonus.Take(_track, Elements.MiddleOf(TransCredits));
+        NewTrackBonus.Take(_track, Elements.MiddleOf(TransCredits), _coins);
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         EndFlow();
     }
@@ -44,7 +45,8 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrac
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
-        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(NewTrackBonus.GetCoins(_track), GlobalDefines.CoinsColourString);
+        _coins = NewTrackBonus.GetCoins(_track);
+        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(_coins, GlobalDefines.CoinsColourString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
     }
 

@@ -29,15 +29,16 @@ public static class NewTrackBonus
     public static Ship GetShip(TrackId track) => MergeGrid.Of(track).FirstShip;
 
     /// <param name="place">Where the player sees the coins, in window pixels.</param>
+    /// <param name="promisedCoins">What the player was told, if income has changed since. By default it is what the track before earns now.</param>
     /// <returns>False when the bonus was taken before, or when there is no free slot for the ship.</returns>
-    public static bool Take(TrackId track, Vector2 place)
+    public static bool Take(TrackId track, Vector2 place, double? promisedCoins = null)
     {
         var ship = GetShip(track);
         if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
             return false;
         _wasTaken[(int)track].Value = true;
         ControllerProgression.UnlockShip(ship.ItemLevel, isShown: true);
-        Rewards.GiveAtOnce(new(RewardKind.Coins, GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
+        Rewards.GiveAtOnce(new(RewardKind.Coins, promisedCoins ?? GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
         Rewards.Show(RewardKind.Coins, CoinIcons, place, InitialImpulse.Small);
         return true;
     }

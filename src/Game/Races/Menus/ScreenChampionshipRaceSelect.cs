@@ -38,6 +38,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         set => _cup = value;
     }
 
+    /// <summary>The race that the player has won for the first time. The page begins as it was before, until that is celebrated.</summary>
+    public Race? NewlyWonRace { get; set; }
+
     public Feature Feature => Feature.CHAMPIONSHIP;
 
     protected override string Title => Cup.Name.ToUpperInvariant();
@@ -59,14 +62,22 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         RaceScrollRect.CentreOn(Buttons[newest].Rect);
         foreach (var button in Buttons)
             button.Show();
+        if (NewlyWonRace is { } won)
+            ShowBefore(won.IndexInCup);
         ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        NewlyWonRace = null;
     }
 
     /// <summary>The comic strip before a race, which is told until the race is won.</summary>
     private ComicStrip StoryBefore(Race race) => ControllerChampionship.GetRaceWon(Cup.Id, race.IndexInCup) ? ComicStrip.NONE : race.ComicStart;
 
     /// <summary>Shows the cup as it was before this race was won.</summary>
-    internal void ShowBefore(int won)
+    private void ShowBefore(int won)
     {
         Buttons[won].Show(isUnlocked: true, isWon: false);
         if (won + 1 < Buttons.Length)

@@ -46,8 +46,13 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         base.OnShowScreen();
         BtnChampionship.IsInteractable = Features.IsOpen(Feature.CHAMPIONSHIP);
         Championship.Redraw();
-        foreach (var card in Events)
-            card.Redraw();
+        // As long as all events are locked, a single card says so.
+        int events = Features.IsOpen(Feature.EVENTS) ? Events.Length : 1;
+        for (int i = 0; i < Events.Length; i++)
+        {
+            Events[i].Object.SetActive(i < events);
+            Events[i].Redraw();
+        }
         QuickRace.Redraw();
         ScrollRect.VerticalPosition = 1;
     }

@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -20,6 +21,9 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Label TxtVersion = null!;
     public Slider SliderVolumeMusic = null!;
     public Slider SliderVolumeSfx = null!;
+
+    /// <summary>Drawn each time, because texts that arrive later may bring another language.</summary>
+    public DrawnElement Languages = null!;
 
     public Toggle ToggleFullScreen = null!;
     public Toggle ToggleStatistics = null!;
@@ -114,6 +118,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
+        Languages.Redraw();
         UpdateVibrate();
         UpdateFullScreen();
         ToggleStatistics.IsOn = ProjectGDPRFacade.HasGivenConsent;

@@ -2,7 +2,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
@@ -20,21 +19,23 @@ public sealed class TimeLeftText : Component
     /// <summary>Hidden while nothing lasts.</summary>
     public FadeGroup? Ground;
 
-    private double _nextUpdate;
+    private TimeSpan? _shown;
 
-    protected override void OnEnabled() => Show();
-
-    protected override void OnUpdate()
+    protected override void OnEnabled()
     {
-        if (Clock.Time >= _nextUpdate)
-            Show();
+        _shown = null;
+        Show();
     }
+
+    protected override void OnUpdate() => Show();
 
     private void Show()
     {
-        _nextUpdate = Clock.Time + 1;
         // Rounded up to full seconds: the display begins with the whole time, and 0 means that it is over.
         var left = TimeSpan.FromSeconds(Math.Ceiling(TimeLeft().TotalSeconds));
+        if (left == _shown)
+            return;
+        _shown = left;
         var label = Get<Label>()!;
         if (Ground)
             Ground.Alpha = left > TimeSpan.Zero ? 1 : 0;
