@@ -104,6 +104,7 @@ public abstract partial class Lesson
     /// <summary>Shows the hand dragging one thing onto another, in a bright place, until something has happened.</summary>
     /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
     /// <param name="bright">What is lit; by default both things and all that is between them.</param>
+    /// <param name="brightUpTo">Extends the bright place to this element.</param>
     /// <param name="delay">Seconds until the hand comes.</param>
     /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
     protected static IEnumerator ShowDrag(
@@ -112,12 +113,13 @@ public abstract partial class Lesson
         Func<bool> until,
         Component? place = null,
         Component? bright = null,
+        Component? brightUpTo = null,
         float delay = 0,
         bool makesWay = false
     ) =>
         Show(
             what,
-            () => ShowSpotlight(bright ?? what, bright ?? onto, Tight),
+            () => ShowSpotlight(bright ?? what, brightUpTo ?? bright ?? onto, Tight),
             () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform, delay, makesWay),
             until
         );

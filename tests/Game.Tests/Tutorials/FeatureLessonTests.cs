@@ -17,6 +17,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Store.Page;
@@ -397,6 +398,18 @@ public sealed class FeatureLessonTests : IDisposable
         var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
         _host.TapAt(light.Max - new Vector2(8));
         Assert.True(_host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing));
+    }
+
+    [Fact]
+    public void Who_taps_the_lit_prize_and_not_the_button_on_it_has_taken_it()
+    {
+        BeginWith(MODFTUE_12);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenCareer.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        _host.Advance(1);
+        var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+        _host.TapAt(light.Centre with { Y = light.Max.Y - 40 });
+        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.HasCompletedFtue(MODFTUE_12)));
+        Assert.False(ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0));
     }
 
     [Fact]

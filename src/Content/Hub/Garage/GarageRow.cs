@@ -60,6 +60,7 @@ internal static class GarageRow
         slot.TxtLevel = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
         slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>()!;
         slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "");
+        slot.Info = stage.Icon("Info", Place.BottomRight(8, 8, 32, 32), "information", shadow: 2).Object;
     }
 
     private static SceneObject Values(InterfaceRect row, GarageSlot slot)

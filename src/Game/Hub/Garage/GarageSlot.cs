@@ -52,6 +52,9 @@ public sealed partial class GarageSlot : Component
     public Label TxtWayToFind = null!;
     public Button BtnShipPopup = null!;
 
+    /// <summary>Says that there is more to see about the ship.</summary>
+    public SceneObject Info = null!;
+
     /// <summary>Runs across the ship when its colour has changed.</summary>
     public ShineController Shine = null!;
 
@@ -94,6 +97,7 @@ public sealed partial class GarageSlot : Component
         Values.SetActive(IsKnown);
         TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
         BtnShipPopup.IsInteractable = IsKnown;
+        Info.SetActive(IsKnown);
         ShowPicture();
         ShowLimit();
         ShowOffers();

@@ -185,11 +185,12 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     }
 
     /// <summary>Points at something that may be drawn anew meanwhile, and so has to be found again.</summary>
-    protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until)
+    /// <param name="findLit">What is lit with it, and a part of which it is.</param>
+    protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until, Func<Component?>? findLit = null)
     {
         while (!until())
             if (find().OrNone() is { } target)
-                yield return PointAt(target, () => until() || find() != target);
+                yield return PointAt(target, () => until() || find() != target, litFrom: findLit?.Invoke());
             else
                 yield return null;
     }

@@ -20,12 +20,15 @@ internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFT
         yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2, isHandAtOnce: true, staysDark: true);
         Career.ScrollRect.VerticalPosition = 1;
         if (FindFirstPrize().OrNone() is { } prize)
-            ShowSpotlight(prize);
+            ShowSpotlight(prize, FindClaim());
         if (IsFirstPrizeGone)
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
         else
-            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindFirstPrize, static () => IsFirstPrizeGone));
+            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindClaim, static () => IsFirstPrizeGone, FindFirstPrize));
     }
 
-    private static Button? FindFirstPrize() => FindButton(Career.Notches[0], "Claim");
+    private static Transform? FindFirstPrize() => Career.Notches[0].Transform.FindDeep($"{TrophyRoadSide.Free}");
+
+    /// <summary>The button on the prize.</summary>
+    private static Button? FindClaim() => FindFirstPrize().OrNone() is { } prize ? FindButton(prize, "Claim") : null;
 }

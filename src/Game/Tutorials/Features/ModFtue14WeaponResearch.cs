@@ -81,7 +81,10 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
             ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
     }
 
-    /// <summary>Shows how to fill the next slot: with the kind of weapon that lies there, if the player has enough of it.</summary>
+    /// <summary>
+    /// Shows how to fill the next slot: with the kind of weapon that lies there, if the player has enough of it. All weapons and slots
+    /// stay lit.
+    /// </summary>
     private static IEnumerator FillNextSlot(float delay)
     {
         var bench = Lab.Bench;
@@ -89,7 +92,14 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
         int weapon = bench.FindFree(kind)!.Value;
         int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
-        var token = FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? Lab.WeaponTokens.List.ScrollRect;
-        yield return ShowDrag(token, Lab.FuseSlots[slot], () => bench.Filled != filled || bench.IsInSlot(weapon), delay: delay);
+        var weapons = Lab.WeaponTokens.List.ScrollRect;
+        yield return ShowDrag(
+            FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? weapons,
+            Lab.FuseSlots[slot],
+            () => bench.Filled != filled || bench.IsInSlot(weapon),
+            bright: weapons,
+            brightUpTo: Lab.FuseSlots[slot].Transform.Parent,
+            delay: delay
+        );
     }
 }

@@ -47,6 +47,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
+    /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
+    private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
+
     /// <summary>
     /// Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.
     /// </summary>
@@ -98,8 +101,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
     private void Hold(InterfaceRect target)
     {
-        // A touch anywhere in the light counts for the target.
-        target.TouchMargin = _margin;
+        // A touch anywhere in the light counts for the target, and none outside it, however far the margin reaches.
+        Touched!.TouchMargin = Touched == target ? _margin : _margin + MathF.Max(target.Width, target.Height);
         for (var list = target.GetInParents<ScrollView>(); list is not null; list = list.ViewAround)
             if (list.IsEnabled)
             {
@@ -110,8 +113,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     private void LetGo()
     {
-        if (_target)
-            _target.TouchMargin = 0;
+        if (Touched is { } touched)
+            touched.TouchMargin = 0;
         foreach (var list in _heldLists)
             if (list)
                 list.IsEnabled = true;
