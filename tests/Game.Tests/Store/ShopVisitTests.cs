@@ -365,6 +365,21 @@ public sealed class ShopVisitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_button_of_a_bought_offer_leaves_the_hub_at_once()
+    {
+        LimitedBundle.All[0].Begin();
+        GemsAdd(1000, CurrencySource.DEBUG);
+        _host.Advance(2);
+        _host.Tap("WELCOME_BUNDLE");
+        Assert.True(_host.AdvanceUntil(static () => Offer is { IsShowing: true, IsTweening: false }));
+        _host.Tap("ScreenLimitedBundlePopup/Content/Content/Popup/Price");
+        _host.Advance(0.6);
+
+        Assert.Null(Elements.Find("WELCOME_BUNDLE"));
+        Assert.True(ScreenStorePostPurchasePopup.Instance!.IsShowing);
+    }
+
     private void Enter()
     {
         SamplePlayer.Racer.Create();

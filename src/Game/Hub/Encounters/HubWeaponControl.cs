@@ -5,6 +5,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -27,11 +28,13 @@ public sealed class HubWeaponControl : WeaponControl
 
     protected override bool HasVoice => false;
 
-    /// <summary>Whether nothing else has its place. Popups and lessons lie over it.</summary>
+    /// <summary>
+    /// Whether nothing else has its place. Popups and lessons lie over it. The music's name takes it only in an upright window.
+    /// </summary>
     private bool HasRoom =>
         !LaserButton.IsShown
         && ControllerQte.Instance is { IsStaged: false }
-        && ScreenMainUI.Instance is { MusicWidget.IsShown: false };
+        && (Canvas.IsWindowWide || ScreenMainUI.Instance is { MusicWidget.IsShown: false });
 
     /// <summary>The ship that the cameras show, or whose shot they follow.</summary>
     private static ActorLogicShip? ShipInPicture =>

@@ -111,9 +111,13 @@ public sealed class TrackRow : Component, IBeforeDrag
     internal void Tap(TrackId track)
     {
         if (track == Centred && Confirmed is not null)
+        {
             Confirmed.Raise();
-        else
-            Choose(track);
+            return;
+        }
+        MoveTo(track);
+        // Also for the track that was chosen before: the other row may just be on its way elsewhere.
+        Chosen.Raise(track);
     }
 
     protected override void OnUpdate()

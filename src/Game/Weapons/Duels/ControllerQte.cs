@@ -228,10 +228,11 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
 
-    /// <summary>Why the duel can't go on, for the log; null while it can. A shot that was fired needs no pair any more.</summary>
+    /// <summary>Why the duel can't go on, for the log; null while it can. A shot that was fired needs no target any more.</summary>
     private string? WhyPairIsLost() =>
-        _state is State.Idle or State.FinishingUp ? null
+        _state == State.Idle ? null
         : !CanFight(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
+        : _state == State.FinishingUp ? null
         : !CanFight(_pair.Target) ? "target no longer valid."
         : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null) ? " ship move behaviour invalid"
         : null;

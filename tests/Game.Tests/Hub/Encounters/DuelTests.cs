@@ -16,6 +16,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
@@ -208,6 +209,19 @@ public sealed class DuelTests : IDisposable
         Assert.Null(Elements.Find("Area/Fire"));
         if (reason == "late")
             Assert.False(_attacker.HasWeaponValid);
+    }
+
+    [Fact]
+    public void Who_calls_the_attacker_back_after_its_shot_ends_the_duel()
+    {
+        StartDuel(WeaponType.MISSILE);
+        _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+        _host.Advance(0.5);
+        Assert.True(Duel.IsActive);
+        Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
+        Assert.True(_host.AdvanceUntil(static () => GameCamera.IsValidTarget(GameCameraManager.Instance!.Target), 1.5), "The cameras watch nobody");
+        Assert.Equal(1, TrackClock.Scale);
     }
 
     [Fact]

@@ -150,6 +150,20 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     [Fact]
+    public void In_a_wide_window_it_stays_beside_the_name_of_the_music()
+    {
+        _host.Resize(1920, 1080);
+        Arm(WeaponType.MISSILE);
+        var music = ScreenMainUI.Instance!.MusicWidget;
+        music.Show();
+        Assert.True(_host.AdvanceUntil(() => music.IsShown, 2));
+        _host.Advance(1);
+        var button = Control.BtnFire.Rect;
+        Assert.True(button.Object.IsActive && Elements.CanReach(button));
+        Assert.False(((InterfaceRect)music.Content.Transform).ContainsScreenPoint(Elements.MiddleOf(button)));
+    }
+
+    [Fact]
     public void When_the_cameras_cut_a_press_on_its_way_still_finds_its_weapon()
     {
         Arm(WeaponType.ROCKET);
