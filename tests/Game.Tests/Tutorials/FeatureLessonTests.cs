@@ -413,6 +413,20 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_taps_the_lit_weapons_while_the_trainer_speaks_misses_none_of_her_lines()
+    {
+        BeginWith(MODFTUE_14);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenWeaponLab.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsShowing);
+        _host.Advance(1);
+        var weapons = Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole);
+        _host.TapAt(weapons);
+        _host.Advance(1);
+        Assert.True(ScreenCharacterPopup.Instance!.IsShowing);
+        _host.TapAt(weapons);
+        Assert.True(_host.AdvanceUntil(static () => !ScreenCharacterPopup.Instance!.IsShowing));
+    }
+
+    [Fact]
     public void In_the_first_duel_the_player_fires_in_the_best_moment()
     {
         BeginWith(MODFTUE_04);

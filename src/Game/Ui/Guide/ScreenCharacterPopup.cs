@@ -178,7 +178,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     private void LetLitThingBeTouched()
     {
-        ImgGround.Opening = ScreenLayerSpotlight.BrightPlace;
+        // While there is more to say, a tap there leads to the next line, too.
+        ImgGround.Opening = _allowTapToContinue && _index + 1 < _lines.Length ? null : ScreenLayerSpotlight.BrightPlace;
         if (!_allowTapToContinue || !Pointer.IsPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
             return;
         IsInterrupted = true;
