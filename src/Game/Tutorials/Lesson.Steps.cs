@@ -105,6 +105,7 @@ public abstract partial class Lesson
     /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
     /// <param name="bright">What is lit; by default both things and all that is between them.</param>
     /// <param name="brightUpTo">Extends the bright place to this element.</param>
+    /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="delay">Seconds until the hand comes.</param>
     /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
     protected static IEnumerator ShowDrag(
@@ -114,12 +115,13 @@ public abstract partial class Lesson
         Component? place = null,
         Component? bright = null,
         Component? brightUpTo = null,
+        Vector2 growth = default,
         float delay = 0,
         bool makesWay = false
     ) =>
         Show(
             what,
-            () => ShowSpotlight(bright ?? what, brightUpTo ?? bright ?? onto, Tight),
+            () => ShowSpotlight(bright ?? what, brightUpTo ?? bright ?? onto, Tight, growth),
             () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform, delay, makesWay),
             until
         );

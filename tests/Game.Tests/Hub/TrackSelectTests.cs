@@ -106,6 +106,13 @@ public sealed class TrackSelectTests : IDisposable
         _host.Tap("Tabs/Content/QUORMANT");
         _host.Advance(1);
 
+        // A tap on the map calls cards back that are still gliding.
+        var middle = screen.Cards.Spots[(int)TrackId.QUORMANT].Rect.GetScreenArea().Centre;
+        _host.DragFromTo(middle, middle - new Vector2(250, 0), seconds: 0.1);
+        _host.Tap("Map/Content/QUORMANT");
+        _host.Advance(1);
+        Assert.Equal((TrackId.QUORMANT, TrackId.QUORMANT), (screen.Cards.Centred, screen.Map.Centred));
+
         // The cards wait until the map has come to rest.
         _host.Drag("Map/Content/QUORMANT", onto: "Back", seconds: 0.5);
         _host.Advance(1);

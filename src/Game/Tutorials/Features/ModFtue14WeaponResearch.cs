@@ -22,13 +22,16 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
     private const float SecondsToSeeWeapons = 1.5f;
     private const float SecondsToNextDrag = 0.2f;
 
+    /// <summary>The light leaves the bars above and below the weapons in the dark.</summary>
+    private static readonly Vector2 _growthOfLight = new(0, -80);
+
     private static ScreenWeaponLab Lab => ScreenWeaponLab.Instance!;
 
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
-        ShowSpotlight(Lab.WeaponTokens.List.ScrollRect, growth: new Vector2(0, -80));
+        ShowSpotlight(Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
         yield return Pause(SecondsToSeeWeapons);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         GiveMissiles();
@@ -99,6 +102,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
             () => bench.Filled != filled || bench.IsInSlot(weapon),
             bright: weapons,
             brightUpTo: Lab.FuseSlots[slot].Transform.Parent,
+            growth: _growthOfLight,
             delay: delay
         );
     }
