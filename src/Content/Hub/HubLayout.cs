@@ -51,10 +51,12 @@ internal static class HubLayout
         var view = page.Element("View", Place.Fill(0, 0, 0, PanelHeight)).WhenWide(WideView);
         view.TouchArea("Track view", Place.Fill()).Object.Add<GameSlot>();
         view.TopShade(250, 0.55f);
-        PlaceTile.AddTo(view, Place.At(16, 126, 50, 50));
-        AddTitle(view, screen);
+        var trackSign = view.Element("Track sign", Place.Fill());
+        PlaceTile.AddTo(trackSign, Place.At(16, 126, 50, 50));
+        AddTitle(trackSign, screen);
+        screen.TrackSign = trackSign.Object.Add<FadeGroup>();
         BuildFeatures(view, screen);
-        screen.MusicWidget = view.MusicWidget(y: 648);
+        screen.MusicWidget = view.MusicWidget(y: 116);
 
         var panel = page.Panel(GlobalDefines.NameScreenMergePanel, Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
         panel.Object.Add<Ledge>();

@@ -13,7 +13,9 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -27,9 +29,14 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private const float VanishingPoint = 0.66f;
     private const float WideVanishingPoint = Shares.Half;
 
+    private const float SignFadeSeconds = 0.2f;
+
     public Label TxtTrackName = null!;
     public Label TxtStatus = null!;
     public MusicWidget MusicWidget = null!;
+
+    /// <summary>Name and status of the track. The music's name takes its place while it is shown.</summary>
+    public FadeGroup TrackSign = null!;
 
     private readonly FeatureButtonPrompt _prompt;
     private bool _hasMusicChangedSinceLastShown = true;
@@ -102,6 +109,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     {
         base.OnUpdate();
         ShowStatus();
+        TrackSign.Alpha = Scalars.MoveTowards(TrackSign.Alpha, MusicWidget.IsShown ? 0 : 1, Clock.UnscaledDelta / SignFadeSeconds);
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();

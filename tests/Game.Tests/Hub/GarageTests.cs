@@ -93,6 +93,8 @@ public sealed class GarageTests : IDisposable
         row.BtnShipUpgrade.Click();
 
         Assert.Equal((2, shards - price), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
+        _host.Advance(1.5);
+        _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.GoTapToContinue.IsActive, 10));
         _host.Advance(0.3);
         // The press alone ends it, whatever the finger does then.

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -28,13 +27,8 @@ public sealed class HubWeaponControl : WeaponControl
 
     protected override bool HasVoice => false;
 
-    /// <summary>
-    /// Whether nothing else has its place. Popups and lessons lie over it. The music's name takes it only in an upright window.
-    /// </summary>
-    private bool HasRoom =>
-        !LaserButton.IsShown
-        && ControllerQte.Instance is { IsStaged: false }
-        && (Canvas.IsWindowWide || ScreenMainUI.Instance is { MusicWidget.IsShown: false });
+    /// <summary>Whether nothing else has its place. Popups and lessons lie over it.</summary>
+    private bool HasRoom => !LaserButton.IsShown && ControllerQte.Instance is { IsStaged: false };
 
     /// <summary>The ship that the cameras show, or whose shot they follow.</summary>
     private static ActorLogicShip? ShipInPicture =>

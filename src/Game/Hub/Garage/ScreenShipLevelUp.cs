@@ -78,7 +78,11 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         ShipInfo.SetShip(ship);
     }
 
-    public void OnBtnContinue() => EndFlow();
+    public void OnBtnContinue()
+    {
+        if (!IsIntroSequenceRunning)
+            EndFlow();
+    }
 
     protected override void OnRegisterScreen()
     {

@@ -61,7 +61,10 @@ public sealed class TrackRow : Component, IBeforeDrag
     /// <summary>Another track has come to the middle.</summary>
     public event Action? Passed;
 
-    /// <summary>The player has tapped another track, or has left the row there.</summary>
+    /// <summary>
+    /// The player has tapped a track, or has left the row there. It may be the one that was chosen before: another row could be on its
+    /// way elsewhere.
+    /// </summary>
     public event Action<TrackId>? Chosen;
 
     /// <summary>The chosen track is in the middle.</summary>
@@ -111,13 +114,9 @@ public sealed class TrackRow : Component, IBeforeDrag
     internal void Tap(TrackId track)
     {
         if (track == Centred && Confirmed is not null)
-        {
             Confirmed.Raise();
-            return;
-        }
-        MoveTo(track);
-        // Also for the track that was chosen before: the other row may just be on its way elsewhere.
-        Chosen.Raise(track);
+        else
+            Choose(track);
     }
 
     protected override void OnUpdate()
@@ -144,10 +143,8 @@ public sealed class TrackRow : Component, IBeforeDrag
 
     private void Choose(TrackId track)
     {
-        bool isNew = track != _chosen;
         MoveTo(track);
-        if (isNew)
-            Chosen.Raise(track);
+        Chosen.Raise(track);
     }
 
     private void Pull()

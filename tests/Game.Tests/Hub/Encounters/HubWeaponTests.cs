@@ -149,10 +149,12 @@ public sealed class HubWeaponTests : IDisposable
         Assert.Equal((0, true), (shots, ScreenMainUI.Instance.WeaponControl.BtnFire.Object.IsActive));
     }
 
-    [Fact]
-    public void In_a_wide_window_it_stays_beside_the_name_of_the_music()
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void It_stays_beside_the_name_of_the_music(int width, int height)
     {
-        _host.Resize(1920, 1080);
+        _host.Resize(width, height);
         Arm(WeaponType.MISSILE);
         var music = ScreenMainUI.Instance!.MusicWidget;
         music.Show();
