@@ -114,11 +114,23 @@ internal static class DeveloperInfo
         slider.Changed += Set;
         field.Ended += text =>
         {
-            if (Formula.TryEvaluate(text, number.Get(), out float typed, Round))
+            if (Read(text) is { } typed)
                 Set(typed);
             else
                 Show();
         };
+
+        float? Read(string text)
+        {
+            try
+            {
+                return Formula.TryEvaluate(text, number.Get(), out float typed, Round) && float.IsFinite(typed) ? typed : null;
+            }
+            catch (FormatException)
+            {
+                return null;
+            }
+        }
 
         void Set(float value)
         {

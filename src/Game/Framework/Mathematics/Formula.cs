@@ -76,17 +76,18 @@ public sealed class Formula
 
     private char Next => _at < _text.Length ? _text[_at] : '\0';
 
-    /// <summary>Evaluates a formula of x. False if the text isn't one, or if it has no finite value.</summary>
+    /// <summary>Evaluates a formula of x. False if it has no value, because an operand is missing or left over.</summary>
     /// <param name="functions">Functions in addition to those that every formula knows.</param>
+    /// <exception cref="FormatException">The text isn't a formula, or one of its names is unknown.</exception>
     public static bool TryEvaluate(string text, float x, out float value, NamedTokenHandler? functions = null)
     {
         value = 0;
         try
         {
             value = new Formula(text).EvaluateForX(x, functions);
-            return float.IsFinite(value);
+            return true;
         }
-        catch (FormatException)
+        catch (NoValueException)
         {
             return false;
         }
@@ -202,7 +203,7 @@ public sealed class Formula
     private static float Find(NamedTokenHandler valueOf, string name, params float[] arguments) =>
         valueOf(name, arguments) ?? throw new FormatException($"Unhandled token: {name}");
 
-    private float HaveNoValue(NamedTokenHandler valueOf) => throw new FormatException($"Failed to evaluate expression: {_expression}");
+    private float HaveNoValue(NamedTokenHandler valueOf) => throw new NoValueException(_expression);
 
     private bool Has(ParseOptions options) => (_options & options) == options;
 
@@ -225,4 +226,6 @@ public sealed class Formula
     }
 
     private FormatException Mistake() => new($"Failed to parse expression: {_expression}");
+
+    private sealed class NoValueException(string expression) : FormatException($"Failed to evaluate expression: {expression}");
 }
