@@ -208,8 +208,6 @@ public class ActorLogicBase : Component, IPooledActor
     /// <returns>False when the actor can't obey.</returns>
     public virtual bool OnBrainGivenDestination(Vector3 destination, float speedNorm) => true;
 
-    public virtual void LookTowards(Vector3 direction) => Forward = direction;
-
     /// <summary>Ends the actor's use: it goes back to its pool or is destroyed.</summary>
     public void ReturnActor()
     {

@@ -58,6 +58,15 @@ public sealed class FlyerTests : IDisposable
     }
 
     [Fact]
+    public void A_guard_points_at_once_to_where_it_flies()
+    {
+        var logic = AddGuard();
+        logic.Brain!.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, new Vector3(0, 0, -60));
+        _host.Advance(0.1);
+        Assert.Equal(-1, logic.Forward.Z, 3);
+    }
+
+    [Fact]
     public void A_guard_flies_on_along_its_circle_while_its_home_turns_with_it()
     {
         var logic = AddGuard();

@@ -13,7 +13,7 @@ public abstract class BehaveAttackCore : BehaveBase
     public override void OnUpdate()
     {
         if (OwnerBrain!.TargetInfo is { } target)
-            OwnerActor.LookTowards(Vectors.Normalise(target.PositionTarget - OwnerBrain.OurPos));
+            OwnerActor.Forward = Vectors.Normalise(target.PositionTarget - OwnerBrain.OurPos);
     }
 }
 

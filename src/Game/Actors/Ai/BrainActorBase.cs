@@ -103,6 +103,7 @@ public abstract partial class BrainActorBase
             return;
         UpdateKnowledge();
         IsAtCurrentDestination = Vector3.Distance(OurPos, DestinationPos) < RangeArrival;
+        UpdateDefaultLookDirection();
         UpdateTarget();
         _stacks.Update();
         OnUpdated();
@@ -193,6 +194,13 @@ public abstract partial class BrainActorBase
 
     /// <summary>Finds the best target, before the behaviours run.</summary>
     protected virtual void UpdateKnowledge() => KnowledgeSystem?.Update();
+
+    /// <summary>Turns the actor to where it flies, before a behaviour may turn it elsewhere.</summary>
+    protected virtual void UpdateDefaultLookDirection()
+    {
+        if (OwnerActor.IsMoving)
+            OwnerActor.Forward = Vectors.Normalise(OwnerActor.Velocity);
+    }
 
     /// <summary>Called after the behaviours have run.</summary>
     protected virtual void OnUpdated() { }

@@ -1,7 +1,10 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -13,6 +16,9 @@ public sealed class BrainFreighter(ActorLogicFlyer owner, DataBlueprint blueprin
 
     private readonly float _rangeOfHalt = blueprint.Read("RangeArrival", 0f);
 
+    /// <summary>Degrees a second.</summary>
+    private readonly float _turnRate = blueprint.Read("TurnRate", 0f);
+
     /// <summary>A freighter waits for ships that take no side, so these are the ones it looks out for.</summary>
     public override bool IsOpponent(ActorLogicBase actor) => actor is ActorLogicShip { Allegiance: Allegiance.Neutral };
 
@@ -20,5 +26,16 @@ public sealed class BrainFreighter(ActorLogicFlyer owner, DataBlueprint blueprin
     {
         base.UpdateKnowledge();
         RangeArrival = NodeScript is { Node.ShouldStopAtNode: false } ? RangeOfPassing : _rangeOfHalt;
+    }
+
+    /// <summary>So heavy a ship comes round slowly.</summary>
+    protected override void UpdateDefaultLookDirection()
+    {
+        if (OwnerActor.IsMoving)
+            OwnerActor.Rotation = Rotations.MoveTowards(
+                Rotations.Look(OwnerActor.Forward, Vector3.UnitY),
+                Rotations.Look(OwnerActor.Velocity, Vector3.UnitY),
+                _turnRate * TrackClock.Delta
+            );
     }
 }

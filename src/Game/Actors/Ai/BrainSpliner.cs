@@ -40,5 +40,8 @@ public abstract class BrainSpliner : BrainActorBase
     protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
         behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? static () => new BehaveMoveSplineCentre() : base.MakerOf(behaviour);
 
+    /// <summary>The behaviours that move the actor turn it, too.</summary>
+    protected override void UpdateDefaultLookDirection() { }
+
     protected override int WaypointsTo(ActorLogicBase target) => KnowledgeSysSpliner?.WaypointsTo(target) ?? 0;
 }

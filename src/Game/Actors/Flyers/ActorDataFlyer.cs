@@ -11,7 +11,7 @@ public sealed class ActorDataFlyer : ActorDataBase
     [Expose("Acceleration")]
     public float Accel { get; private set; }
 
-    /// <summary>How fast the actor turns, in degrees a second.</summary>
+    /// <summary>How fast the actor leans into its turns, in degrees a second.</summary>
     [Expose]
-    public float TurnRate { get; private set; }
+    public float LeanRate { get; private set; }
 }

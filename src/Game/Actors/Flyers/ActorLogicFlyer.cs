@@ -15,8 +15,8 @@ public sealed class ActorLogicFlyer : ActorLogicBase
     private const float BankPerSidestep = 0.5f;
 
     private Vector3 _velocity;
-    private Vector3? _lookTowards;
     private float _speedNorm = 1;
+    private float _bank;
 
     private ActorDataFlyer Data => (ActorDataFlyer)ActorData;
 
@@ -26,15 +26,19 @@ public sealed class ActorLogicFlyer : ActorLogicBase
         return true;
     }
 
-    /// <summary>Looks in this direction until the next frame, instead of where it flies.</summary>
-    public override void LookTowards(Vector3 direction) => _lookTowards = direction;
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        float time = TrackClock.Delta;
-        if (!IsActorAlive || time <= 0)
+        if (!IsActorAlive)
             return;
+        if (TrackClock.Delta is > 0 and var time)
+            Fly(time);
+        // The brain turns the actor without its lean.
+        Rotation = Rotations.Look(Forward, Vector3.UnitY) * Rotations.Euler(0, 0, _bank);
+    }
+
+    private void Fly(float time)
+    {
         var brain = (BrainFlyer)Brain!;
         var way = brain.DestinationPos - Position;
         // Slow down early enough to come to rest at the destination.
@@ -47,17 +51,14 @@ public sealed class ActorLogicFlyer : ActorLogicBase
         var before = _velocity;
         _velocity = Vectors.MoveTowards(_velocity, wanted, Data.Accel * time);
         Position += _velocity * time;
-        Turn((_velocity - before) / time, time);
-        _lookTowards = null;
+        Lean((_velocity - before) / time, time);
     }
 
-    private void Turn(Vector3 acceleration, float time)
+    private void Lean(Vector3 acceleration, float time)
     {
-        if (_lookTowards is null && _velocity.LengthSquared() < 1)
-            return;
-        var along = Rotations.Look(_lookTowards ?? _velocity, Vector3.UnitY);
-        float sidestep = Vector3.Dot(acceleration, Vector3.Transform(Vector3.UnitX, along));
+        var right = Vector3.Transform(Vector3.UnitX, Rotations.Look(Forward, Vector3.UnitY));
+        float sidestep = Vector3.Dot(acceleration, right);
         float bank = Scalars.Clamp(-sidestep * BankPerSidestep, -WidestBank, WidestBank);
-        Rotation = Rotations.MoveTowards(Rotation, along * Rotations.Euler(0, 0, bank), Data.TurnRate * time);
+        _bank = Scalars.MoveTowards(_bank, bank, Data.LeanRate * time);
     }
 }
