@@ -69,7 +69,7 @@ public sealed partial class MergeManager
             : ships.LastOrDefault();
     }
 
-    private MergeSlot? GetRandomFreeMergeSlot()
+    public MergeSlot? GetRandomFreeMergeSlot()
     {
         int choice = SharedRandom.Range(0, Count(MergeSlotState.Empty));
         foreach (var slot in MergeSlots)
