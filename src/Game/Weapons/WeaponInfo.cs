@@ -26,10 +26,10 @@ public sealed class WeaponInfo : Component
     public SceneObject? TxtWeaponLevelContainer;
 
     [Designer]
-    private Action<WeaponInfo>? _pressed;
+    private Action<WeaponInfo, PointerEvent>? _pressed;
 
     [Designer]
-    private Action<WeaponInfo>? _tapped;
+    private Action<WeaponInfo, PointerEvent>? _tapped;
 
     [field: Designer]
     public event Action<WeaponInfo>? WeaponChanged;
@@ -38,24 +38,27 @@ public sealed class WeaponInfo : Component
     public event Action<WeaponInfo>? LevelChanged;
 
     /// <summary>Raised when the player presses on the weapon. Only with a listener does it keep the press from what lies behind.</summary>
-    public event Action<WeaponInfo> Pressed
+    public event Action<WeaponInfo, PointerEvent> Pressed
     {
         add
         {
             if (_pressed is null)
-                Object.Add<PointerHandlers>().Down = _ => _pressed.Raise(this);
+                Object.Add<PointerHandlers>().Down = pointer => _pressed.Raise(this, pointer);
             _pressed += value;
         }
         remove => _pressed -= value;
     }
 
     /// <summary>Raised when the player taps the weapon or chooses it by keys.</summary>
-    public event Action<WeaponInfo> Tapped
+    public event Action<WeaponInfo, PointerEvent> Tapped
     {
         add
         {
             if (_tapped is null)
-                Object.Add<Button>().Clicked += () => _tapped.Raise(this);
+            {
+                Object.Add<Button>();
+                Object.Add<PointerHandlers>().Click = OnClick;
+            }
             _tapped += value;
         }
         remove => _tapped -= value;
@@ -115,6 +118,12 @@ public sealed class WeaponInfo : Component
 
     /// <summary>The level with the word for it.</summary>
     public static string TextOf(int level) => $"{LocalisationFacade.Instance.GetString(LocaleIdLvl)}{level}";
+
+    private void OnClick(PointerEvent pointer)
+    {
+        if (Get<Button>() is { CanBeUsed: true })
+            _tapped.Raise(this, pointer);
+    }
 
     private void UpdateNameText()
     {

@@ -186,6 +186,19 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void A_move_that_gives_up_by_itself_lets_its_ship_go()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
+        moves.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        moves.CurrentMove!.Abort();
+        _host.Advance(0.1);
+        Assert.False(moves.IsPlayingAnyMove);
+    }
+
+    [Fact]
     public void Of_the_moves_that_wait_the_most_urgent_comes_first_and_each_only_once()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;

@@ -166,7 +166,7 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void Several_patches_refresh_the_texts_once()
+    public void Patches_refresh_the_texts_once_at_their_end_even_without_new_ones()
     {
         int refreshes = 0;
         LocalisationFacade.TextsChanged += () => refreshes++;
@@ -175,6 +175,9 @@ public sealed partial class LocalisationTests : IDisposable
             Texts.ApplyPatch(JsonLookups.LoadJson($$$$"""{"localisation":{"BTN_OK":{"EN":"{{{{text}}}}"}}}"""));
         Texts.EndPatches();
         Assert.Equal((1, "GREAT"), (refreshes, Texts.GetString("BTN_OK", "EN")));
+
+        Texts.ApplyPatch(new JsonObject());
+        Assert.Equal((2, "GREAT"), (refreshes, Texts.GetString("BTN_OK", "EN")));
     }
 
     [Fact]

@@ -405,6 +405,18 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_frame_rate_goes_to_the_corner_of_a_wide_window()
+    {
+        _host.Resize(1920, 1080);
+        DeveloperPages.Find("FPS")();
+        DebugFpsDisplay.TextPosition = DebugFpsDisplay.Anchor.LowerRight;
+        _host.Advance(0.1);
+        var area = World.FindAll<DebugFpsDisplay>().Single().Text.Rect.GetScreenArea();
+        Assert.Equal(1920, area.Max.X, 1f);
+        Assert.Equal(0, area.Y, 1f);
+    }
+
+    [Fact]
     public void A_sound_that_is_tried_ends_with_its_page()
     {
         PressKey();

@@ -197,7 +197,7 @@ public sealed class MergeSlotTests : IDisposable
 
         var found = MergeManager.Instance!.FindDuplicates(notMax: true);
 
-        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => Array.IndexOf(Slots, slot) + 1));
+        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeManager.Instance.GetSlotIndex(slot) + 1));
     }
 
     [Fact]

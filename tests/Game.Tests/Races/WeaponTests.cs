@@ -169,6 +169,17 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_quake_rises_from_the_road_as_wide_as_the_track()
+    {
+        var ship = RaceWith(WeaponType.QUAKE);
+        ship.IsPlayer = false;
+        ActorLogicQuake? wave = null;
+        Assert.True(_host.AdvanceUntil(() => (wave = World.FindAll<ActorLogicQuake>().SingleOrDefault()) is not null, 15));
+        Assert.InRange(wave!.Transform.LocalScale.Y, 0.001f, 0.1f);
+        Assert.Equal(wave.TrackData!.TrackWidth / 10, wave.Transform.LocalScale.X, 0.01f);
+    }
+
+    [Fact]
     public void A_pilot_fires_one_volley_of_rockets_and_leaves_the_rest()
     {
         var ship = RaceWith(WeaponType.ROCKET);

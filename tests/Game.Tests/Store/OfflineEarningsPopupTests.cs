@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -10,6 +11,7 @@ using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Statistics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Store;
 
@@ -120,6 +122,21 @@ public sealed class OfflineEarningsPopupTests : IDisposable
 
         Assert.Equal(waiting * 11 / 8, _collected, 1e-6 * waiting);
         Assert.False(Popup.IsShowing || ScreenStorePanel.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void Without_a_network_the_video_is_off_from_the_first_moment()
+    {
+        _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
+        _host.Advance(2);
+        new SceneObject("Network").Add<InternetCheckFacade>().CheckPage = "http://127.0.0.1:1/";
+        bool isChecked = false;
+        InternetCheckFacade.RequestInternetCheck(() => isChecked = true);
+        Assert.True(_host.PlayUntil(() => isChecked));
+        _host.PutAway(TimeSpan.FromHours(3));
+        Assert.True(_host.AdvanceUntil(static () => Popup.IsShowing));
+
+        Assert.False(Popup.BtnRewardBonusRewardVid.IsInteractable);
     }
 
     [Fact]

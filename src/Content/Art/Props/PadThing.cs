@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,19 +16,23 @@ internal sealed class PadThing : Component
     private const float Height = 5.4f;
     private const float HalfSize = 2.7f;
     private const float FlightSeconds = 0.6f;
-    private const float FlightArch = 6;
+    private const float FlightArch = 4;
 
-    /// <summary>Share of the flight in which the thing turns its nose into its way.</summary>
+    /// <summary>Share of the flight in which the thing turns its nose to where the ship flies.</summary>
     private const float TurnShare = 0.3f;
+
+    /// <summary>Units a second, enough to reach the fastest racer.</summary>
+    private static readonly float Speed = ActorDataShip.SpeedOfBest + 1;
 
     private MeshRenderer _model = null!;
     private Trail _trail = null!;
     private Transform? _taker;
 
-    /// <summary>Place from which the thing flies, seen from the ship.</summary>
-    private Vector3 _start;
     private Quaternion _turnAtStart;
-    private Vector3 _goal;
+
+    /// <summary>Where the thing is on its way, without the arch above it.</summary>
+    private Vector3 _place;
+    private SimpleTransform _goal;
     private float _flown;
     private bool _isTaken;
 
@@ -57,7 +62,7 @@ internal sealed class PadThing : Component
     {
         _model.IsEnabled = true;
         _taker = taker;
-        (_start, _turnAtStart) = (Transform.Position - taker.Position, Transform.Rotation);
+        (_place, _turnAtStart) = (Transform.Position, Transform.Rotation);
         _flown = 0;
         _isTaken = _trail.IsEnabled = true;
     }
@@ -77,8 +82,8 @@ internal sealed class PadThing : Component
     }
 
     /// <summary>
-    /// Moves the thing beside the ship, nose first and rolling: left behind it would fly through the cameras. If the ship is gone, it
-    /// ends at the ship's last place.
+    /// Moves the thing to the ship, over which it rolls in an arch until it has vanished. If the ship is gone, it ends at the ship's
+    /// last place.
     /// </summary>
     private void Fly()
     {
@@ -89,10 +94,10 @@ internal sealed class PadThing : Component
         }
         _flown = MathF.Min(1, _flown + Clock.Delta / FlightSeconds);
         if (_taker)
-            _goal = _taker.Position;
-        float share = _flown * _flown;
-        var handle = _start / 2 + Vector3.UnitY * (2 * FlightArch);
-        var nose = Rotations.Look(Lines.SlopeOfBend(_start, handle, Vector3.Zero, share), Vector3.UnitY) * Rotations.Euler(0, 0, _flown * 500);
-        Transform.SetPose(_goal + Lines.Bend(_start, handle, Vector3.Zero, share), Quaternion.Slerp(_turnAtStart, nose, MathF.Min(1, _flown / TurnShare)));
+            _goal = new(_taker.Position, _taker.Rotation);
+        _place = Vectors.MoveTowards(_place, _goal.Position, Speed * Clock.Delta);
+        var arch = Vector3.UnitY * (4 * FlightArch * _flown * (1 - _flown));
+        var roll = _goal.Rotation * Rotations.Euler(0, 0, _flown * 500);
+        Transform.SetPose(_place + arch, Quaternion.Slerp(_turnAtStart, roll, MathF.Min(1, _flown / TurnShare)));
     }
 }

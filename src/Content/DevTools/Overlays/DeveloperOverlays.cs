@@ -18,14 +18,25 @@ internal static class DeveloperOverlays
     public static void Register()
     {
         FloatingTextLayout.Register();
-        Add("PROFILER", FrameTimeLayout.Build);
-        Add("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, GlobalDefines.DebugTextHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
+        AddOverWindow("PROFILER", FrameTimeLayout.Build);
+        AddOverWindow("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, GlobalDefines.DebugTextHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
         Add("LOG", LogLayout.Build);
         Add("3D LINES", static page => page.Object.Add<WorldLines>());
         Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());
-        Add("POINTER", PointerLayout.Build);
+        AddOverWindow("POINTER", PointerLayout.Build);
         Add("WORLD ONLY", static page => page.Object.Add<HiddenInterface>());
     }
+
+    /// <summary>Adds an overlay that has the whole window, and not only the column in the middle of a wide one.</summary>
+    private static void AddOverWindow(string name, Action<InterfaceRect> build) =>
+        Add(
+            name,
+            page =>
+            {
+                page.Object.Get<Canvas>()!.FillsWindow = true;
+                build(page);
+            }
+        );
 
     private static void Add(string name, Action<InterfaceRect> build) =>
         DeveloperPages.Register(new DeveloperOverlay(name, OverAll, build).Row);

@@ -10,11 +10,9 @@ internal static class PointerLayout
 
     public static void Build(InterfaceRect page)
     {
-        var canvas = page.Object.Get<Canvas>()!;
-        canvas.FillsWindow = true;
         var hand = page.Element("Hand", Place.Centre(Size, Size));
         hand.Image("Finger", Place.Fill(), HandPictures.Find(HandPictures.Raised));
         var finger = hand.Object.Add<UAFingerBehaviour>();
-        (finger.CanvasScaler, finger.UpImage, finger.DownImage) = (canvas, HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
+        (finger.CanvasScaler, finger.UpImage, finger.DownImage) = (page.Object.Get<Canvas>(), HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
     }
 }

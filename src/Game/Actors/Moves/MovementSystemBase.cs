@@ -191,8 +191,8 @@ public abstract class MovementSystemBase
         // The update may have killed the actor, which ends all its moves.
         if (CurrentMove != current)
             return;
-        var next = FindNext(current.MovesNext);
-        if (next is null && !current.HasCompleted)
+        var next = current.HasBeenAborted ? null : FindNext(current.MovesNext);
+        if (next is null && current is { HasCompleted: false, HasBeenAborted: false })
             return;
         EndCurrentMove();
         if (next is not null)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -17,6 +18,9 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
     private const float WidthOfModel = 10;
     private const int WaypointsReached = 2;
 
+    /// <summary>Share of the full height below which no wave sinks. A model without any height can't be lit.</summary>
+    private const float LeastHeight = 0.01f;
+
     private readonly List<ActorLogicShip> _struck = [];
 
     public float SpeedFromWeapon { get; set; }
@@ -32,6 +36,8 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         track.SetLookAheadOffset(0, force: true);
         Position = track.PosTrackSpline;
         Rotation = Rotations.Look(track.DirTrackSpline, track.DirTrackNormal);
+        // The wave is drawn once before its first update.
+        Span(track);
     }
 
     /// <summary>Strikes a ship without ending: the wave runs on.</summary>
@@ -57,12 +63,18 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         Age();
         if (TrackData is { } track)
         {
-            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY);
-            Transform.LocalScale = new Vector3(track.TrackWidth / WidthOfModel, height, 1);
+            Span(track);
             StrikeShips();
         }
         if (IsTimeOver)
             Detonate(null);
+    }
+
+    /// <summary>Makes the wave as wide as the road, and as high as its age allows.</summary>
+    private void Span(TrackDataCollector track)
+    {
+        float height = Scalars.Clamp(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY, LeastHeight, 1);
+        Transform.LocalScale = new Vector3(track.TrackWidth / WidthOfModel, height, 1);
     }
 
     private void StrikeShips()

@@ -9,6 +9,9 @@ public sealed partial class ActorDataShip
     /// <summary>The ranges of the values of <see cref="ShipStatFlightModel"/>, in their order.</summary>
     private static readonly (float Min, float Max)[] StatMinMax = [(80, 80), (120, 224), (20, 224), (160, 320), (120, 240), (0, 1)];
 
+    /// <summary>What the ship with the best stats flies, in units a second.</summary>
+    public static float SpeedOfBest => StatMinMax[(int)ShipStatFlightModel.SPEED_MAX].Max;
+
     /// <summary>How much of its speed the ship keeps in bends, from 0 to 1.</summary>
     public float StatBasedSpeedOnTurnProportion
     {

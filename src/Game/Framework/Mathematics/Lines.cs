@@ -54,25 +54,13 @@ public static class Lines
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
-    /// <summary>A point on the curve that leaves its start towards the handle and comes to its end from there.</summary>
-    public static Vector3 Bend(Vector3 start, Vector3 handle, Vector3 end, float share)
-    {
-        share = Scalars.Clamp01(share);
-        float rest = 1 - share;
-        return rest * rest * start + 2 * rest * share * handle + share * share * end;
-    }
-
-    /// <summary>The derivative of the curve with two handles at that point.</summary>
+    /// <summary>The derivative of the curve at that point.</summary>
     public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
         share = Scalars.Clamp01(share);
         float rest = 1 - share;
         return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
     }
-
-    /// <summary>The derivative of the curve with one handle at that point, also beyond its ends.</summary>
-    public static Vector3 SlopeOfBend(Vector3 start, Vector3 handle, Vector3 end, float share) =>
-        2 * (1 - share) * (handle - start) + 2 * share * (end - handle);
 
     /// <summary>False when the ray misses the plane or points away from it.</summary>
     public static bool TryHit(this Ray ray, Vector3 pointOfPlane, Vector3 normal, out Vector3 hit)

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
@@ -10,7 +11,12 @@ public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
-    public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
+    public bool IsThereFreeMergeSlot() => GetFirstFreeMergeSlot().Exists();
+
+    public MergeSlot? GetFirstFreeMergeSlot() => Array.Find(MergeSlots, static slot => slot.State == MergeSlotState.Empty);
+
+    /// <summary>The place of a slot in the grid, from 0; -1 for one that isn't there.</summary>
+    public int GetSlotIndex(MergeSlot slot) => Array.IndexOf(MergeSlots, slot);
 
     /// <summary>The n-th slot with a ship, counted from 1.</summary>
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => MergeSlots.Where(slot => slot.IsOccupied).ElementAtOrDefault(n - 1);
@@ -63,7 +69,7 @@ public sealed partial class MergeManager
             : ships.LastOrDefault();
     }
 
-    private MergeSlot? GetRandomFreeMergeSlot()
+    public MergeSlot? GetRandomFreeMergeSlot()
     {
         int choice = SharedRandom.Range(0, Count(MergeSlotState.Empty));
         foreach (var slot in MergeSlots)

@@ -18,7 +18,12 @@ public sealed class RewardAdButtonStateController : Component
     /// <summary>Leaves the button as it is.</summary>
     public void PauseController() => DoUpdate = false;
 
-    public void RunController() => DoUpdate = true;
+    /// <summary>Looks at once, as the button may have been switched on meanwhile.</summary>
+    public void RunController()
+    {
+        DoUpdate = true;
+        Refresh();
+    }
 
     protected override void OnCreated() => _button = Get<Button>();
 

@@ -277,14 +277,14 @@ public sealed class DuelTests : IDisposable
         var weakest = flying[0];
         var pairs = flying[1..].Select(slot => new DuelPair(weakest.GameShip!, slot.GameShip!)).ToArray();
         Assert.True(_host.AdvanceUntil(() => IsInPosition(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced, 60));
-        int free = Array.FindIndex(grid.MergeSlots, static slot => slot.State == MergeSlotState.Empty);
-        MergeGrid.Of(TrackId.VEXHOLT)[free] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
+        var free = grid.GetFirstFreeMergeSlot()!;
+        MergeGrid.Of(TrackId.VEXHOLT)[grid.GetSlotIndex(free)] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
         _host.Advance(1);
         Assert.True(Duel.IsActive);
-        Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Full), (weakest.State, grid.MergeSlots[free].State));
+        Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Full), (weakest.State, free.State));
         Duel.Cancel();
         _host.Advance(0.2);
-        Assert.Equal((MergeSlotState.Full, MergeSlotState.InPlay), (weakest.State, grid.MergeSlots[free].State));
+        Assert.Equal((MergeSlotState.Full, MergeSlotState.InPlay), (weakest.State, free.State));
     }
 
     [Fact]
