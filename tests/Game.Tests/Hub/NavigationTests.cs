@@ -202,7 +202,7 @@ public sealed class NavigationTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => hand.IsShowing));
         _host.Advance(1);
         Assert.True(((InterfaceRect)Hub.GetFeatureButton(Feature.CAREER)!).ContainsScreenPoint(Elements.MiddleOf(hand.TransHand)));
-        _host.Tap("Place");
+        _host.Tap("Slot 1");
         _host.Advance(1);
         Assert.False(hand.IsShowing);
     }
