@@ -101,6 +101,25 @@ public sealed class FirstRaceTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_gives_the_race_up_after_the_launch_is_led_home()
+    {
+        OpenRaces(seed: 12);
+        var player = new ObedientPlayer(_host);
+        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { PlayerLaunched: true }; step++)
+            player.Act();
+        Assert.True(ControllerRace.ChallengeBehaviour is { PlayerLaunched: true });
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }));
+        Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 5));
+        for (int step = 0; step < MostSteps && ControllerModularFTUE.CurrentFtue == ModularFtueIds.MODFTUE_08; step++)
+            player.Act();
+        Assert.NotEqual(ModularFtueIds.MODFTUE_08, ControllerModularFTUE.CurrentFtue);
+        _host.AssertNoErrors();
+    }
+
     private void OpenRaces(int seed)
     {
         (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();

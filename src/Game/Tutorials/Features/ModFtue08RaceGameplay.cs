@@ -31,14 +31,19 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
             camera.Noise = null;
         ControllerRace.IsLesson = true;
         yield return ShowLaunch(screen, race);
-        yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
+        yield return Wait.For(() => IsArmed || IsOver(race));
         if (IsArmed)
             yield return ShowWeapon();
-        yield return Arrival(results);
-        yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
+        // Who has given the race up sees no results.
+        yield return Wait.For(() => IsAtRaceMenu || results is { IsShowing: true, IsLeaving: false });
+        if (!IsAtRaceMenu)
+            yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
         yield return LeadBack(menu);
     }
+
+    /// <summary>Whether the player has finished the race or left it.</summary>
+    private static bool IsOver(ChallengeBehaviour race) => race.OrNone() is not { FinishTimePlayer: null };
 
     /// <summary>Shows how to launch. The weapon's button stays away until nothing of that is in its way.</summary>
     private IEnumerator ShowLaunch(ScreenRace screen, ChallengeBehaviour race)
@@ -50,7 +55,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
             yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
             MarkAsFinished();
             StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
-            yield return Wait.For(() => IsLaunchOver || race is not { FinishTimePlayer: null });
+            yield return Wait.For(() => IsLaunchOver || IsOver(race));
         }
         finally
         {
