@@ -35,9 +35,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void Ships_leave_their_tubes_and_fly_laps_on_the_merge_track()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var ships = new List<ActorLogicShip>();
         int laps = 0;
         foreach (var id in new[] { ItemId.SHIP_01, ItemId.SHIP_20, ItemId.SHIP_60 })
@@ -59,9 +57,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void A_new_ship_stays_in_its_tube_for_a_moment_and_flies_off()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
         ship.MovementSystem!.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
@@ -77,9 +73,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void Beams_and_shots_follow_their_target_onto_its_road()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var (lap, sideRoad) = (TrackManager.Road!, TrackManager.Roads[1]);
         foreach (var road in (TrackPath[])[lap, sideRoad])
         {
@@ -154,9 +148,7 @@ public sealed class ShipTests : IDisposable
     [InlineData(0f, false)]
     public void A_spin_takes_its_time_whatever_slows_the_world_but_waits_in_a_pause(float timeScale, bool ends)
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
         _host.Advance(1);
         ship.MovementSystem!.PlayMove(MoveShipSpinOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
@@ -173,9 +165,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void A_ship_refuses_a_move_that_it_does_not_have_and_goes_on()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
         moves.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         var written = new List<string>();
@@ -188,9 +178,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void A_move_that_gives_up_by_itself_lets_its_ship_go()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
         moves.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         moves.CurrentMove!.Abort();
@@ -201,9 +189,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void Of_the_moves_that_wait_the_most_urgent_comes_first_and_each_only_once()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
         moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         foreach (uint move in (uint[])[MoveShipReveal.MoveStaticHash, MoveShipCrashAnim.MoveStaticHash, MoveShipCrashAnim.MoveStaticHash])
@@ -224,9 +210,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void A_shot_that_dives_into_the_road_goes_off_but_not_a_mine()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var shots = new List<WeaponType>();
         ActorLogicProjectile.Spent += shot => shots.Add(shot.WeaponType);
         foreach (var (weapon, place) in ((WeaponType, int)[])[(WeaponType.ROCKET, 60), (WeaponType.MINES, 120)])
@@ -284,9 +268,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void A_plain_pilot_waits_for_a_weapon_and_fires_it()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var ship = AddShip(TrackManager.Road!.WayPoints[60], Allegiance.Player);
         AddShip(TrackManager.Road.WayPoints[70], Allegiance.Enemy);
         ship.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: false);
@@ -311,6 +293,13 @@ public sealed class ShipTests : IDisposable
         Assert.Equal(["BrainActorBase - GetBehaviourEnumFromNameString - enum entry not found: MOVE_PROJECTILE"], written);
     }
 
+    private void LoadMergeTrack()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+    }
+
     private static ActorLogicShip AddShip(WayPoint place, Allegiance allegiance)
     {
         var template = GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab;
@@ -324,9 +313,7 @@ public sealed class ShipTests : IDisposable
     [InlineData(8)]
     public void Ships_have_their_comic_words_in_bends_and_when_they_overtake_but_not_all_the_time(int count)
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var ships = new List<ActorLogicShip>();
         for (int i = 0; i < count; i++)
             ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ships.Add);
@@ -348,9 +335,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void The_shot_about_to_hit_a_ship_is_the_one_that_threatens_it_most()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var road = TrackManager.Road!.WayPoints;
         var victim = AddShip(road[60], Allegiance.Enemy);
         var shots = new List<ActorLogicProjectile>();
@@ -376,9 +361,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void The_newest_ship_of_the_track_starts_no_duel()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var road = TrackManager.Road!.WayPoints;
         AddShip(road[70], Allegiance.Enemy);
         var ship = AddShip(road[60], Allegiance.Player);
@@ -391,9 +374,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void Ships_that_fly_level_celebrate_again_and_again()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var place = TrackManager.Road!.WayPoints[60];
         ActorLogicShip[] ships = [AddShip(place, Allegiance.Player), AddShip(place, Allegiance.Player)];
         int words = 0;
@@ -410,9 +391,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void What_has_no_pilot_is_not_launched_and_holds_nobody_up()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         var template = new SceneObject("Crate");
         template.SetActive(false);
         template.Add<ActorDataBase>();
@@ -428,9 +407,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void Who_fires_on_the_merge_track_has_something_to_say()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
@@ -457,9 +434,7 @@ public sealed class ShipTests : IDisposable
     [InlineData(-20)]
     public void A_name_plate_that_turns_with_its_ship_can_be_read_from_before_and_from_behind(float ahead)
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship, 5));
@@ -477,9 +452,7 @@ public sealed class ShipTests : IDisposable
     {
         SoundFacadeContent.Build("Sound");
         Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, SpeedNormalised: > 0.3f }, 20));
@@ -492,9 +465,7 @@ public sealed class ShipTests : IDisposable
     [Fact]
     public void An_exploded_ship_leaves_neither_its_shadow_nor_the_glow_of_its_magnets()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Enemy, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, ActorVisualShip.MagEffect.IsVisible: true }, 60));

@@ -198,7 +198,8 @@ public sealed class HubMomentsTests : IDisposable
     [InlineData(HubMoment.Praise)]
     [InlineData(HubMoment.Comic)]
     [InlineData(HubMoment.Remark)]
-    public void The_trainer_and_the_story_only_wait_until_no_ship_is_dragged(HubMoment moment)
+    [InlineData(HubMoment.NewRank)]
+    public void The_trainer_the_story_and_a_new_rank_only_wait_until_no_ship_is_dragged(HubMoment moment)
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
         _host.StartOnHub();
@@ -207,28 +208,6 @@ public sealed class HubMomentsTests : IDisposable
         var wasDragged = new List<bool>();
         HubMoments.Add(
             moment,
-            () => isDue |= MergeManager.Instance!.Dragging,
-            () =>
-            {
-                isDue = false;
-                wasDragged.Add(MergeManager.Instance!.Dragging);
-            }
-        );
-        _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
-        _host.Advance(0.1);
-        Assert.Equal([false], wasDragged);
-    }
-
-    [Fact]
-    public void A_new_rank_waits_only_until_the_ship_is_out_of_the_players_hand()
-    {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        _host.StartOnHub();
-        _host.Advance(1);
-        bool isDue = false;
-        var wasDragged = new List<bool>();
-        HubMoments.Add(
-            HubMoment.NewRank,
             () => isDue |= MergeManager.Instance!.Dragging,
             () =>
             {
