@@ -69,6 +69,22 @@ public sealed class ProfilerTests : IDisposable
     }
 
     [Fact]
+    public void Sections_are_told_in_the_order_of_their_frame()
+    {
+        Profiler.IsOn = true;
+        RunFrame("Breakfast", "Lunch");
+        RunFrame("Lunch", "Breakfast", "Lunch");
+        Assert.Matches(@"\n  Lunch:.*\n  Breakfast:.*\n$", Profiler.Dump());
+
+        void RunFrame(params string[] sections)
+        {
+            foreach (string section in sections)
+                using (Profiler.Measure(section)) { }
+            _host.Frame();
+        }
+    }
+
+    [Fact]
     public void A_section_ends_also_when_its_work_fails()
     {
         Profiler.IsOn = true;

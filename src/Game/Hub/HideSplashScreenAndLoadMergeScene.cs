@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
@@ -22,9 +21,7 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         Log.Info($"{nameof(HideSplashScreenAndLoadMergeScene)} {(opening is null ? "Load Merge Grid..." : "Kickoff core FTUE...")}");
         SceneLoaderHelper.LoadTrackSceneMergeMode(
             showLoadingScreen: !SplashScreenSceneManager.Instance,
-            onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload(),
-            // A program that has just begun is silent without a splash screen, and nobody has to wait for that.
-            audioFadeOutDuration: SplashScreenSceneManager.Instance || Sounds.Music is not null ? 1 : 0
+            onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload()
         );
         if (opening is not null)
             CoroutineManager.Instance.StartRoutine(opening);

@@ -164,13 +164,14 @@ public static class SceneLoaderHelper
     public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
+        var music = Sounds.Music;
         Sounds.FadeMusicOut(0.2f);
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true)
+            onMidway: () => DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music))
         );
     }
 
@@ -210,14 +211,21 @@ public static class SceneLoaderHelper
             return;
         if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
             Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
         DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration + AfterFadeSeconds);
 
         void Load()
         {
-            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(findScene(), findScreen(), onShown, loadingScreenName: "");
+            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(findScene(), findScreen(), onShown, loadingScreenName: "", onFailed: Stay);
             onLeft?.Invoke();
+        }
+
+        void Stay()
+        {
+            (ControllerGameMode.Current, CurrentMergeTrack) = (mode, track);
+            Sounds.ReturnAfterFade(music);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed partial class GameData
         {
             if (entry is not JsonObject)
                 continue;
-            values ??= new ConfigurableValues(this);
+            values ??= new ConfigurableValues(nameof(GameData), this);
             string key = entry.TryGetString("Key", "");
             if (key.Length == 0)
                 Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Null or empty elementId");
@@ -27,11 +27,11 @@ public sealed partial class GameData
             else if (values.Set(key, value))
                 changed.Add(key);
         }
-        if (configData.TryGet("Ads") is JsonObject ads && ConfigReader.ConfigureObject(AdData.Instance, ads))
+        if (configData.TryGet("Ads") is JsonObject ads && ConfigReader.ConfigureObject("Ads", AdData.Instance, ads))
             changed.Add("Ads");
         if (
             configData.TryGet("AdPlacements") is JsonArray placements
-            && ConfigReader.ConfigureArray(AdData.Instance.Placements, placements, static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", ""))
+            && ConfigReader.ConfigureArray("AdPlacements", AdData.Instance.Placements, placements, static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", ""))
         )
             changed.Add("AdPlacements");
         if (changed.Count > 0)

@@ -74,7 +74,7 @@ public static class Profiler
             _current.Set(things, number);
     }
 
-    /// <summary>Writes down the last frame: a line for each section and each number in it, below the section that it belongs to.</summary>
+    /// <summary>Writes down the last frame: a line for each section, in the order in which they began, and for each number in it.</summary>
     public static string Dump()
     {
         var text = new StringBuilder();

@@ -14,6 +14,11 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     private const float Smoothing = 0.05f;
 
     private readonly Dictionary<string, ProfilerSection> _parts = [];
+
+    // In the order in which they began in the frame.
+    private List<ProfilerSection> _begun = [];
+    private List<ProfilerSection> _lastBegun = [];
+
     private Dictionary<string, int> _counts = [];
     private Dictionary<string, int> _lastCounts = [];
     private long _start;
@@ -21,7 +26,6 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     private long _ticksOfRun;
     private bool _hasFinished;
     private bool _hasRun;
-    private bool _ranInLastFrame;
 
     public string Name => name;
 
@@ -48,8 +52,10 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
     {
         if (!_parts.TryGetValue(part, out var section))
             _parts.Add(part, section = new ProfilerSection(part, this, isStep));
-        section._counts.Clear();
+        if (!section._hasRun)
+            _begun.Add(section);
         section._hasRun = true;
+        section._counts.Clear();
         section._start = Stopwatch.GetTimestamp();
         return section;
     }
@@ -72,10 +78,11 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
         LastMilliseconds = ToMilliseconds(ticks);
         MillisecondsOfRun = parent is null ? LastMilliseconds : ToMilliseconds(_ticksOfRun);
         Milliseconds = _hasFinished ? Milliseconds + (LastMilliseconds - Milliseconds) * Smoothing : LastMilliseconds;
-        _hasFinished = true;
-        (_ranInLastFrame, _hasRun) = (_hasRun, false);
+        (_hasFinished, _hasRun) = (true, false);
         (_counts, _lastCounts) = (_lastCounts, _counts);
         _counts.Clear();
+        (_begun, _lastBegun) = (_lastBegun, _begun);
+        _begun.Clear();
         foreach (var part in _parts.Values)
         {
             part.Finish(part._ticks);
@@ -91,9 +98,8 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
         text.Append(CultureInfo.InvariantCulture, $"{indent}{name}:{(Profiler.ShowsSums ? ofAllRuns : ofLastRun):0.00}ms\n");
         foreach (var (things, count) in isRunning ? _counts : _lastCounts)
             text.Append(CultureInfo.InvariantCulture, $"{indent}  {things}:{count}\n");
-        foreach (var part in _parts.Values)
-            if (isRunning ? part._hasRun : part._ranInLastFrame)
-                part.Dump(text, depth + 1, isRunning);
+        foreach (var part in isRunning ? _begun : _lastBegun)
+            part.Dump(text, depth + 1, isRunning);
     }
 
     private static float ToMilliseconds(long ticks) => (float)Stopwatch.GetElapsedTime(0, ticks).TotalMilliseconds;

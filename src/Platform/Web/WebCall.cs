@@ -17,6 +17,9 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>Most characters of a server's reason that are shown: a server can say what it likes.</summary>
     private const int LongestReason = 80;
 
+    /// <summary>Headers alone are asked for by those who want to know something at once.</summary>
+    private static readonly TimeSpan PatienceForHeaders = TimeSpan.FromSeconds(10);
+
     /// <summary>Ends even a call whose server never stops sending a little.</summary>
     private static readonly TimeSpan LongestCall = TimeSpan.FromMinutes(1);
 
@@ -43,6 +46,7 @@ public sealed class WebCall : Wait, IDisposable
     private readonly Dictionary<string, string> _responseHeaders = new(StringComparer.OrdinalIgnoreCase);
     private TimeSpan _patience = TimeSpan.FromSeconds(20);
     private int _longestAnswer = 8 << 20;
+    private bool _endsAfterHeaders;
     private Task? _task;
     private volatile float _progress;
 
@@ -74,6 +78,9 @@ public sealed class WebCall : Wait, IDisposable
     public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
     public static WebCall Get(string address) => new(HttpMethod.Get, address);
+
+    /// <summary>Asks for a page of which only the status and the headers matter, and hangs up before the rest arrives.</summary>
+    public static WebCall GetHeaders(string address) => new(HttpMethod.Get, address) { _endsAfterHeaders = true, _patience = PatienceForHeaders };
 
     public static WebCall PostJson(string address, string json) =>
         new(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, "application/json"));
@@ -136,7 +143,8 @@ public sealed class WebCall : Wait, IDisposable
         using var response = await Client.SendAsync(_message, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
         foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
             _responseHeaders[name] = string.Join(", ", values);
-        Bytes = await ReadBody(response.Content);
+        if (!_endsAfterHeaders)
+            Bytes = await ReadBody(response.Content);
         Status = (int)response.StatusCode;
         if (Status >= (int)HttpStatusCode.Ambiguous)
             Error = string.Concat($"{Status} {response.ReasonPhrase}".Take(LongestReason));

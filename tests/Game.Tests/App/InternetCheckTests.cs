@@ -17,7 +17,7 @@ public sealed class InternetCheckTests : IDisposable
     [Fact]
     public void Who_is_online_gets_an_answer_from_the_publishers_page_and_all_who_ask_meanwhile_share_it()
     {
-        using var page = new OddServer("HTTP/1.1 204 No Content", []);
+        using var page = new OddServer("HTTP/1.1 200 OK", new byte[10 << 20]);
         Start(page.Address);
         Assert.True(_host.PlayUntil(static () => InternetCheckFacade.IsOnline));
 

@@ -58,9 +58,10 @@ public sealed class InternetTimeTests : IDisposable
     [InlineData("Mon, 01 Jan 0001 00:00:00 GMT")]
     [InlineData("Fri, 31 Dec 9999 23:59:59 GMT")]
     [InlineData("yesterday")]
-    public void A_server_without_a_usable_date_is_not_believed_and_leads_to_a_line_each_time(string date)
+    [InlineData("Tue, 15 Nov 2044 08:12:31 GMT", "500 Sorry")]
+    public void A_server_without_a_usable_date_is_not_believed_and_leads_to_a_line_each_time(string date, string status = "204 No Content")
     {
-        using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {date}", []);
+        using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: 0\r\nDate: {date}", []);
         Start(server.Address);
         Assert.True(_host.PlayUntil(() => _host.Problems.Count > 0));
         _host.PutAway(TimeSpan.FromMinutes(1));

@@ -15,6 +15,7 @@ public sealed class ConfigReaderTests : IDisposable
     {
         var team = new Team();
         ConfigReader.ConfigureObject(
+            "Team",
             team,
             JsonNode.Parse("""
                 {
@@ -23,6 +24,7 @@ public sealed class ConfigReaderTests : IDisposable
                   "pilots": [{"speed": 2}, 3, {"speed": -1}, {"speed": 8}],
                   "engines": [{"power": 4}],
                   "laps": [3.7, "x", 9, 10],
+                  "wins": -0.5,
                   "nobody": {"speed": 1}
                 }
                 """)!.AsObject()
@@ -32,15 +34,16 @@ public sealed class ConfigReaderTests : IDisposable
         Assert.Equal((7, 4), (team.Engine.Power, team.Engines[0].Power));
         Assert.Equal([2, 1, 1], team.Pilots.Select(static pilot => pilot.Speed));
         Assert.Equal([3, 2, 9], team.Laps);
+        Assert.Equal(0, team.Wins);
         Assert.Null(team.Nobody);
-        Assert.Single(_host.Problems);
+        Assert.Equal("[RemoteConfigFacade] Invalid value: var='Team.Pilots[2].Speed', min=0, new=-1", Assert.Single(_host.Errors));
     }
 
     [Fact]
     public void An_entry_of_a_list_reaches_a_member_within_another_one()
     {
         var team = new Team();
-        var values = new ConfigurableValues(team);
+        var values = new ConfigurableValues("Team", team);
         values.Set("best.speed", JsonValue.Create(5.5f));
         values.Set("engine.power", JsonValue.Create(7));
         values.Set("laps[1]", JsonValue.Create(9));
@@ -57,7 +60,7 @@ public sealed class ConfigReaderTests : IDisposable
     {
         var team = new Team();
         var data = JsonNode.Parse(configuration)!.AsObject();
-        Assert.Equal((true, false), (ConfigReader.ConfigureObject(team, data), ConfigReader.ConfigureObject(team, data)));
+        Assert.Equal((true, false), (ConfigReader.ConfigureObject("Team", team, data), ConfigReader.ConfigureObject("Team", team, data)));
     }
 
     private sealed class Team
@@ -76,6 +79,9 @@ public sealed class ConfigReaderTests : IDisposable
 
         [Configurable("laps")]
         public int[] Laps { get; private set; } = [1, 2, 3];
+
+        [Configurable("wins", 0)]
+        public int Wins { get; private set; } = 1;
 
         [Configurable("nobody")]
         public Pilot? Nobody { get; private set; }

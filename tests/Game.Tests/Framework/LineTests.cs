@@ -175,4 +175,16 @@ public sealed class LineTests
         Assert.Equal(0, Vector3.Distance(new(8, 6, 0), follower.Transform.Position), 3);
         Assert.Equal(5, Rotations.Angle(leader.Rotation, follower.Transform.Rotation), 2);
     }
+
+    [Fact]
+    public void A_curve_with_one_handle_is_one_with_two_that_lie_on_two_thirds_of_the_way_to_it()
+    {
+        var (start, handle, end) = (new Vector3(1, 2, 3), new Vector3(8, -4, 5), new Vector3(20, 7, -6));
+        var (leave, arrive) = (Vector3.Lerp(start, handle, 2 / 3f), Vector3.Lerp(end, handle, 2 / 3f));
+        foreach (float share in (float[])[0, 0.3f, 1])
+        {
+            Assert.Equal(0, Vector3.Distance(Lines.Bend(start, leave, arrive, end, share), Lines.Bend(start, handle, end, share)), 3);
+            Assert.Equal(0, Vector3.Distance(Lines.SlopeOfBend(start, leave, arrive, end, share), Lines.SlopeOfBend(start, handle, end, share)), 3);
+        }
+    }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
@@ -129,11 +130,15 @@ public sealed class SceneChangeTests : IDisposable
     public void From_a_scene_that_fails_to_build_the_player_comes_back_to_the_hub()
     {
         Scenes.Register("TrackQuormant", () => throw new InvalidOperationException("no"));
-        var scene = Scenes.Active;
+        var (scene, track, music, effects) = (Scenes.Active, SceneLoaderHelper.CurrentMergeTrack, Sounds.Music, EffectsLevel());
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         _host.Advance(8);
-        Assert.Equal(scene, Scenes.Active);
+        Assert.Equal((scene, track), (Scenes.Active, SceneLoaderHelper.CurrentMergeTrack));
         Assert.True(ScreenHelper.HudOnTop);
+        Assert.NotNull(music);
+        Assert.Equal((music, effects), (Sounds.Music, EffectsLevel()));
         Assert.Single(_host.Errors);
+
+        static float EffectsLevel() => SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame);
     }
 }

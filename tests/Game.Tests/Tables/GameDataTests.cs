@@ -38,7 +38,7 @@ public sealed class GameDataTests : IDisposable
     {
         Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"C_HHDT","Value":-3},{"Key":"C_DBA","Value":-1}],"Ads":{"ADF_IDASS":-3e38}}"""));
         Assert.Equal((-3, -3e38f), (Data.DamageHullDecimateThreshold, AdData.Instance.DelayAfterSessionStart));
-        Assert.Equal("[RemoteConfigFacade] Invalid value: var='DelayBeforeFire', min=0, new=-1", Assert.Single(_host.Errors));
+        Assert.Equal("[RemoteConfigFacade] Invalid value: var='GameData.DelayBeforeFire', min=0, new=-1", Assert.Single(_host.Errors));
     }
 
     [Fact]

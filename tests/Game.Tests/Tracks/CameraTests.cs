@@ -218,6 +218,27 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_camera_shakes_when_a_ship_has_passed_in_front_of_it_while_it_was_off(bool isInFront)
+    {
+        LoadTrack(ControllerGameMode.GameMode.Merge);
+        var ship = AddShip(500);
+        var camera = new SceneObject("Fixed").Add<GameCamera>();
+        camera.ShakeOnDriveBy = true;
+        ship.Speed = 60;
+        var road = _line.At(500);
+        var pose = Platform.Mathematics.Rotations.Look(isInFront ? -road.Up : road.Up, road.Forward);
+        camera.Transform.SetPose(ship.Transform.Position + road.Forward * 15 + road.Up * 15, pose);
+        _host.Frame();
+        camera.Object.SetActive(false);
+        _host.Advance(0.5);
+        camera.Object.SetActive(true);
+        _host.Frame();
+        Assert.Equal(isInFront, camera.Transform.Rotation != pose);
+    }
+
     [Fact]
     public void A_camera_that_is_shaken_about_its_place_comes_back_to_it()
     {

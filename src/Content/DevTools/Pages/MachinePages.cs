@@ -213,7 +213,6 @@ internal static class MachinePages
         yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(GlobalDefines.DefaultLanguage)));
         yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");
         yield return new("Colour", static () => BuildInfo.Colour);
-        yield return new("Multiplayer", static () => $"{BuildInfo.HasMultiplayer}");
         yield return new("Format", static () => BuildInfo.WantAab ? "application bundle" : BuildInfo.WantBitcode ? "bitcode" : "plain");
     }
 

@@ -41,6 +41,14 @@ public static class Sounds
     /// <inheritdoc cref="SoundFacade.FadeGameSFXOut"/>
     public static void FadeGameOut(float seconds) => Facade.OrNone()?.FadeGameSFXOut(seconds);
 
+    /// <summary>Plays the music again that has faded out with the game's effects, because their scene stays.</summary>
+    public static void ReturnAfterFade(SoundFacadeMusicInfo? music)
+    {
+        if (music is not null)
+            PlayMusic(music.MusicGroupName);
+        Facade.OrNone()?.ResetGameSFXFade();
+    }
+
     /// <inheritdoc cref="SoundFacade.DipVolume"/>
     public static void DipVolume(SoundFacade.Group group, float volumeMulti, float attack, float hold, float release) =>
         Facade.OrNone()?.DipVolume(group, volumeMulti, attack, hold, release);

@@ -17,13 +17,9 @@ namespace Quennarvolt.Game.App.Online;
 /// </summary>
 public sealed class InternetCheckFacade : InitialisationObject
 {
-    /// <summary>In bytes.</summary>
-    private const int LongestPage = 1 << 16;
-
     private const double SecondsBetweenLooks = 5;
     private const double SecondsBetweenQuestions = 60;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
     private static readonly AutoEvent _answered = new();
 
     private static double _nextCheck;
@@ -85,7 +81,7 @@ public sealed class InternetCheckFacade : InitialisationObject
     {
         if (!IsAsking)
             return InitialisationState.Finished;
-        if (InitTimeoutSecs <= 0 || !HasTaken(InitTimeoutSecs))
+        if (!HasTaken(InitTimeoutSecs))
             return InitialisationState.Initialising;
         Log.Warning(string.Create(CultureInfo.InvariantCulture, $"[InternetCheckFacade] Timed out after {InitTimeoutSecs} seconds"));
         _question!.Stop();
@@ -103,7 +99,7 @@ public sealed class InternetCheckFacade : InitialisationObject
     {
         // Whoever asks for the result meanwhile gets that of the last check.
         _nextCheck = double.PositiveInfinity;
-        using var call = WebCall.Get(CheckPage).Within(Patience, LongestPage).Send();
+        using var call = WebCall.GetHeaders(CheckPage).Send();
         yield return call;
         Settle(call.Error is null, SecondsBetweenQuestions);
     }

@@ -17,14 +17,9 @@ public sealed class InternetTime : InitialisationObject
 {
     private const string LogTag = "[InternetTime] ";
 
-    /// <summary>In bytes. Only the headers before the page are needed.</summary>
-    private const int LongestPage = 1 << 16;
-
     /// <summary>Dates outside these years are no dates: close to the ends of the calendar, nobody could reckon with them.</summary>
     private const int FirstYear = 1000;
     private const int LastYear = 9000;
-
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private static bool _isAbsenceTold;
 
@@ -34,7 +29,7 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>After so many seconds the server is asked again. 0: only when the player comes back.</summary>
     public float ServerTimeSyncPeriodSecs = 3600;
 
-    /// <summary>Start-up waits no longer than this, in seconds.</summary>
+    /// <summary>Start-up waits no longer than this, in seconds. 0 or below: as long as it takes.</summary>
     public float InitWaitTimeout = 3;
 
     private Routine? _synchronisation;
@@ -140,10 +135,10 @@ public sealed class InternetTime : InitialisationObject
     private IEnumerator AskServer()
     {
         var asked = DeviceClock.UtcNow;
-        using var call = WebCall.Get(TimeServer).Within(Patience, LongestPage).Send();
+        using var call = WebCall.GetHeaders(TimeServer).Send();
         yield return call;
         var arrived = DeviceClock.UtcNow;
-        if (TryReadDate(call, out var serverTime))
+        if (call.Error is null && TryReadDate(call, out var serverTime))
             ServerLead = serverTime - (asked + (arrived - asked) / 2);
         else
             Log.Warning($"{LogTag}GetInternetTime: Error: {call.Error ?? "no date"}");

@@ -84,6 +84,9 @@ public static partial class GlobalDefines
     /// <summary>Colours for developers, one for each <see cref="PathType"/>.</summary>
     public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
 
+    /// <summary>Whether people race against each other over a network. They race against computer pilots alone.</summary>
+    public static bool ProjectHasMpSupport => false;
+
     public static bool IsApproximately(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;
 
     /// <summary>True if the difference is within the tolerance along each axis.</summary>

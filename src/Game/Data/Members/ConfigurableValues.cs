@@ -9,7 +9,8 @@ namespace Quennarvolt.Game.Data.Members;
 /// The members of an object that are marked with <see cref="ConfigurableAttribute"/>, by their keys. The key of a member within
 /// another one begins with the key of that: "Limits.Max", and not "Car.Limits.Max".
 /// </summary>
-public sealed class ConfigurableValues(object owner)
+/// <param name="name">How the log calls the object.</param>
+public sealed class ConfigurableValues(string name, object owner)
 {
     private readonly ILookup<string, ExposedValue> _members =
         Find(ExposedValue.MembersOf(owner), new("")).ToLookup(static found => found.Key, static found => found.Member);
@@ -25,21 +26,27 @@ public sealed class ConfigurableValues(object owner)
         bool hasChanged = false;
         foreach (var member in _members[key])
         {
+            string path = $"{name}.{member.Path}";
             object? read = member.Value;
-            if (!ConfigReader.Configure(ref read, member.Type, value))
+            if (!ConfigReader.Configure(path, ref read, member.Type, value))
                 continue;
-            if (member.Mark is not ConfigurableAttribute mark || !value.TryGetDoubleValue(out double number) || (number >= mark.Minimum && number <= mark.Maximum))
-            {
-                // Other objects have changed in their place.
-                if (read is ValueType or string)
-                    member.Value = read;
-                hasChanged = true;
+            if (member.Mark is ConfigurableAttribute mark && value.TryGetDoubleValue(out double number) && !IsWithinLimits(path, mark, read is float or double ? number : Math.Truncate(number)))
                 continue;
-            }
-            var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
-            Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{member.Path}', {limit}={border}, new={number}"));
+            // Other objects have changed in their place.
+            if (read is ValueType or string)
+                member.Value = read;
+            hasChanged = true;
         }
         return hasChanged;
+    }
+
+    private static bool IsWithinLimits(string path, ConfigurableAttribute mark, double number)
+    {
+        if (number >= mark.Minimum && number <= mark.Maximum)
+            return true;
+        var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
+        Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{path}', {limit}={border}, new={number}"));
+        return false;
     }
 
     private static IEnumerable<(string Key, ExposedValue Member)> Find(IEnumerable<ExposedValue> members, DataPath enclosing)

@@ -64,7 +64,8 @@ public abstract class InitialisationObject : Component, JobManager.IJob
     /// Whether so many seconds have passed since the work began. Jobs that wait for an answer ask this, because the queue would wait for
     /// ever.
     /// </summary>
-    protected bool HasTaken(double seconds) => Clock.RealTime >= _startTime + seconds;
+    /// <param name="seconds">0 or below: the job waits as long as it takes.</param>
+    protected bool HasTaken(double seconds) => seconds > 0 && Clock.RealTime > _startTime + seconds;
 
     /// <summary>Called in each frame. Returns the new state.</summary>
     protected virtual InitialisationState UpdateInitialisation() => CurrentState;

@@ -26,9 +26,6 @@ public static class BuildInfo
     /// <summary>The whole text. Null before the first value was asked for.</summary>
     public static string? Data { get; private set; }
 
-    /// <summary>People race against computer pilots alone.</summary>
-    public static bool HasMultiplayer => false;
-
     public static string BuildDate => GetVar("BUILD_DATE", "1985-08-26 01:20:00");
 
     /// <summary>A number that grows with each build.</summary>

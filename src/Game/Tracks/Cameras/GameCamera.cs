@@ -70,7 +70,7 @@ public sealed class GameCamera : Component
 
     private static readonly List<RayHit> Obstacles = [];
 
-    private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
+    private readonly HashSet<IWatchable> _approachingShips = new(ReferenceEqualityComparer.Instance);
     private readonly ZoomDrift _drift = new();
     private Camera? _camera;
     private Transform? _target;
@@ -165,7 +165,6 @@ public sealed class GameCamera : Component
     {
         Camera.IsEnabled = true;
         _shake.Stop();
-        _approachingShips.Clear();
         Transform.LocalRotation = _ownRotation ?? Transform.LocalRotation;
         _ownRotation = null;
         _doSnapEasedValuesOnNextUpdate = true;
@@ -304,10 +303,10 @@ public sealed class GameCamera : Component
                 _approachingShips.Remove(ship);
                 continue;
             }
-            bool isComing = Vector3.Dot(velocity, toShip) < 0;
-            if (!isComing && _approachingShips.TryGetValue(ship, out bool wasComing) && wasComing && IsOrWasInFront(toShip, velocity))
+            if (Vector3.Dot(velocity, toShip) < 0)
+                _approachingShips.Add(ship);
+            else if (_approachingShips.Remove(ship) && IsOrWasInFront(toShip, velocity))
                 Shake(0.075f, 0.6f, 10);
-            _approachingShips[ship] = isComing;
         }
     }
 

@@ -31,17 +31,19 @@ public static class ScreenHelper
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
     /// <param name="loadingScreenName">Empty: the current screen stays while the scene loads.</param>
+    /// <param name="onFailed">Called if the scene can't be built, and the player stays in the current one.</param>
     public static bool ShowLoadingScreenLoadSceneAndShowScreen(
         string sceneToLoad,
         string screenOnComplete,
         Action? onScreenShown = null,
-        string loadingScreenName = GlobalDefines.NameScreenLoadGeneric
+        string loadingScreenName = GlobalDefines.NameScreenLoadGeneric,
+        Action? onFailed = null
     )
     {
         LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
         if (!IsPossible(sceneToLoad, screenOnComplete))
             return false;
-        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete);
+        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete, onFailed);
 
         void OnSceneLoadComplete()
         {
@@ -90,9 +92,9 @@ public static class ScreenHelper
         return false;
     }
 
-    private static bool Load(string scene, string loadingScreen, Action? onComplete)
+    private static bool Load(string scene, string loadingScreen, Action? onComplete, Action? onFailed = null)
     {
         Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
-        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack);
+        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack + onFailed);
     }
 }
