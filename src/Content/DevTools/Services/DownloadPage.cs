@@ -40,7 +40,7 @@ internal static class DownloadPage
                     new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]),
                     new(
                         "Try one",
-                        new TextFieldRow("Address", () => $"{address}", SetAddress),
+                        new TextFieldRow("Address", () => $"{address}", text => Change(() => address.SetUrl(text))),
                         new TextFieldRow("Ask this server instead", () => otherServer, text => otherServer = text),
                         new TextFieldRow("In the language", () => language, text => language = text),
                         new TextFieldRow("Tell the server", () => field, text => field = text),
@@ -50,7 +50,7 @@ internal static class DownloadPage
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
                         new ActionRow("Log what it gets, and what it can read", () => LogScrambled(new(FieldName, field, IsScrambled: true), scramblingKey)),
                         new NumberRow("Seconds without an answer", () => timeout, seconds => timeout = seconds, -1, 10),
-                        new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
+                        new FlagRow("A picture, whatever it is called", () => isPicture, isOn => isPicture = isOn),
                         new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn),
                         new FlagRow("Log its progress in each frame", () => isFollowed, isOn => isFollowed = isOn)
                     ),
@@ -65,7 +65,7 @@ internal static class DownloadPage
                         new ActionRow("Add as encoded query", () => AddQuery(isEncoded: false)) { ChangesPage = true },
                         new ActionRow("Begin anew", () => address.Reset()) { ChangesPage = true }
                     ),
-                    new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
+                    new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow(MemberNames.ToWords($"{source}"), () => Try(source)))]),
                     new(
                         "The last one",
                         new FactRow("It has told the server", () => last?.FindFormData(FieldName, last.PostData) ?? ""),
@@ -95,12 +95,6 @@ internal static class DownloadPage
             queue.AllDownloadsEnded += LogEndOfAll;
         }
 
-        void SetAddress(string text)
-        {
-            Change(() => address.SetUrl(text));
-            isPicture |= PictureDownload.IsPicture(text);
-        }
-
         void Change(Action change)
         {
             problem = "";
@@ -125,7 +119,7 @@ internal static class DownloadPage
             string url = $"{address}";
             FormField[] form = isJson || field.Length == 0 ? [] : [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)];
             DownloadRequest? request =
-                isPicture ? new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer }
+                isPicture || PictureDownload.IsPicture(url) ? new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer }
                 : isJson || scramblingKey.Length == 0 ? new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = isJson ? field : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer }
                 // A text that was meant to be scrambled is never sent in the clear.
                 : TextScrambler.IsKey(scramblingKey) ? new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer }
