@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -54,6 +55,7 @@ internal sealed class SceneBrowser
             "Object",
             new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
             new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
+            new FactRow("In one turn", () => shown ? WriteTurn(transform.Rotation) : ""),
             new FactRow("Inside", () => shown ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on" : ""),
             new FactRow("In the picture", () => FindAreaOf(shown)),
             new FactRow("Found by name", () => DescribeReference(shown)),
@@ -85,6 +87,12 @@ internal sealed class SceneBrowser
     {
         var rounded = MathHelper.RoundToPrecision(value, decimalPlaces);
         return string.Create(CultureInfo.InvariantCulture, $"{rounded.X}, {rounded.Y}, {rounded.Z}");
+    }
+
+    private static string WriteTurn(Quaternion rotation)
+    {
+        var (axis, degrees) = Rotations.ToAxisAndAngle(rotation);
+        return $"{degrees:0.#} degrees around {Write(axis, decimalPlaces: 2)}";
     }
 
     /// <summary>The part of the picture that the object's meshes cover.</summary>
