@@ -66,7 +66,7 @@ public static class StartUpScenes
         next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
         // The first picture comes at once. Only a game that begins anew has left something to unload.
         (next.IsAsync, next.IsClearResourcesOnLoadComplete) = (false, HaveServicesBegun);
-        next.Object.Add<InitialisationProxy>();
+        next.Object.Add<InitialisationProxy>().TargetScript = next;
     }
 
     /// <summary>Returns a queue that ends with the boot scene: the main scene brings its own.</summary>
@@ -77,7 +77,7 @@ public static class StartUpScenes
         queue.AllowBeingDestroyed = true;
         var fidelity = new SceneObject("1 Fidelity").Add<FidelityFacade>();
         fidelity.IsAutoInitialise = false;
-        fidelity.Object.Add<InitialisationProxy>();
+        fidelity.Object.Add<InitialisationProxy>().TargetScript = fidelity;
         fidelity.Object.Add<GraphicsLimiter>();
         return queue.Transform;
     }
@@ -110,8 +110,9 @@ public static class StartUpScenes
         services.Add<RemoteConfigGameDataHookUp>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
-        services.Add<StatisticsOutbox>();
+        // At the end of the game the outbox writes its file, and has to know everything by then.
         services.Add<GameStatistics>();
+        services.Add<StatisticsOutbox>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.Add<ControllerCoreFTUE>();

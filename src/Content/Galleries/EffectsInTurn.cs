@@ -43,7 +43,8 @@ internal sealed class EffectsInTurn : Component
 
     protected override void OnStart()
     {
-        PooledObjects.MakeHub().Object.Add<InitialisationProxy>();
+        var hub = PooledObjects.MakeHub();
+        hub.Object.Add<InitialisationProxy>().TargetScript = hub;
         this.InvokeAfterFrames(() => this.InvokeRepeating(ShowNext, 0, SecondsOfEach), FramesOfPool);
     }
 

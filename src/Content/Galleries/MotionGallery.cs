@@ -87,7 +87,7 @@ internal static class MotionGallery
         var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
         bubbles.Count = tank.Label("Count", Place.Top(20, 4, 4, 4), "", TextStyles.Caption, align: 0.5f);
         bubbles.InitType = InitializeType.InitFacade;
-        bubbles.Object.Add<InitialisationProxy>();
+        bubbles.Object.Add<InitialisationProxy>().TargetScript = bubbles;
     }
 
     private static void Buttons(InterfaceRect row)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -81,7 +82,7 @@ internal static class Airships
         private const float Speed = 9;
 
         /// <summary>Airships cut bends that are shorter than this.</summary>
-        private const float Ease = 140;
+        private const float Ease = 160;
 
         public TrackLine? Line;
         public float Start;
@@ -92,10 +93,9 @@ internal static class Airships
             if (Line is null)
                 return;
             float distance = Start + (float)(Clock.Time * Speed % Line.Length);
-            var back = Line.At(distance - Ease).Position;
-            var front = Line.At(distance + Ease).Position;
-            Transform.Position = ((back + front + Line.At(distance).Position) / 3) with { Y = Height };
-            Transform.Rotation = Rotations.Look((front - back) with { Y = 0 }, Vector3.UnitY);
+            var (back, below, front) = (Line.At(distance - Ease).Position, Line.At(distance).Position, Line.At(distance + Ease).Position);
+            Transform.Position = Lines.Bend(back, below, front, Shares.Half) with { Y = Height };
+            Transform.Rotation = Rotations.Look(Vectors.Level(Lines.SlopeOfBend(back, below, front, Shares.Half)), Vector3.UnitY);
         }
     }
 }

@@ -105,6 +105,11 @@ internal static class RaceStatistics
     private static void OnDuelEnded(QteButton.Accuracy? accuracy)
     {
         Duels.Count();
+        if (accuracy is null && ControllerQte.Instance is { HasFired: true })
+        {
+            Log.Warning("[ProjectAnalyticsFacade] OnQuickTimeEventEnd: Null timing");
+            return;
+        }
         string? timing = accuracy is { } shot ? _timings[(int)shot] : null;
         Record(new DuelEnd(_duelWeapon, _duelStart, Duels.Total, Duels.OfSession, accuracy is not null, timing));
     }

@@ -2,7 +2,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Purchases;
-using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
@@ -64,7 +63,7 @@ internal static class StoreStatistics
             PurchaseResult.FailCancelled => "Cancel",
             _ => "Failed",
         };
-        decimal? dollars = ProductData.Instance.TryConvert(product.Price, product.CurrencyCode, Dollars);
+        decimal? dollars = ProjectPurchaseFacade.TryConvert(product.Price, product.CurrencyCode, Dollars);
         if (result == PurchaseResult.Success && dollars > 0)
             CountDollars(dollars.Value);
         Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, interaction));

@@ -17,6 +17,8 @@ public sealed class GemStore : IPurchasingService
     private IReadOnlyList<ProductInfo> _products = [];
     private IPurchasingClient _client = null!;
 
+    public bool LeavesProductsOut => true;
+
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
         (_products, _client) = (products, client);
@@ -28,6 +30,7 @@ public sealed class GemStore : IPurchasingService
     {
         var price = new Price((double)product.Price, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
         _client.End(
+            product.ProductId,
             !price.IsAffordable ? PurchaseResult.FailDeclined
             : price.Pay(() => Deliver(product)) ? PurchaseResult.Success
             : PurchaseResult.FailGeneral

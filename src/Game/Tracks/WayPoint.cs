@@ -125,13 +125,14 @@ public sealed class WayPoint
         return PathOwner.OrNone() is { } path && (path.Looped || Index < path.IndexWpMax) ? path.WayPointAfter(Index) : null;
     }
 
-    /// <summary>Chooses any of the ways that lead on, all equally likely.</summary>
+    /// <summary>Chooses any of the roads that lead on, all equally likely.</summary>
     public WayPoint? ChooseNext(bool racing)
     {
+        WayPoint[] roads = Array.FindAll(Branches, static branch => branch.PathOwner.OrNone() is { IsBoundingPath: true });
         bool isEnd = GetIndex(racing) == GetPath(racing).OrNone()?.IndexWpMax;
-        int ways = isEnd && Branches.Length > 0 ? Branches.Length : Branches.Length + 1;
+        int ways = isEnd && roads.Length > 0 ? roads.Length : roads.Length + 1;
         int way = SharedRandom.Range(0, ways);
-        return way < Branches.Length ? Branches[way] : GetNext(racing);
+        return way < roads.Length ? roads[way] : GetNext(racing);
     }
 
     private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;

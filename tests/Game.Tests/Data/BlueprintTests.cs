@@ -65,7 +65,8 @@ public sealed class BlueprintTests : IDisposable
         Assert.Equal((4, 4), (crate.Mass, crate.Speed));
         Assert.Equal((1, 9898989, 98989896f), (Child.Read("Mass", 1), Child.GetInt("Mass"), Child.GetFloat("Speed")));
         _host.AssertNoErrors();
-        Assert.Equal("INVALID", Child.GetString("Wings"));
+        Assert.True(Child.TryGetString("Wings", out string? severalTexts));
+        Assert.Null(severalTexts);
         Assert.Contains("Use _pValues instead", Assert.Single(_host.Errors));
     }
 

@@ -22,9 +22,10 @@ public sealed class LineTests
     [Fact]
     public void As_many_equations_as_unknowns_have_one_solution_at_most()
     {
-        var solver = new SimEqSolver(3);
+        var solver = new SimEqSolver();
         Assert.Equal([1, -2, 3], solver.Solve(new float[,] { { 0, 2, 1, -1 }, { 4, 0, 2, 10 }, { 1, 1, 2, 5 } })!.Select(static x => MathF.Round(x)));
         Assert.Null(solver.Solve(new float[,] { { 1, 2, 3, 4 }, { 2, 4, 6, 8 }, { 0, 1, 1, 1 } }));
+        Assert.Equal([4], solver.Solve(new float[,] { { 2, 8 } })!);
 
         Assert.True(Lines.TrySolveQuadratic(2, -2, -12, out float x1, out float x2));
         Assert.Equal((-2, 3), (x1, x2));
@@ -173,5 +174,17 @@ public sealed class LineTests
         follower.DoSmoothing(2);
         Assert.Equal(0, Vector3.Distance(new(8, 6, 0), follower.Transform.Position), 3);
         Assert.Equal(5, Rotations.Angle(leader.Rotation, follower.Transform.Rotation), 2);
+    }
+
+    [Fact]
+    public void A_curve_with_one_handle_is_one_with_two_that_lie_on_two_thirds_of_the_way_to_it()
+    {
+        var (start, handle, end) = (new Vector3(1, 2, 3), new Vector3(8, -4, 5), new Vector3(20, 7, -6));
+        var (leave, arrive) = (Vector3.Lerp(start, handle, 2 / 3f), Vector3.Lerp(end, handle, 2 / 3f));
+        foreach (float share in (float[])[0, 0.3f, 1])
+        {
+            Assert.Equal(0, Vector3.Distance(Lines.Bend(start, leave, arrive, end, share), Lines.Bend(start, handle, end, share)), 3);
+            Assert.Equal(0, Vector3.Distance(Lines.SlopeOfBend(start, leave, arrive, end, share), Lines.SlopeOfBend(start, handle, end, share)), 3);
+        }
     }
 }

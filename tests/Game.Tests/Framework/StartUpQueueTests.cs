@@ -58,6 +58,28 @@ public sealed class StartUpQueueTests : IDisposable
         Assert.Equal(["1 Endless", "2 Next"], Started);
     }
 
+    [Fact]
+    public void Several_components_of_one_object_can_be_jobs()
+    {
+        Component[] services = [];
+        Scenes.Register(
+            "Services",
+            () =>
+            {
+                var place = new SceneObject("services");
+                services = [place.Add<Service>(), place.Add<Service>(), place.Add<Service>(), place.Add<Bystander>()];
+                foreach (var service in services[1..])
+                    place.Add<InitialisationProxy>().TargetScript = service;
+            }
+        );
+        Scenes.Load("Services");
+        _host.Advance(0.2);
+        Assert.Equal([0, 1, 1], services.OfType<Service>().Select(static service => service.Starts));
+        Assert.Equal([false, true], services[..2].Select(InitialisationProxy.IsProxied));
+        Assert.Contains("services (Bystander)", Assert.Single(_host.Errors));
+        Assert.True(InitialisationFacade.Instance.HasFinished);
+    }
+
     private static void Load(params string[] names)
     {
         Scenes.Register(
@@ -84,4 +106,18 @@ public sealed class StartUpQueueTests : IDisposable
         protected override InitialisationState UpdateInitialisation() =>
             Name.Contains("Endless") ? InitialisationState.Initialising : InitialisationState.Finished;
     }
+
+    private sealed class Service : Component, InitialisationProxy.ITarget
+    {
+        public int Starts { get; private set; }
+
+        InitialisationState InitialisationProxy.ITarget.StartInitialising()
+        {
+            Starts++;
+            return InitialisationState.Finished;
+        }
+    }
+
+    /// <summary>A component that can't be a job.</summary>
+    private sealed class Bystander : Component;
 }

@@ -110,6 +110,8 @@ public sealed class PurchaseTests : IDisposable
         ProjectPurchaseFacade.MakePurchase(Pack, complete => isBought = complete);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(Buy(LongerAbsence));
+        _store.Answer(result, LongerAbsence.ProductId);
+        Assert.Null(isBought);
 
         _store.Answer(result);
 
@@ -118,6 +120,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(UIInputBlocker.IsInputBlocked);
         Assert.Empty(_granted);
         Assert.True(ProjectPurchaseFacade.IsItemAvailable(Pack));
+    }
+
+    [Fact]
+    public void What_was_paid_is_handed_over_before_anybody_hears_of_the_purchase()
+    {
+        Start(_store);
+        List<string> steps = [];
+        ProjectPurchaseFacade.Claim.Fill(_ =>
+        {
+            steps.Add(ProjectPurchaseFacade.IsMakingPurchase ? "claimed while paying" : "claimed");
+            return true;
+        });
+        ProjectPurchaseFacade.PurchaseEnded += (_, result) => steps.Add($"told {result}");
+        ProjectPurchaseFacade.MakePurchase(Pack, isBought => steps.Add($"answered {isBought}"));
+        _store.TakeMoney();
+        _store.Deliver();
+        _store.Answer(PurchaseResult.Success);
+        Assert.Equal(["claimed", "told Success", "answered True"], steps);
     }
 
     [Fact]
@@ -164,6 +184,12 @@ public sealed class PurchaseTests : IDisposable
         _host!.Restart();
         ProjectPurchaseFacade.Connect();
         Assert.Equal(["OFFLINE_T1"], _granted);
+
+        _store.IsSilent = true;
+        _host.Restart();
+        Assert.False(ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+        _store.Offer();
+        Assert.True(ProjectPurchaseFacade.IsPurchased(LongerAbsence));
     }
 
     [Theory]

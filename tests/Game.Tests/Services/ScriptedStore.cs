@@ -42,5 +42,5 @@ internal sealed class ScriptedStore : IRestoringService
     /// <summary>Fails, because nobody owns anything.</summary>
     public void Restore(Action<PurchaseResult> onEnd) => onEnd(PurchaseResult.FailGeneral);
 
-    public void Answer(PurchaseResult result) => _client.End(result);
+    public void Answer(PurchaseResult result, string? productId = null) => _client.End(productId ?? _asked!.ProductId, result);
 }

@@ -96,8 +96,14 @@ internal static class DeveloperInfo
     }
 
     /// <summary>A function for formulas, such as "round(x/3, 1)".</summary>
-    private static float? Round(string name, float[] arguments) =>
-        (name, arguments) is ("round", [var value, var places]) ? MathHelper.RoundToPrecision(value, (int)places) : null;
+    private static bool Round(string name, Formula.IValueStack values)
+    {
+        Span<float> arguments = stackalloc float[2];
+        if (name != "round" || !values.PopValues(arguments))
+            return false;
+        values.PushValues(MathHelper.RoundToPrecision(arguments[0], (int)arguments[1]));
+        return true;
+    }
 
     /// <summary>
     /// Adds a number that can be dragged, or typed where it has to be exact: as a number, or as a formula of the present one, such as
@@ -124,7 +130,8 @@ internal static class DeveloperInfo
         {
             try
             {
-                return Formula.TryEvaluate(text, number.Get(), out float typed, Round) && float.IsFinite(typed) ? typed : null;
+                float typed = Formula.EvaluateForX(text, number.Get(), Round);
+                return float.IsFinite(typed) ? typed : null;
             }
             catch (FormatException)
             {

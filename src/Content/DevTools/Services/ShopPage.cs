@@ -21,7 +21,8 @@ internal static class ShopPage
                     new(
                         "From now on",
                         new FlagRow("Test shop", static () => ProjectPurchaseFacade.Store is TestStore, static isOn => ProjectPurchaseFacade.Store = isOn ? new TestStore() : new GemStore()),
-                        new FactRow("Currency", static () => ProjectPurchaseFacade.Products is [] ? "unknown" : ProjectPurchaseFacade.FindCurrencyCode() ?? "none"),
+                        new FlagRow("It can't be reached", static () => ProjectPurchaseFacade.Store is TestStore { IsClosed: true }, static isOn => ProjectPurchaseFacade.Store = new TestStore(isClosed: isOn)),
+                        new FactRow("Currency", static () => !ProjectPurchaseFacade.IsInitialised ? "unknown" : ProjectPurchaseFacade.FindCurrencyCode() ?? "none"),
                         new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
@@ -49,5 +50,5 @@ internal static class ShopPage
         new(new DeveloperPage("cart", item.Name, () => [new("", [.. ChoiceRows.FindAll(item)])]) { State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale" });
 
     private static FactRow RowOf(string productId) =>
-        new(productId, () => ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");
+        new(productId, () => ProjectPurchaseFacade.IsInitialised && ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");
 }

@@ -89,7 +89,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public float Read(string property, float fallback) => GetFloat(property) is var value && GlobalDefines.IsValidFloat(value) ? value : fallback;
 
-    public string Read(string property, string fallback) => GetString(property) is var value && GlobalDefines.IsValidString(value) ? value : fallback;
+    public string Read(string property, string fallback) => GetString(property) is { } value && GlobalDefines.IsValidString(value) ? value : fallback;
 
     /// <summary>Returns the marker for a missing number if there is no such property, or if it has another type.</summary>
     public int GetInt(string property)
@@ -105,10 +105,10 @@ public sealed class DataBlueprint(string name, JsonNode values)
         return value;
     }
 
-    /// <summary>Returns the marker for a missing text if there is no such property, or if it has another type.</summary>
-    public string GetString(string property)
+    /// <summary>Returns the marker for a missing text if there is no such property, or if it has another type. Null if it has several texts.</summary>
+    public string? GetString(string property)
     {
-        TryGetString(property, out string value);
+        TryGetString(property, out string? value);
         return value;
     }
 
@@ -121,14 +121,20 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public bool TryGetFloat(string property, out float value) => TryGet(property, ValueKind.Float, out value, GlobalDefines.InvalidFloat);
 
-    public bool TryGetString(string property, out string value) => TryGet(property, ValueKind.String, out value, GlobalDefines.InvalidString);
-
     public bool TryGetBool(string property, out bool value) => TryGet(property, ValueKind.Bool, out value, false);
+
+    /// <summary>True for several texts, too. The value is null then.</summary>
+    public bool TryGetString(string property, out string? value)
+    {
+        var text = Find(property, ValueKind.String);
+        value = text is null ? GlobalDefines.InvalidString : (string?)text.Value;
+        return text is not null;
+    }
 
     /// <summary>True if the property names a blueprint, even one that doesn't exist.</summary>
     public bool TryGetBlueprint(string property, out DataBlueprint? value)
     {
-        var name = GetProperty(property) is { Kind: ValueKind.Blueprint } found ? found : null;
+        var name = Find(property, ValueKind.Blueprint);
         value = DataBlueprintProperty.TransformValueToBlueprint(name?.Value);
         return name is not null;
     }
@@ -150,14 +156,13 @@ public sealed class DataBlueprint(string name, JsonNode values)
             select (member, property);
     }
 
+    private DataBlueprintProperty? Find(string property, ValueKind kind) => GetProperty(property) is { } found && found.Kind == kind ? found : null;
+
     private bool TryGet<T>(string property, ValueKind kind, out T value, T missing)
+        where T : struct
     {
-        if (GetProperty(property) is { } found && found.Kind == kind && found.Value is T given)
-        {
-            value = given;
-            return true;
-        }
-        value = missing;
-        return false;
+        var given = (T?)Find(property, kind)?.Value;
+        value = given ?? missing;
+        return given is not null;
     }
 }

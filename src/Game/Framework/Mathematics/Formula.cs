@@ -1,4 +1,5 @@
-using System.Globalization;
+using System.Runtime.InteropServices;
+using ParseOptions = Quennarvolt.Game.Framework.Mathematics.FormulaParser.ParseOptions;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
@@ -8,8 +9,22 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// </summary>
 public sealed class Formula
 {
+    /// <summary>The minus in front of an operand, as the formula keeps it.</summary>
+    private const string Negation = "~";
+
+    private static readonly Dictionary<string, (int Precedence, bool IsLeftAssociative)> Operators = new()
+    {
+        ["+"] = (1, true),
+        ["-"] = (1, true),
+        ["*"] = (2, true),
+        ["/"] = (2, true),
+        ["^"] = (3, false),
+        [Negation] = (4, false),
+    };
+
     private static readonly Dictionary<string, Func<float, float>> Functions = new()
     {
+        [Negation] = static x => -x,
         ["sin"] = MathF.Sin,
         ["cos"] = MathF.Cos,
         ["tan"] = MathF.Tan,
@@ -37,195 +52,179 @@ public sealed class Formula
     /// <summary>The formula as it was written.</summary>
     private readonly string _expression;
 
-    /// <summary>The formula without blanks.</summary>
-    private readonly string _text;
-    private readonly ParseOptions _options;
-    private readonly Part _whole;
-    private int _at;
+    /// <summary>Each operator and function stands behind its operands, so there are no brackets.</summary>
+    private readonly List<Token> _tokens = [];
 
     /// <exception cref="FormatException">The text isn't a formula.</exception>
-    public Formula(string expression, ParseOptions options = ParseOptions.Algebra)
+    public Formula(string expression, ParseOptions options)
     {
-        (_expression, _options) = (expression, options);
-        // Other white space is only skipped beside blanks.
-        _text = expression.Contains(' ') ? string.Concat(expression.Where(static letter => !char.IsWhiteSpace(letter))) : expression;
-        _whole = ReadValue();
-        if (_at < _text.Length)
-            throw Mistake();
+        _expression = expression;
+        var order = new Order(_tokens);
+        if (!FormulaParser.ParseExpression(expression, order, options) || order.HasSpareBracket)
+            throw new FormatException($"Failed to parse expression: {expression}");
     }
 
-    [Flags]
-    public enum ParseOptions
+    /// <summary>Handles a variable, or a function that formulas don't know: takes its arguments from the values, and adds the result.</summary>
+    /// <returns>False for a name that the caller doesn't know either.</returns>
+    public delegate bool NamedTokenHandler(string name, IValueStack values);
+
+    public interface IValueStack
     {
-        None = 0,
+        void PushValues(params ReadOnlySpan<float> values);
 
-        /// <summary>Neighbours are multiplied, as in "2x" and "3(x + 1)".</summary>
-        ImplicitMultiplication = 1,
-
-        /// <summary>Every letter is a variable, unless it belongs to the name of a function.</summary>
-        SingleLetterVariables = 2,
-
-        Algebra = ImplicitMultiplication | SingleLetterVariables,
+        /// <summary>Takes as many values as there is room for, in the order in which they were added.</summary>
+        /// <returns>False if there are fewer, which then stay.</returns>
+        bool PopValues(Span<float> values);
     }
 
-    /// <summary>Returns the value of a variable or a function. A variable has no arguments.</summary>
-    /// <returns>Null for a name that the caller doesn't know.</returns>
-    public delegate float? NamedTokenHandler(string name, float[] arguments);
+    /// <inheritdoc cref="EvaluateForX(float, NamedTokenHandler)"/>
+    public static float EvaluateForX(string expression, float x, NamedTokenHandler? functions = null) =>
+        new Formula(expression, ParseOptions.Algebra).EvaluateForX(x, functions);
 
-    private delegate float Part(NamedTokenHandler valueOf);
+    public static bool IsOperator(string token) => Operators.ContainsKey(token);
 
-    private char Next => _at < _text.Length ? _text[_at] : '\0';
+    /// <summary>Operators with a higher one are evaluated first.</summary>
+    public static int GetOperatorPrecedence(string sign) => Operators[sign].Precedence;
 
-    /// <summary>Evaluates a formula of x. False if it has no value, because an operand is missing or left over.</summary>
+    /// <summary>Whether neighbours of the same precedence are evaluated from the left, as in 8 - 2 - 1.</summary>
+    public static bool IsOperatorLeftAssociative(string sign) => Operators[sign].IsLeftAssociative;
+
     /// <param name="functions">Functions in addition to those that every formula knows.</param>
-    /// <exception cref="FormatException">The text isn't a formula, or one of its names is unknown.</exception>
-    public static bool TryEvaluate(string text, float x, out float value, NamedTokenHandler? functions = null)
-    {
-        value = 0;
-        try
-        {
-            value = new Formula(text).EvaluateForX(x, functions);
-            return true;
-        }
-        catch (NoValueException)
-        {
-            return false;
-        }
-    }
-
-    /// <exception cref="FormatException">One of the names is unknown, or a function has too few or too many arguments.</exception>
-    public float Evaluate(NamedTokenHandler valueOf) => _whole(valueOf);
-
-    /// <exception cref="FormatException">There is another variable than x, or one of the other reasons.</exception>
-    /// <inheritdoc cref="Evaluate"/>
+    /// <exception cref="FormatException">There is another variable than x, or an operand is missing or left over.</exception>
     public float EvaluateForX(float x, NamedTokenHandler? functions = null) =>
-        Evaluate((name, arguments) =>
-            name is "x" or "X" && arguments.Length == 0 ? x : functions?.Invoke(name, arguments) ?? throw new FormatException($"Unexpected variable: {name}")
+        Evaluate(
+            (name, values) =>
+            {
+                if (name is "x" or "X")
+                    values.PushValues(x);
+                else if (functions?.Invoke(name, values) != true)
+                    throw new FormatException($"Unexpected variable: {name}");
+                return true;
+            }
         );
 
-    /// <summary>Reads what stands alone or in brackets. Several parts with commas between them are no value.</summary>
-    private Part ReadValue() => ReadParts() is [var only] ? only : HaveNoValue;
+    /// <exception cref="FormatException">A name is unknown, or an operand is missing or left over.</exception>
+    public float Evaluate(NamedTokenHandler? namedTokenHandler = null) =>
+        TryEvaluate(namedTokenHandler, out float result) ? result : throw new FormatException($"Failed to evaluate expression: {_expression}");
 
-    private List<Part> ReadParts()
+    /// <returns>False if an operand is missing or left over.</returns>
+    /// <exception cref="FormatException">A name is unknown.</exception>
+    public bool TryEvaluate(NamedTokenHandler? namedTokenHandler, out float result)
     {
-        var parts = new List<Part>();
-        do
-            parts.Add(ReadOperations(leastRank: 1));
-        while (Take(','));
-        return parts;
-    }
-
-    /// <summary>Sums have rank 1, products 2 and powers 3. Only powers are grouped from the right.</summary>
-    private Part ReadOperations(int leastRank)
-    {
-        var left = ReadOperand();
-        while (true)
-        {
-            bool isUnwritten = Has(ParseOptions.ImplicitMultiplication) && (char.IsAsciiDigit(Next) || Next is '(' or '.' || BeginsName(Next));
-            string sign = isUnwritten ? "*" : $"{Next}";
-            int rank = sign switch
+        var values = new ValueStack(_tokens.Count);
+        result = 0;
+        foreach (ref readonly var token in CollectionsMarshal.AsSpan(_tokens))
+            if (token.Function is { } function)
             {
-                "+" or "-" => 1,
-                "*" or "/" => 2,
-                "^" => 3,
-                _ => 0,
-            };
-            if (rank < leastRank)
-                return left;
-            if (!isUnwritten)
-                _at++;
-            var (function, first, second) = (FunctionsOfTwo[sign], left, ReadOperations(rank == 3 ? rank : rank + 1));
-            left = valueOf => function(first(valueOf), second(valueOf));
-        }
+                if (values.Count < 1)
+                    return false;
+                values.Push(function(values.Pop()));
+            }
+            else if (token.FunctionOfTwo is { } functionOfTwo)
+            {
+                if (values.Count < 2)
+                    return false;
+                float second = values.Pop();
+                values.Push(functionOfTwo(values.Pop(), second));
+            }
+            else if (token.Value is { } number)
+                values.Push(number);
+            else if (namedTokenHandler?.Invoke(token.Text, values) != true)
+                throw new FormatException($"Unhandled token: {token.Text}");
+        if (values.Count != 1)
+            return false;
+        result = values.Pop();
+        return true;
     }
 
-    /// <summary>A formula may end without its last operand or bracket, but has no value then.</summary>
-    private Part ReadOperand()
+    /// <summary>Only numbers have a value. A name without a function is the caller's.</summary>
+    private readonly record struct Token(string Text, float? Value, Func<float, float>? Function, Func<float, float, float>? FunctionOfTwo);
+
+    /// <summary>Writes operators and functions down when their operands are complete.</summary>
+    private sealed class Order(List<Token> tokens) : FormulaParser.IListener
     {
-        if (_at == _text.Length)
-            return HaveNoValue;
-        if (Take('-'))
+        /// <summary>Operators that wait for their last operand, functions for their last argument, and open brackets.</summary>
+        private readonly Stack<string> _waiting = new();
+
+        public bool HasSpareBracket { get; private set; }
+
+        public void OnNumber(string text, float value) => tokens.Add(new(text, value, null, null));
+
+        public void OnVariable(string name) => Write(name);
+
+        public void OnOperator(string sign, int arity)
         {
-            var negated = ReadOperand();
-            return valueOf => -negated(valueOf);
+            if (arity < 0)
+                sign = Negation;
+            else
+                while (_waiting.TryPeek(out string? last) && IsOperator(last) && IsBefore(last, sign))
+                    Write(_waiting.Pop());
+            _waiting.Push(sign);
         }
-        if (Take('('))
+
+        public void OnOpenParenthesis(string? function) => _waiting.Push(function ?? "(");
+
+        public void OnCloseParenthesis()
         {
-            var inner = ReadValue();
-            if (Take(')'))
-                return inner;
-            return _at == _text.Length ? static valueOf => Find(valueOf, "(") : throw Mistake();
+            OnSeparator();
+            if (!_waiting.TryPop(out string? opened))
+                HasSpareBracket = true;
+            else if (opened != "(")
+                Write(opened);
         }
-        return char.IsAsciiDigit(Next) || Next == '.' ? ReadNumber() : ReadNamed();
-    }
 
-    /// <summary>A second point begins another number.</summary>
-    private Part ReadNumber()
-    {
-        int start = _at;
-        ReadWhile(char.IsAsciiDigit);
-        if (Take('.'))
-            ReadWhile(char.IsAsciiDigit);
-        if (!float.TryParse(_text[start.._at], CultureInfo.InvariantCulture, out float number))
-            throw Mistake();
-        return _ => number;
-    }
-
-    private Part ReadNamed()
-    {
-        if (!BeginsName(Next))
-            throw Mistake();
-        string name = ReadWhile(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
-        if (!(Has(ParseOptions.Algebra) && name.Length == 1) && Take('('))
-            return ReadFunction(name);
-        if (Has(ParseOptions.SingleLetterVariables))
+        public void OnSeparator()
         {
-            _at -= name.Length - 1;
-            name = name[..1];
+            while (_waiting.TryPeek(out string? last) && IsOperator(last))
+                Write(_waiting.Pop());
         }
-        // A function without its arguments isn't a variable, whatever names the caller knows.
-        return Functions.ContainsKey(name) || FunctionsOfTwo.ContainsKey(name) ? HaveNoValue : valueOf => Find(valueOf, name);
+
+        /// <summary>Functions may lack their last bracket.</summary>
+        public void OnEnd(int at)
+        {
+            while (_waiting.TryPop(out string? last))
+                Write(last);
+        }
+
+        /// <summary>Whether an operator takes the operand between it and the next one.</summary>
+        private static bool IsBefore(string sign, string next)
+        {
+            int difference = GetOperatorPrecedence(sign) - GetOperatorPrecedence(next);
+            return difference > 0 || (difference == 0 && IsOperatorLeftAssociative(sign));
+        }
+
+        private void Write(string name) =>
+            tokens.Add(new(name, null, Functions.GetValueOrDefault(name), FunctionsOfTwo.GetValueOrDefault(name)));
     }
 
-    /// <summary>The last bracket of a formula may be missing.</summary>
-    private Part ReadFunction(string name)
+    private sealed class ValueStack(int capacity) : IValueStack
     {
-        var parts = ReadParts();
-        if (!Take(')') && _at < _text.Length)
-            throw Mistake();
-        if (Functions.TryGetValue(name, out var function))
-            return parts is [var only] ? valueOf => function(only(valueOf)) : HaveNoValue;
-        if (FunctionsOfTwo.TryGetValue(name, out var functionOfTwo))
-            return parts is [var a, var b] ? valueOf => functionOfTwo(a(valueOf), b(valueOf)) : HaveNoValue;
-        return valueOf => Find(valueOf, name, [.. parts.Select(part => part(valueOf))]);
+        private float[] _values = new float[capacity];
+
+        public int Count { get; private set; }
+
+        public float Pop() => _values[--Count];
+
+        public void Push(float value)
+        {
+            if (Count == _values.Length)
+                Array.Resize(ref _values, 2 * Count + 1);
+            _values[Count++] = value;
+        }
+
+        public void PushValues(params ReadOnlySpan<float> values)
+        {
+            foreach (float value in values)
+                Push(value);
+        }
+
+        public bool PopValues(Span<float> values)
+        {
+            if (Count < values.Length)
+                return false;
+            Count -= values.Length;
+            _values.AsSpan(Count, values.Length).CopyTo(values);
+            return true;
+        }
     }
-
-    private static float Find(NamedTokenHandler valueOf, string name, params float[] arguments) =>
-        valueOf(name, arguments) ?? throw new FormatException($"Unhandled token: {name}");
-
-    private float HaveNoValue(NamedTokenHandler valueOf) => throw new NoValueException(_expression);
-
-    private bool Has(ParseOptions options) => (_options & options) == options;
-
-    private bool BeginsName(char letter) => char.IsAsciiLetter(letter) || (letter == '_' && !Has(ParseOptions.SingleLetterVariables));
-
-    private bool Take(char wanted)
-    {
-        bool isThere = Next == wanted;
-        if (isThere)
-            _at++;
-        return isThere;
-    }
-
-    private string ReadWhile(Predicate<char> belongs)
-    {
-        int start = _at;
-        while (belongs(Next))
-            _at++;
-        return _text[start.._at];
-    }
-
-    private FormatException Mistake() => new($"Failed to parse expression: {_expression}");
-
-    private sealed class NoValueException(string expression) : FormatException($"Failed to evaluate expression: {expression}");
 }

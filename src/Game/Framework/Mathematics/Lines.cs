@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>Calculates where lines meet planes and each other, and draws curves between them.</summary>
 public static class Lines
 {
-    private static readonly SimEqSolver Solver = new(count: 2);
+    private static readonly SimEqSolver Solver = new();
 
     /// <summary>
     /// Finds how far along each line, in lengths of its direction, it comes nearest to the other. False if they are parallel.
@@ -55,12 +55,20 @@ public static class Lines
     }
 
     /// <summary>The derivative of the curve at that point.</summary>
-    public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
+    public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share) =>
+        3 * Bend(leave - start, arrive - leave, end - arrive, share);
+
+    /// <summary>A point on the curve that leaves its start towards the handle and comes to its end from there.</summary>
+    public static Vector3 Bend(Vector3 start, Vector3 handle, Vector3 end, float share)
     {
         share = Scalars.Clamp01(share);
         float rest = 1 - share;
-        return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
+        return rest * rest * start + 2 * rest * share * handle + share * share * end;
     }
+
+    /// <summary>The derivative of the curve at that point, and of its continuation beyond the ends.</summary>
+    public static Vector3 SlopeOfBend(Vector3 start, Vector3 handle, Vector3 end, float share) =>
+        2 * (1 - share) * (handle - start) + 2 * share * (end - handle);
 
     /// <summary>False when the ray misses the plane or points away from it.</summary>
     public static bool TryHit(this Ray ray, Vector3 pointOfPlane, Vector3 normal, out Vector3 hit)

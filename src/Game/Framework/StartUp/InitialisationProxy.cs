@@ -3,12 +3,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.StartUp;
 
-/// <summary>Lets another component of its object be a job of the start-up queue.</summary>
+/// <summary>Lets another component be a job of the start-up queue.</summary>
 public sealed class InitialisationProxy : InitialisationObject
 {
     private const string LogTag = "[InitialisationProxy] ";
 
-    private ITarget Target => Get<ITarget>()!;
+    /// <summary>The component that does the work. Without one the job never starts, and those that depend on it wait, too.</summary>
+    public Component? TargetScript;
 
     public interface ITarget
     {
@@ -19,20 +20,24 @@ public sealed class InitialisationProxy : InitialisationObject
         InitialisationState UpdateInitialisation() => InitialisationState.Finished;
     }
 
-    /// <summary>Whether the component is a job of the start-up queue in this way.</summary>
-    public static bool IsProxied(Component component) => component.Get<InitialisationProxy>() is { } proxy && ReferenceEquals(proxy.Target, component);
+    /// <summary>Whether a proxy on the component's object makes it a job of the start-up queue.</summary>
+    public static bool IsProxied(Component component) => component.Object.Components.OfType<InitialisationProxy>().Any(proxy => proxy.TargetScript == component);
 
-    /// <summary>Without a target it never joins the queue.</summary>
+    /// <summary>With a target that can't be a job it never joins the queue.</summary>
     protected override void OnCreated()
     {
-        if (Get<ITarget>() is null)
-            Log.Error($"{LogTag}Target script '{Name}' does not implement ITarget interface", this);
+        if (TargetScript && TargetScript is not ITarget)
+            Log.Error($"{LogTag}Target script '{TargetScript}' does not implement ITarget interface", this);
         else
             base.OnCreated();
     }
 
-    protected override void StartInitialising() => CurrentState = Target.StartInitialising();
+    protected override void StartInitialising()
+    {
+        if (TargetScript.OrNone() is ITarget target)
+            CurrentState = target.StartInitialising();
+    }
 
     protected override InitialisationState UpdateInitialisation() =>
-        CurrentState == InitialisationState.Finished ? CurrentState : Target.UpdateInitialisation();
+        CurrentState != InitialisationState.Finished && TargetScript.OrNone() is ITarget target ? target.UpdateInitialisation() : CurrentState;
 }

@@ -75,7 +75,7 @@ public sealed class QteButton : Component
 
     public static event Action? DuelBegun;
 
-    /// <summary>Gets how well the player has timed the shot, or null if there was none.</summary>
+    /// <summary>Gets how well the player has timed the shot, or null if none came from the button.</summary>
     public static event Action<Accuracy?>? DuelEnded;
 
     public enum Accuracy
@@ -230,9 +230,8 @@ public sealed class QteButton : Component
 
     private void Stop()
     {
-        // A shot that didn't come from the button can't be well timed.
         if (_state is State.Intro or State.Running)
-            DuelEnded.Raise(ControllerQte.Instance is { HasFired: true } ? Accuracy.Ok : null);
+            DuelEnded.Raise(null);
         BtnFire.Object.SetActive(false);
         ImgFxSweetSpot.Object.SetActive(false);
         GoBackground.SetActive(false);

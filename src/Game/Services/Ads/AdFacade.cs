@@ -65,7 +65,7 @@ public static class AdFacade
     {
         get
         {
-            if (!_haveBeenRemoved.Value && Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased))
+            if (!_haveBeenRemoved.Value && ProjectPurchaseFacade.IsInitialised && Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased))
                 _haveBeenRemoved.Value = true;
             return _haveBeenRemoved.Value;
         }

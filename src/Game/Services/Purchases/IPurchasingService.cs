@@ -8,9 +8,12 @@ public interface IPurchasingService
     /// <summary>The store's place in <see cref="ProductInfo.StoreProductIds"/>. -1: it knows products by the ids of the game.</summary>
     int StoreProductIdIndex => -1;
 
+    /// <summary>True for a store that doesn't mean to sell all products. Otherwise the log names those that are missing.</summary>
+    bool LeavesProductsOut => false;
+
     /// <summary>
-    /// Connects the store, which answers with <see cref="IPurchasingClient.Offer"/> when it can. It also delivers what was paid
-    /// for in an earlier run and hasn't arrived.
+    /// Connects the store, which answers with <see cref="IPurchasingClient.Offer"/> or <see cref="IPurchasingClient.Refuse"/> when it
+    /// can. It also delivers what was paid for in an earlier run and hasn't arrived.
     /// </summary>
     void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client);
 
@@ -34,6 +37,9 @@ public interface IPurchasingClient
     /// <param name="products">The products that the store sells, with their prices.</param>
     void Offer(IEnumerable<ProductInfo> products);
 
+    /// <summary>Tells why the store can't sell anything in this run.</summary>
+    void Refuse(string reason);
+
     /// <summary>
     /// Gives the player what was bought. Products that the player owns for good may be delivered at each start, which changes
     /// nothing.
@@ -46,5 +52,6 @@ public interface IPurchasingClient
     /// <returns>True if the player has the product.</returns>
     bool Deliver(string storeProductId, string? transactionId = null);
 
-    void End(PurchaseResult result);
+    /// <param name="storeProductId">What the store calls the product that was to be bought.</param>
+    void End(string storeProductId, PurchaseResult result);
 }

@@ -48,6 +48,16 @@ public static class ProjectPurchaseFacade
 
     public static bool CanRestore => Store is IRestoringService;
 
+    /// <summary>True when the store has told what it sells.</summary>
+    public static bool IsInitialised
+    {
+        get
+        {
+            Connect();
+            return _facade?.IsInitialised == true;
+        }
+    }
+
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
     /// <summary>The products that the store sells. The list is replaced whenever the store has news.</summary>
@@ -62,12 +72,23 @@ public static class ProjectPurchaseFacade
         _facade.Connect();
     }
 
-    /// <summary>The currency of the prices. Only to be asked for when there are <see cref="Products"/>.</summary>
+    /// <summary>The currency of the prices. Only to be asked for when the store <see cref="IsInitialised"/>.</summary>
     public static string? FindCurrencyCode()
     {
-        if (Products is [])
+        if (!IsInitialised)
             Log.Error("[PurchaseFacade] FindCurrencyCode: Must initialise system first");
         return Products.FirstOrDefault(static product => product.CurrencyCode.Length > 0)?.CurrencyCode;
+    }
+
+    /// <summary>
+    /// Null for gems, for currencies without a rate, and with an error in the log as long as the store isn't <see cref="IsInitialised"/>.
+    /// </summary>
+    public static decimal? TryConvert(decimal value, string fromCurrency, string toCurrency)
+    {
+        if (IsInitialised)
+            return ProductData.Instance.TryConvert(value, fromCurrency, toCurrency);
+        Log.Error("[PurchaseFacade] TryCurrencyConversion: Must initialise system first");
+        return null;
     }
 
     /// <summary>The product with its price, or null for an item that the store doesn't sell.</summary>
@@ -79,16 +100,26 @@ public static class ProjectPurchaseFacade
         return _facade?.GetProductInfo(productId);
     }
 
-    /// <summary>To be asked only for items that are products.</summary>
+    /// <summary>To be asked only for items that are products. False until the store <see cref="IsInitialised"/>.</summary>
     public static bool IsPurchased(PremiumStoreItem item)
     {
+        if (!IsInitialised)
+            return false;
         if (item.ProductId is { } id)
             return IsPurchased(id);
         Log.Warning($"{LogTag}IsPurchased: No product ID for item: {item.Name}");
         return false;
     }
 
-    public static bool IsPurchased(string productId) => PurchaseFacade.IsPurchased(productId);
+    /// <summary>Only to be asked for when the store <see cref="IsInitialised"/>.</summary>
+    public static bool IsPurchased(string productId)
+    {
+        if (!IsInitialised)
+            Log.Warning($"{LogTag}IsPurchased: PurchaseFacade not initialised");
+        else if (productId.Length == 0)
+            Log.Warning($"{LogTag}IsPurchased: No product ID for item: {productId}");
+        return IsInitialised && PurchaseFacade.IsPurchased(productId);
+    }
 
     /// <summary>False for an item that the player has bought already, alone or with one of those that it is linked to.</summary>
     /// <param name="parentBundle">The bundle that contains the item. Having bought it doesn't take the item out of it.</param>

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Diagnostics;
@@ -12,20 +11,23 @@ namespace Quennarvolt.Game.Services.Purchases;
 public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
 {
     private const string LogTag = "[PurchaseFacade] ";
+    private const string StoreTag = "[StoreIAPManager] ";
     internal const string ScramblingKey = "qhwmzrdkxavnfsbt";
 
     private static readonly SavedList<string> _owned = new(Saved.ScrambledText("StoreIAPManager", ScramblingKey), IsId);
     private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
 
-    private readonly AutoEvent<PurchaseResult> _ended = new();
+    private IReadOnlyList<ProductInfo> _asked = [];
+    private Purchase? _open;
 
     /// <summary>Replaced whenever the store has news.</summary>
     public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
     /// <summary>True when the store has told what it sells.</summary>
-    public bool IsInitialised => Products.Count > 0;
+    public bool IsInitialised { get; private set; }
 
-    public bool IsMakingPurchase => _ended.IsAwaited;
+    /// <summary>True while the player pays. It is over before the product is handed over.</summary>
+    public bool IsMakingPurchase { get; private set; }
 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
@@ -33,38 +35,56 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     public ProductInfo? GetProductInfo(string productId) => Products.FirstOrDefault(product => product.ProductId == productId);
 
     /// <summary>Tells the store which products there are. It doesn't hear of those that have no id or no type.</summary>
-    public void Connect() => store.Connect([.. ProductData.Instance.Products.Where(CanBeSold)], this);
+    public void Connect()
+    {
+        _asked = [.. ProductData.Instance.Products.Where(CanBeSold)];
+        store.Connect(_asked, this);
+    }
 
     public void MakePurchase(string productId, Action<PurchaseResult> onResult)
     {
-        if (IsMakingPurchase)
+        if (_open is not null)
         {
             Log.Warning($"{LogTag}MakePurchase: Already making purchase");
             onResult(PurchaseResult.FailBusy);
-            return;
         }
-        if (!IsInitialised)
-        {
-            onResult(PurchaseResult.FailPurchasingUnavailable);
-            return;
-        }
-        if (GetProductInfo(productId) is not { } product)
+        else if (!Array.Exists(ProductData.Instance.Products, product => product.ProductId == productId))
         {
             Log.Warning($"{LogTag}MakePurchase: Failed to get product info: {productId}");
             onResult(PurchaseResult.FailInvalidProduct);
-            return;
         }
-        if (IsPurchased(productId))
+        else if (!IsInitialised)
+        {
+            onResult(PurchaseResult.FailPurchasingUnavailable);
+        }
+        else if (IsPurchased(productId) || GetProductInfo(productId) is not { } product)
         {
             onResult(PurchaseResult.FailInvalidProduct);
-            return;
         }
-        _ended.AddNext(onResult);
-        UIInputBlocker.RequestInputBlocked(true, this);
-        store.Buy(product);
+        else
+        {
+            _open = new(StoreIdOf(product)!, onResult);
+            SetPaying(true);
+            store.Buy(product);
+        }
     }
 
-    void IPurchasingClient.Offer(IEnumerable<ProductInfo> products) => Products = [.. products];
+    void IPurchasingClient.Offer(IEnumerable<ProductInfo> products)
+    {
+        IsInitialised = true;
+        Products = [.. products];
+        if (store.LeavesProductsOut || Products.Count == _asked.Count)
+            return;
+        Log.Warning($"{StoreTag}The store has {Products.Count} products, and the game {_asked.Count}");
+        foreach (var missing in _asked.ExceptBy(Products.Select(static product => product.ProductId), static product => product.ProductId))
+            Log.Warning($"{StoreTag}Product not found: {StoreIdOf(missing)}");
+    }
+
+    void IPurchasingClient.Refuse(string reason)
+    {
+        Log.Warning($"{StoreTag}OnInitializeFailed: {reason}");
+        Log.Warning($"{LogTag}Initialisation failed!");
+    }
 
     bool IPurchasingClient.Deliver(string storeProductId, string? transactionId)
     {
@@ -73,6 +93,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             Log.Error($"{LogTag}onPurchaseRestored: Unrecognised store product ID: {storeProductId}");
             return false;
         }
+        if (storeProductId == _open?.StoreProductId)
+            SetPaying(false);
         if (IsPurchased(productId) || (transactionId is not null && _transactions.Contains(transactionId)))
             return true;
         // The purchase has to end, whatever goes wrong in that call.
@@ -94,17 +116,31 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
         return true;
     }
 
-    void IPurchasingClient.End(PurchaseResult result)
+    void IPurchasingClient.End(string storeProductId, PurchaseResult result)
     {
-        if (!IsMakingPurchase)
-        {
-            Log.Warning($"{LogTag}OnPurchaseFailed called when not purchasing!");
-            return;
-        }
         if (result != PurchaseResult.Success)
-            Log.Warning($"{LogTag}OnPurchaseFailed: {result}");
-        UIInputBlocker.RequestInputBlocked(false, this);
-        _ended.Raise(result);
+            Log.Warning($"{StoreTag}OnPurchaseFailed: {result}");
+        if (_open is not { } purchase)
+        {
+            Log.Warning($"{StoreTag}OnPurchaseFailed called when not purchasing!");
+        }
+        else if (storeProductId != purchase.StoreProductId)
+        {
+            Log.Warning($"{StoreTag}OnPurchaseFailed product id '{storeProductId}' does not match the product id being purchased '{purchase.StoreProductId}'!");
+        }
+        else
+        {
+            _open = null;
+            SetPaying(false);
+            purchase.OnResult.Raise(result);
+        }
+    }
+
+    /// <summary>Nothing can be pressed while the player pays.</summary>
+    private void SetPaying(bool isPaying)
+    {
+        IsMakingPurchase = isPaying;
+        UIInputBlocker.RequestInputBlocked(isPaying, this);
     }
 
     private string? StoreIdOf(ProductInfo product) => product.GetStoreProductId(store.StoreProductIdIndex);
@@ -112,13 +148,16 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     private bool CanBeSold(ProductInfo product)
     {
         if (string.IsNullOrEmpty(StoreIdOf(product)))
-            Log.Error("[StoreIAPManager] No product id");
+            Log.Error($"{StoreTag}No product id");
         else if (product.PurchaseType == PurchaseType.NULL)
-            Log.Error($"[StoreIAPManager] Unexpected purchase type: {product.PurchaseType}");
+            Log.Error($"{StoreTag}Unexpected purchase type: {product.PurchaseType}");
         else
             return true;
         return false;
     }
 
     private static bool IsId(string text, out string id) => (id = text).Length > 0;
+
+    /// <summary>A purchase that the store hasn't answered yet.</summary>
+    private sealed record Purchase(string StoreProductId, Action<PurchaseResult> OnResult);
 }

@@ -6,28 +6,34 @@ using Quennarvolt.Game.Tables.Store;
 namespace Quennarvolt.Game.Services.Purchases;
 
 /// <summary>For developers: a store with prices in money that takes none. It asks what shall become of each purchase.</summary>
-public sealed class TestStore : IRestoringService
+/// <param name="isClosed">It sells nothing, as if it couldn't be reached.</param>
+public sealed class TestStore(bool isClosed = false) : IRestoringService
 {
     private static readonly Saved<string> _sales = Saved.Text("TEST_STORE_SALES", ofDevice: true);
     private static readonly SimpleDataSerializer SalesText = new();
 
     private IPurchasingClient _client = null!;
 
+    public bool IsClosed => isClosed;
+
     public int StoreProductIdIndex => 0;
 
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
         _client = client;
-        client.Offer(products.Select(static product => ProductData.Instance.UseStaticLocale(product, LocalisationFacade.Instance.Language)));
+        if (isClosed)
+            client.Refuse("The test shop is closed");
+        else
+            client.Offer(products.Select(static product => ProductData.Instance.UseStaticLocale(product, LocalisationFacade.Instance.Language)));
     }
 
     public void Buy(ProductInfo product) =>
         ScreenTestDialog.Instance!.Ask(
             "TEST SHOP",
             $"{IdOf(product)}\n{product.PriceString}\n\nNo money is taken, whatever you press.",
-            new("BUY", () => _client.End(Deliver(product) ? PurchaseResult.Success : PurchaseResult.FailGeneral)),
-            new("CANCEL", () => _client.End(PurchaseResult.FailCancelled)),
-            new("DECLINE", () => _client.End(PurchaseResult.FailDeclined))
+            new("BUY", () => _client.End(IdOf(product), Deliver(product) ? PurchaseResult.Success : PurchaseResult.FailGeneral)),
+            new("CANCEL", () => _client.End(IdOf(product), PurchaseResult.FailCancelled)),
+            new("DECLINE", () => _client.End(IdOf(product), PurchaseResult.FailDeclined))
         );
 
     public void Restore(Action<PurchaseResult> onEnd)

@@ -13,7 +13,7 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
 {
     public bool IsGift => Slot.CurrencyType == DealCurrency.NONE;
 
-    public bool IsSold => DailyDeals.IsSold(Item) || (Item.ProductId is { } product && ProjectPurchaseFacade.IsPurchased(product));
+    public bool IsSold => DailyDeals.IsSold(Item) || (Item.ProductId is not null && ProjectPurchaseFacade.IsPurchased(Item));
 
     /// <summary>The offer at the price of this moment: prices in coins depend on what the player earns.</summary>
     public StoreOffer Offer =>

@@ -90,7 +90,10 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         if (_goodsShown == Goods)
             return;
         _goodsShown = Goods;
-        this.DoWithDelay(RefreshStore, SecondsToFade);
+        if (isSomethingBought)
+            this.DoWithDelay(RefreshStore, SecondsToFade);
+        else
+            RefreshStore();
     }
 
     private static PremiumStoreItem? FindItem(StoreGoal goal) =>

@@ -31,7 +31,7 @@ public static class ScreenHelper
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
     /// <param name="loadingScreenName">Empty: the current screen stays while the scene loads.</param>
-    /// <param name="onFailed">Called if the scene can't be built. The player comes back to the screen before then.</param>
+    /// <param name="onFailed">Called if the scene can't be built, and the player stays in the current one.</param>
     public static bool ShowLoadingScreenLoadSceneAndShowScreen(
         string sceneToLoad,
         string screenOnComplete,
