@@ -29,7 +29,7 @@ internal sealed class SceneBrowser
     public DeveloperPage Make() =>
         new("cube-outline", Name, FindGroups)
         {
-            Title = () => Current.OrNone() is { } shown ? $"{Name}: {PathOf(shown.Transform)}" : Name,
+            Title = () => Current.OrNone() is { } shown ? $"{Name}: /{shown.Path}" : Name,
             State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => root.Transform.GetChildComponentCount<Transform>(includeInactive: true, countMultiple: true)):N0}",
         };
 
@@ -78,13 +78,10 @@ internal sealed class SceneBrowser
         new(name, () => _current.SetTarget(target)) { ChangesPage = true, State = () => !target ? "" : target.IsActive ? target.Tag : "off" };
 
     private ActionRow RowOf(Component component) =>
-        new($"# {component.GetType().Name}", () => _component.View($"{PathOf(component.Transform)}/{component.GetType().Name}", component))
+        new($"# {component.GetType().Name}", () => _component.View($"/{component.Object.Path}/{component.GetType().Name}", component))
         {
             State = () => component && InitialisationProxy.IsProxied(component) ? "start-up job" : "",
         };
-
-    /// <summary>Such as "/Ship/Engine".</summary>
-    private static string PathOf(Transform transform) => $"{(transform.Parent.OrNone() is { } parent ? PathOf(parent) : "")}/{transform.Object.Name}";
 
     private static string Write(Vector3 value, int decimalPlaces)
     {
