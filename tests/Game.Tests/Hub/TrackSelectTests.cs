@@ -177,7 +177,7 @@ public sealed class TrackSelectTests : IDisposable
     }
 
     [Fact]
-    public void The_map_goes_the_way_that_the_wheel_turns_and_to_the_very_marker_that_is_tapped()
+    public void The_map_goes_on_where_the_wheel_turns_it_and_to_the_very_marker_that_is_tapped()
     {
         _host.Resize(2560, 1080);
         _host.StartOnHub();
@@ -205,6 +205,15 @@ public sealed class TrackSelectTests : IDisposable
         _host.Advance(1);
         Assert.Equal(12, passed.Count);
         Assert.Equal(Enumerable.Range(1, 12).Select(static step => (TrackId)(((int)TrackId.TORVENNA + step) % (int)TrackId.NUM_TRACKS)), passed);
+
+        // What the keys have chosen stays in sight, however often they lead around the world.
+        Focus.Current = map.Spots.MinBy(spot => Vector2.Distance(MiddleOf(spot), view.Centre))!.Get<Control>();
+        for (int press = 0; press < 8; press++)
+        {
+            _host.Press(Key.Right);
+            _host.Advance(0.6);
+            Assert.InRange(Focus.Current!.Rect.GetScreenArea().Centre.X, view.Min.X, view.Max.X);
+        }
 
         static Vector2 MiddleOf(TrackSpot spot) => spot.Rect.GetScreenArea().Centre;
     }

@@ -136,9 +136,9 @@ public sealed class TrackRow : Component, IBeforeDrag
     {
         _chosen = spot.Track;
         ScrollView.StopMovement();
-        float turnedBack = TurnBack();
-        _from = Position;
-        _to = -spot.Rect.AnchoredPosition.X - turnedBack;
+        float way = -DistanceOf(spot);
+        TurnBack();
+        (_from, _to) = (Position, Position + WithoutFullTurns(way));
         _moveTime = atOnce ? MoveSeconds : 0;
         if (atOnce)
         {
@@ -150,12 +150,18 @@ public sealed class TrackRow : Component, IBeforeDrag
         Scale();
     }
 
-    /// <summary>Brings a row without ends back by whole periods, which nobody sees, and returns how far.</summary>
-    private float TurnBack()
+    /// <summary>A way that ends at the same track, in the same direction, but never goes all around a row without ends.</summary>
+    private float WithoutFullTurns(float way) => Period > 0 ? way - Period * MathF.Truncate((way + MathF.Sign(way)) / Period) : way;
+
+    /// <summary>Brings a row without ends back by whole periods, which nobody sees. The spot that keys have chosen stays in its place.</summary>
+    private void TurnBack()
     {
         float way = Period > 0 ? Period * MathF.Round(Position / Period) : 0;
+        if (way == 0)
+            return;
         Position -= way;
-        return way;
+        if (Focus.Current.OrNone()?.Get<TrackSpot>() is { } spot && spot.Row == this)
+            Focus.Current = NearestSpot(-spot.Rect.AnchoredPosition.X - way, other => other.Track == spot.Track)!.Get<Control>();
     }
 
     private void Pull()
