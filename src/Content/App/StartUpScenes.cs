@@ -110,8 +110,9 @@ public static class StartUpScenes
         services.Add<RemoteConfigGameDataHookUp>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
-        services.Add<StatisticsOutbox>();
+        // At the end of the game the outbox writes its file, and has to know everything by then.
         services.Add<GameStatistics>();
+        services.Add<StatisticsOutbox>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
         services.Add<ControllerCoreFTUE>();

@@ -36,7 +36,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public event Action<int>? Died;
 
-    /// <summary>Raised when a hit has hurt the actor without killing it.</summary>
+    /// <summary>Raised when a hit has hurt the actor without killing it, and for some actors after each hit.</summary>
     public event Action<Impact>? Damaged;
 
     public ActorDataBase ActorData => _actorData ??= Get<ActorDataBase>()!;
@@ -154,6 +154,9 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>Seconds in which the actor has moved since the last frame: scripted moves have a clock of their own.</summary>
     internal float FrameTime => MovementSystem is { MoveControllingMovement: true } ? MoveBase.Delta : Clock.Delta;
 
+    /// <summary>Whether <see cref="Damaged"/> also tells of quiet hits, of those that kill and of those that can't hurt.</summary>
+    protected virtual bool TellsEachHit => false;
+
     /// <summary>The actor's position at the end of the last frame.</summary>
     protected Vector3 LastPosition { get; private set; }
 
@@ -187,13 +190,18 @@ public class ActorLogicBase : Component, IPooledActor
         if (IsDead)
             return;
         ActorVisual.OrNone()?.ShowHit(hit);
-        if (HealthMax < 0)
-            return;
-        Health -= hit.Amount;
-        if (Health <= 0)
+        bool canHurt = HealthMax >= 0;
+        if (canHurt)
+        {
+            float amount = hit.Amount;
+            Squad.OrNone()?.OnSquadMemberTakeDamage(IdActor, ref amount);
+            Health -= amount;
+        }
+        bool isDeadly = canHurt && Health <= 0;
+        if (TellsEachHit || (canHurt && !isDeadly && !quiet))
+            Damaged.Raise(hit);
+        if (isDeadly)
             OnDeath(quiet, hit.Type, hit.AttackerId);
-        else if (!quiet)
-            RaiseDamaged(hit);
     }
 
     public void Teleport(Vector3 position, Vector3 direction)
@@ -239,8 +247,6 @@ public class ActorLogicBase : Component, IPooledActor
         Squad.OrNone()?.RemoveMember(IdActor);
         Brain?.OnOwnerDeath();
     }
-
-    protected void RaiseDamaged(Impact hit) => Damaged.Raise(hit);
 
     protected virtual void DisposeOfActorObject() => ActorDataBase.DestroyActor(IdActor);
 

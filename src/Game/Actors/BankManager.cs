@@ -22,11 +22,8 @@ public sealed class BankManager(IFlyingShip owner)
     private Transform? _model;
     private float _bank;
 
-    /// <summary>The waypoint from which the bend ahead was last measured. That is only done anew at the next waypoint.</summary>
-    private WayPoint? _lookedFrom;
     private WayPoint? _wpAheadForTurnData;
     private WayPoint? _wpAheadForDirectionData;
-    private float _bendAhead;
 
     // The model points from one of these smoothed places to the other.
     private Vector3 _lookAt;
@@ -47,34 +44,25 @@ public sealed class BankManager(IFlyingShip owner)
     {
         _model = model;
         _lookAt = _lookFrom = Vector3.Zero;
-        _lookedFrom = null;
     }
 
     public void PhysicsStep()
     {
-        if (owner.TrackData is { } track && track.WayPointCurrent != _lookedFrom)
-            LookAhead(track);
-    }
-
-    private void LookAhead(TrackDataCollector track)
-    {
-        TurnAheadSeverity = 0;
-        _lookedFrom = track.WayPointCurrent;
-        if (_lookedFrom is not { } current)
+        if (!_model || owner.TrackData is not { } track)
             return;
         _wpAheadForTurnData = track.GetWpAheadOfUs(DistToWpTurnData);
-        if (_wpAheadForTurnData is { } turn && !IsMagnetic(track))
-        {
-            TurnAheadSeverity = Vectors.Angle(owner.Transform.Forward, turn.DirForward) / 180;
-            if (Vector3.Dot(turn.Position - current.Position, current.Right) < 0)
-                TurnAheadSeverity = -TurnAheadSeverity;
-        }
+        TurnAheadSeverity = MeasureTurnAhead(track);
         float ahead = DistToWpDirDataMax - DistToWpDirDataRange * MathF.Abs(TurnAheadSeverity);
         _wpAheadForDirectionData = track.GetWpAheadOfUs((int)MathF.Round(ahead));
-        _bendAhead =
-            _wpAheadForTurnData is { } far && _wpAheadForDirectionData is { } near
-                ? Vectors.Angle(near.Position - current.Position, far.Position - current.Position)
-                : 0;
+    }
+
+    private float MeasureTurnAhead(TrackDataCollector track)
+    {
+        if (track.WayPointCurrent is not { } current || _wpAheadForTurnData is not { } turn || IsMagnetic(track))
+            return 0;
+        float severity = Vectors.Angle(owner.Transform.Forward, turn.DirForward) / 180;
+        bool isLeft = Vector3.Dot(turn.Position - current.Position, current.PosEdgeRight - current.PosEdgeLeft) < 0;
+        return isLeft ? -severity : severity;
     }
 
     /// <summary>Leans and turns the model. A scripted move that moves the model itself only gets the numbers.</summary>
@@ -84,6 +72,7 @@ public sealed class BankManager(IFlyingShip owner)
         if (
             !_model
             || owner.TrackData is not { WayPointCurrent: { } current } track
+            || _wpAheadForTurnData is not { } turn
             || _wpAheadForDirectionData is not { } direction
         )
             return;
@@ -91,7 +80,7 @@ public sealed class BankManager(IFlyingShip owner)
         bool isTurning = !isModelMovedByScript && !IsMagnetic(track);
         if (isTurning)
         {
-            AngleBetweenTurnAndLookAt = _bendAhead;
+            AngleBetweenTurnAndLookAt = Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position);
             Follow(ref _lookAt, direction.Position, speed);
             Follow(ref _lookFrom, current.Position, speed);
         }

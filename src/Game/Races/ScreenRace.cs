@@ -123,7 +123,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         var story = ControllerRace.StoryAfter;
         yield return ScreenComicPopup.Tell(story);
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return ScreenCharacterPopup.UntilNobodySpeaks();
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());
         ChallengeResultPanel.Show(ControllerRace.GetResultForCurrentChallenge()!);

@@ -34,7 +34,7 @@ public abstract partial class Lesson
     {
         yield return FreeHands();
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
     /// <summary>Waits while the player drags a ship.</summary>
@@ -53,7 +53,7 @@ public abstract partial class Lesson
     {
         // Another speaker's line has to go first, since this one couldn't be closed while it waits. Over the player's settings it
         // would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true } || !IsRequiredScreenInFront());
+        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
         try
         {

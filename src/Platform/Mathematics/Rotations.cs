@@ -64,6 +64,15 @@ public static class Rotations
         return Quaternion.Normalize(new Quaternion(axis, 1 + dot));
     }
 
+    /// <summary>The axis around which a rotation turns, and by how many degrees. Where nothing turns, that is the x axis.</summary>
+    public static (Vector3 Axis, float Degrees) ToAxisAndAngle(Quaternion q)
+    {
+        if (MathF.Abs(q.W) > 1)
+            q = Quaternion.Normalize(q);
+        float size = MathF.Sqrt(1 - q.W * q.W);
+        return (size > 0.0001f ? new Vector3(q.X, q.Y, q.Z) / size : Vector3.UnitX, 2 * MathF.Acos(q.W) * ToDegrees);
+    }
+
     public static float Angle(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * ToDegrees;
 

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
@@ -234,6 +235,23 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void A_mine_slides_onto_whoever_comes_from_behind_even_if_it_cannot_hurt_that_ship()
+    {
+        LoadMergeTrack();
+        var layer = AddShip(TrackManager.Road!.WayPoints[120], Allegiance.Player);
+        _host.Frame();
+        layer.AttachWeapon(WeaponType.MINES, 1, isPilotToFire: false);
+        Assert.True(layer.Weapon!.FireTap(null));
+        _host.Advance(1);
+        var mine = World.FindAll<ActorLogicProjectile>().First(static shot => shot is { IsActorAlive: true, WeaponType: WeaponType.MINES });
+        var place = mine.Position;
+        _host.Advance(0.5);
+        Assert.Equal(place, mine.Position);
+        AddShip(TrackManager.Road.WayPoints[112], Allegiance.Neutral);
+        Assert.True(_host.AdvanceUntil(() => mine.Position != place, 1));
+    }
+
+    [Fact]
     public void A_second_traffic_controller_is_taken_away()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
@@ -263,6 +281,23 @@ public sealed class ShipTests : IDisposable
             ship.TakeDamage(new Impact(amount, ship.Position));
         Assert.Equal([0, 10, 90], heard);
         Assert.True(ship.IsDead);
+    }
+
+    [Fact]
+    public void Hits_that_spare_the_hulls_are_heard_but_do_no_harm()
+    {
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Enemy);
+        ship.Health = ship.ActorData.HealthMaxBase = 100;
+        int heard = 0;
+        ship.Damaged += _ => heard++;
+        SquadShip.Instance!.IsUnbreakable = true;
+        ship.TakeDamage(new Impact(500, ship.Position));
+        Assert.Equal((1, 100, false), (heard, ship.Health, ship.IsDead));
+        SquadShip.Instance.IsUnbreakable = false;
+        ship.TakeDamage(new Impact(500, ship.Position));
+        Assert.Equal((2, true), (heard, ship.IsDead));
     }
 
     [Fact]

@@ -45,6 +45,14 @@ public sealed class SquadTests : IDisposable
         squad.UpdateAttackStatus(members[0], true);
         Assert.False(squad.CanBeAttacked(target, members[1]));
         Assert.False(squad.CanBeAttacked(target, members[2]));
+
+        // Others may ask before they join, and parts of an actor take nobody's place.
+        int stranger = AddActor();
+        Assert.Equal((false, true), (squad.CanBeTargeted(target, stranger), squad.CanBeTargeted(AddActor(), stranger)));
+        squad.MaxMembers = 3;
+        Assert.True(squad.IsFull);
+        Find(members[0]).RegisterChildActor(Find(members[1]));
+        Assert.False(squad.IsFull);
     }
 
     [Fact]

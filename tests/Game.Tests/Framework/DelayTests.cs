@@ -70,6 +70,15 @@ public sealed class DelayTests : IDisposable
     }
 
     [Fact]
+    public void Repeated_calls_keep_their_pace_between_frames()
+    {
+        int calls = 0;
+        _owner.InvokeRepeating(() => calls++, 0.11f);
+        _host.Advance(11.05);
+        Assert.Equal(100, calls);
+    }
+
+    [Fact]
     public void Frames_are_counted()
     {
         int start = Clock.Frame;

@@ -205,6 +205,25 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void Copies_take_the_place_of_a_template_that_is_gone()
+    {
+        var template = Spark("Spark");
+        var pool = new SceneObject("pool").Add<PrefabPool>();
+        (pool.Prefabs, pool.Shortage) = ([new(template, 1)], PoolShortage.OneMore);
+        pool.Initialize();
+        template.Destroy();
+        _host.Frame();
+        var copies = new[] { pool.AllocateFromPool()!, pool.AllocateFromPool()! };
+        Assert.All(copies, static copy => Assert.Equal(Vector3.One * 2, copy.Transform.LocalScale));
+
+        foreach (var copy in copies)
+            copy.Destroy();
+        _host.Frame();
+        Assert.Null(pool.AllocateFromPool());
+        Assert.Equal("[PrefabPool:pool] Failed to instantiate source 'Spark'", _host.Problems.Last().Message);
+    }
+
+    [Fact]
     public void A_manager_tells_each_instance_of_its_life_even_if_the_pool_takes_it_for_another()
     {
         AssetLibrary.Register("Living", () => Spark("Living").Add<Living>().Object);

@@ -1,6 +1,9 @@
 using System.Text.Json.Nodes;
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -13,9 +16,15 @@ public sealed class StatisticsOutboxTests : IDisposable
 {
     private readonly HeadlessHost _host;
     private string _server = "";
+    private bool _isWholeGame;
 
     public StatisticsOutboxTests() =>
-        _host = new HeadlessHost(() => AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { StatisticsServer = _server }));
+        _host = new HeadlessHost(() =>
+        {
+            if (_isWholeGame)
+                GameContent.Register();
+            AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { StatisticsServer = _server });
+        });
 
     private string OutboxPath => Path.Combine(_host.DataFolder, "statistics.jsonl");
 
@@ -55,6 +64,19 @@ public sealed class StatisticsOutboxTests : IDisposable
         _host.PutAway(TimeSpan.FromSeconds(1));
         Assert.True(_host.PlayUntil(() => File.ReadAllLines(OutboxPath) is [var line] && line.Contains("Sample")));
         Assert.Equal([("in/v1/logs", "{}"), ("in/v1/logs", "{}")], server.Requests);
+    }
+
+    [Fact]
+    public void What_is_only_told_when_the_game_ends_is_kept_too()
+    {
+        (_server, _isWholeGame) = ("http://127.0.0.1:1/", true);
+        _host.Restart();
+        ProjectGDPRFacade.GiveConsent();
+        _host.StartOnHub();
+        _host.Advance(1);
+        ControllerCurrency.GemsAdd(2, ControllerCurrency.CurrencySource.REWARD_BOARD);
+        _host.Restart();
+        Assert.Contains("MoneyGained", File.ReadAllText(OutboxPath));
     }
 
     [Theory]

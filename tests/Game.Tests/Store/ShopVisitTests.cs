@@ -140,7 +140,7 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal(gems + 5, Gems);
         Assert.True(Elements.Find("Free gems/Take") is null);
         _host.PutAway(TimeSpan.FromHours(3));
-        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Free gems/Take") is not null, 0.1));
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Free gems/Take") is not null, 1.01));
     }
 
     [Fact]

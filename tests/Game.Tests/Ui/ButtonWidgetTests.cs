@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
@@ -82,6 +83,21 @@ public sealed class ButtonWidgetTests : IDisposable
         Keys.Advance([]);
         _host.Advance(0.2);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+        Assert.Equal(1, _actions);
+    }
+
+    [Fact]
+    public void A_button_that_still_fades_in_can_be_pressed_but_does_not_give_way()
+    {
+        _button.Object.Add<ButtonEffects>();
+        _button.Clicked += () => _actions++;
+        AnimationHelper.Fade(_button, InOrOut.In, duration: 1);
+        _host.Press(Key.Up);
+        Keys.Advance([Key.Confirm]);
+        _host.Advance(0.2);
+        Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+        Keys.Advance([]);
+        _host.Advance(0.2);
         Assert.Equal(1, _actions);
     }
 

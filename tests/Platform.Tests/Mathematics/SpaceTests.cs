@@ -35,7 +35,7 @@ public sealed class SpaceTests : PlatformTest
     }
 
     [Fact]
-    public void Euler_angles_come_back_as_the_same_rotation()
+    public void Euler_angles_and_axes_come_back_as_the_same_rotation()
     {
         var random = new Random(1);
         for (int i = 0; i < 200; i++)
@@ -43,7 +43,10 @@ public sealed class SpaceTests : PlatformTest
             var angles = new Vector3(i % 3 == 0 ? 90 : random.Next(360), random.Next(360), random.Next(360));
             var rotation = Rotations.Euler(angles);
             Assert.InRange(Rotations.Angle(rotation, Rotations.Euler(Rotations.ToEuler(rotation))), 0, 0.2f);
+            var (axis, degrees) = Rotations.ToAxisAndAngle(rotation);
+            Assert.InRange(Rotations.Angle(rotation, Rotations.AroundAxis(axis, degrees)), 0, 0.2f);
         }
+        Assert.Equal((Right, 0), Rotations.ToAxisAndAngle(Quaternion.Identity));
     }
 
     [Fact]

@@ -51,6 +51,7 @@ internal static class EncounterPages
                         "All ships",
                         new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = DescribeSquad, LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth()),
+                        new FlagRow("Hits spare their hulls", static () => SquadShip.Instance.OrNone()?.IsUnbreakable == true, static isOn => SquadShip.Instance.OrNone()?.IsUnbreakable = isOn),
                         new PageRow(OneByOne())
                     ),
                     new(

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -31,6 +32,7 @@ internal static class PoolPages
                         new FlagRow("Track usage", () => pool.IsTrackUsage, isOn => pool.IsTrackUsage = isOn),
                         new ActionRow("Log whether it is right", pool.ReportUsage)
                     ),
+                    new("When all are in use", [.. Enum.GetValues<PoolShortage>().Select(rule => RowOf(rule, pool))]),
                 ]
         )
         {
@@ -38,6 +40,9 @@ internal static class PoolPages
         };
 
     private static IEnumerable<PrefabPool> InterfacePools => World.FindAll<PrefabPool>().Where(static pool => pool.Usage is not null);
+
+    private static ActionRow RowOf(PoolShortage rule, PrefabPool pool) =>
+        ActionRow.Switch(MemberNames.ToWords($"{rule}"), () => pool.Shortage == rule, () => pool.Shortage = rule);
 
     private static FactRow RowOf(string name, IPoolUsage usage) => new(name, () => Describe(usage));
 

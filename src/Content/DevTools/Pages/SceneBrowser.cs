@@ -9,6 +9,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -28,7 +29,7 @@ internal sealed class SceneBrowser
     public DeveloperPage Make() =>
         new("cube-outline", Name, FindGroups)
         {
-            Title = () => Current.OrNone() is { } shown ? $"{Name}: {PathOf(shown.Transform)}" : Name,
+            Title = () => Current.OrNone() is { } shown ? $"{Name}: /{shown.Path}" : Name,
             State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => root.Transform.GetChildComponentCount<Transform>(includeInactive: true, countMultiple: true)):N0}",
         };
 
@@ -54,6 +55,7 @@ internal sealed class SceneBrowser
             "Object",
             new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
             new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
+            new FactRow("In one turn", () => shown ? WriteTurn(transform.Rotation) : ""),
             new FactRow("Inside", () => shown ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on" : ""),
             new FactRow("In the picture", () => FindAreaOf(shown)),
             new FactRow("Found by name", () => DescribeReference(shown)),
@@ -76,18 +78,21 @@ internal sealed class SceneBrowser
         new(name, () => _current.SetTarget(target)) { ChangesPage = true, State = () => !target ? "" : target.IsActive ? target.Tag : "off" };
 
     private ActionRow RowOf(Component component) =>
-        new($"# {component.GetType().Name}", () => _component.View($"{PathOf(component.Transform)}/{component.GetType().Name}", component))
+        new($"# {component.GetType().Name}", () => _component.View($"/{component.Object.Path}/{component.GetType().Name}", component))
         {
             State = () => component && InitialisationProxy.IsProxied(component) ? "start-up job" : "",
         };
-
-    /// <summary>Such as "/Ship/Engine".</summary>
-    private static string PathOf(Transform transform) => $"{(transform.Parent.OrNone() is { } parent ? PathOf(parent) : "")}/{transform.Object.Name}";
 
     private static string Write(Vector3 value, int decimalPlaces)
     {
         var rounded = MathHelper.RoundToPrecision(value, decimalPlaces);
         return string.Create(CultureInfo.InvariantCulture, $"{rounded.X}, {rounded.Y}, {rounded.Z}");
+    }
+
+    private static string WriteTurn(Quaternion rotation)
+    {
+        var (axis, degrees) = Rotations.ToAxisAndAngle(rotation);
+        return $"{degrees:0.#} degrees around {Write(axis, decimalPlaces: 2)}";
     }
 
     /// <summary>The part of the picture that the object's meshes cover.</summary>

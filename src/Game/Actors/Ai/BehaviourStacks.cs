@@ -13,7 +13,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>The default behaviour of each stack.</summary>
     public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.All];
 
-    public BehaveBase? Top(BehaviourKind type) => _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
+    public BehaveBase? Top(BehaviourKind type) => type != BehaviourKind.All && _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
 
     public bool HasTop(Predicate<BehaveBase> match) => Array.Exists(_stacks, stack => stack.Count > 0 && match(stack[^1]));
 
@@ -88,7 +88,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (type == BehaviourKind.All)
             type = FindRunning(behaviour) ?? type;
-        if (type == BehaviourKind.All || Top(type) is not { } top || top.BehaviourType != behaviour)
+        if (Top(type) is not { } top || top.BehaviourType != behaviour)
             return;
         _stacks[(int)type].Remove(top);
         Release(top);

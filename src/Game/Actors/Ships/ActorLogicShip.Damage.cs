@@ -30,6 +30,8 @@ public sealed partial class ActorLogicShip
         RefillShield();
     }
 
+    protected override bool TellsEachHit => true;
+
     public override void TakeDamage(Impact hit, bool quiet = false)
     {
         if (IsDead)
@@ -38,10 +40,6 @@ public sealed partial class ActorLogicShip
             hit = hit with { Amount = HitShield(hit.Amount, hit.Place) };
         if (hit.Amount > 0)
             SlowAfterHullHit(hit.Amount);
-        // Others hear of every hit, once. Those that the hull survives are announced with its damage.
-        bool isSurvived = HealthMax >= 0 && hit.Amount < Health;
-        if (quiet || !isSurvived)
-            RaiseDamaged(hit);
         HurtHull(hit, quiet);
     }
 

@@ -256,10 +256,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     private void Bank()
     {
-        if (_bankManager is not { } bank)
+        if (_bankManager is not { } bank || SpeedData is not { } speed)
             return;
         bool wasFull = bank.BankAmountNormalised >= 1;
-        bank.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
+        bank.Update(speed.Speed, MovementSystem is { MoveControllingOrientation: true });
         if (!wasFull && bank.BankAmountNormalised >= 1 && TrackRules.Instance!.HasSpeedWords)
             ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }

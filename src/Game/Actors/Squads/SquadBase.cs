@@ -25,10 +25,11 @@ public abstract class SquadBase : Component
     private readonly Dictionary<int, int> _targets = [];
     private readonly List<int> _gone = [];
 
-    public int MemberCount => _members.Count;
+    /// <summary>Number of members, without those that are part of another actor.</summary>
+    public int MemberCount => Individuals.Count();
 
     /// <summary>Whether nobody else should join. Who is added all the same is a member, too.</summary>
-    public bool IsFull => MaxMembers != Unlimited && MemberCount >= MaxMembers;
+    public bool IsFull => MaxMembers >= 0 && MemberCount >= MaxMembers;
 
     public IEnumerable<ActorLogicBase> Members => _members.Values.Select(static member => member.Actor).Where(static actor => actor);
 
@@ -93,8 +94,13 @@ public abstract class SquadBase : Component
         foreach (var entry in knowledge)
         {
             int target = entry.IdActorTarget;
-            bool isFree = !_targets.TryGetValue(target, out int targeters) || targeters <= 1 && member.IdActorTarget == target;
-            if (isFree || KickLowPriorityTargeter(member, target, entry.ThreatValue))
+            bool isTaken = _targets.TryGetValue(target, out int targeters);
+            if (isTaken && targeters <= 1 && member.IdActorTarget == target)
+            {
+                member.TargetScore = entry.ThreatValue;
+                return target;
+            }
+            if (!isTaken || KickLowPriorityTargeter(member, target, entry.ThreatValue))
                 return Claim(member, target, entry.ThreatValue);
             if (best is null && CanBeTargeted(target, idActorMember))
                 best = entry;
@@ -108,17 +114,22 @@ public abstract class SquadBase : Component
     /// <param name="idActorTargeter">Id of the member that asks. If it aims at the target already, it may go on.</param>
     public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
     {
-        bool isStranger = idActorTargeter != Knowledge.NoActor && !IsMemberOfSquad(idActorTargeter);
-        if (isStranger || !IsValidTarget(idActorTarget))
+        if (!IsValidTarget(idActorTarget))
             return false;
-        int most = MaxTargetersPerTarget < 0 ? MemberCount : MaxTargetersPerTarget;
-        return IsMemberTargeting(idActorTargeter) == idActorTarget || _targets.GetValueOrDefault(idActorTarget) < most;
+        if (!_targets.TryGetValue(idActorTarget, out int targeters))
+            return true;
+        if (idActorTargeter != Knowledge.NoActor && !IsMemberOfSquad(idActorTargeter))
+            return false;
+        int most = MaxTargetersPerTarget < 0 ? _members.Count : MaxTargetersPerTarget;
+        return IsMemberTargeting(idActorTargeter) == idActorTarget || targeters < most;
     }
 
-    /// <summary>Whether a member may attack the target that it aims at. Only a few do so at the same time.</summary>
-    public bool CanBeAttacked(int idActorTarget, int idActorTargeter)
+    /// <summary>Whether one more member may attack a target of the squad. Only a few do so at the same time.</summary>
+    /// <param name="idActorTargeter">Id of the member that asks. It has to aim at the target.</param>
+    public bool CanBeAttacked(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
     {
-        if (!IsValidTarget(idActorTarget) || IsMemberTargeting(idActorTargeter) != idActorTarget)
+        bool isAimedAt = idActorTargeter == Knowledge.NoActor || IsMemberTargeting(idActorTargeter) == idActorTarget;
+        if (!isAimedAt || !IsTargetOfSquad(idActorTarget) || !IsValidTarget(idActorTarget))
             return false;
         int attackers = 0;
         foreach (var member in _members.Values)
@@ -147,11 +158,10 @@ public abstract class SquadBase : Component
 
     /// <summary>The way from a place to the nearest member; zero without one.</summary>
     public Vector3 GetVectorToNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
-        GetNearestSquadMember(position, out _, memberIdToIgnore).OrNone() is { } nearest ? nearest.Position - position : Vector3.Zero;
+        GetNearestSquadMember(position, memberIdToIgnore).OrNone() is { } nearest ? nearest.Position - position : Vector3.Zero;
 
-    /// <param name="distance">Distance to the member; the largest number when there is none.</param>
-    public ActorLogicBase? GetNearestSquadMember(Vector3 position, out float distance, int memberIdToIgnore = Knowledge.NoActor) =>
-        Individuals.FindNearest(position, out distance, [memberIdToIgnore]);
+    public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
+        Individuals.Where(actor => actor.IdActor != memberIdToIgnore).MinBy(actor => Vector3.DistanceSquared(actor.Position, position));
 
     public void RestoreAllMemberHealth()
     {
@@ -164,6 +174,9 @@ public abstract class SquadBase : Component
         foreach (var actor in Individuals.ToArray())
             actor.TakeDamage(new Impact(amount, actor.Position, Vector3.UnitY, type));
     }
+
+    /// <summary>Hears of each hit on a member before it hurts, and may change the damage.</summary>
+    public virtual void OnSquadMemberTakeDamage(int idActorMember, ref float amount) { }
 
     protected abstract bool CanMemberBeAdded(ActorLogicBase actor);
 
@@ -187,8 +200,11 @@ public abstract class SquadBase : Component
 
     protected override void OnDestroyed() => ClearAllMembers(freeAsWell: true);
 
+    /// <summary>Counts the member among those that aim at the target, if there is room. It goes for the target either way.</summary>
     private int Claim(SquadMember member, int idActorTarget, float score)
     {
+        if (!CanBeTargeted(idActorTarget))
+            return idActorTarget;
         if (member.IdActorTarget != idActorTarget)
         {
             RemoveTargeter(member);

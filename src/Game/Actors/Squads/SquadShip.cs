@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Squads;
@@ -6,17 +7,26 @@ namespace Quennarvolt.Game.Actors.Squads;
 /// <summary>All ships of a scene, so that they share out their targets.</summary>
 public sealed class SquadShip : SquadBase
 {
-    private static SquadShip? _instance;
+    public static SquadShip? Instance => Facades<SquadShip>.Instance.OrNone();
 
-    static SquadShip() => StaticState.OnReset(static () => _instance = null);
-
-    public static SquadShip? Instance => _instance.OrNone();
+    /// <summary>Whether hits spare all hulls, so that developers can try out a fight for as long as they want.</summary>
+    public bool IsUnbreakable { get; set; }
 
     protected override float TimeTargetingMin => 0.6f;
+
+    public override void OnSquadMemberTakeDamage(int idActorMember, ref float amount)
+    {
+        if (IsUnbreakable)
+            amount = 0;
+    }
 
     protected override bool CanMemberBeAdded(ActorLogicBase actor) => actor is ActorLogicShip;
 
     protected override bool IsValidTarget(int idActorTarget) => ActorDataBase.FindActor(idActorTarget, out var actor) && actor is ActorLogicShip { IsActorAlive: true };
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated()
+    {
+        if (!Facades<SquadShip>.RegisterOnly(this, nameof(SquadShip)))
+            Object.Destroy();
+    }
 }

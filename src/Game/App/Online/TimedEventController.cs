@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
 /// Timers with names. They count game time while the game runs, and real time while it is closed. A timer that has run out is
-/// remembered until the game ends.
+/// remembered, but not saved.
 /// </summary>
 public sealed class TimedEventController : Component
 {

@@ -243,20 +243,24 @@ internal static class TrackLines
     }
 
     /// <summary>
-    /// Draws the road from a waypoint to the next one as a block. It has no faces at its ends, which would hide each other along the
-    /// road.
+    /// Draws a block as long as the way to the next waypoint, and as wide as the road. Its ends are open, because they would hide each
+    /// other along the road.
     /// </summary>
     private static void DrawBlock(TrackPath path, int index, Color colour)
     {
         if (index >= path.MaxPos)
             return;
-        var (point, next) = (path.WayPoints[index], path.WayPointAfter(index));
-        var (up, nextUp) = (point.UpNormal * BlockHeight / 2, next.UpNormal * BlockHeight / 2);
-        DebugDraw.DrawQuad(point.PosEdgeLeft + up, next.PosEdgeLeft + nextUp, next.PosEdgeRight + nextUp, point.PosEdgeRight + up, colour);
-        DrawSide(point.PosEdgeLeft, next.PosEdgeLeft);
-        DrawSide(point.PosEdgeRight, next.PosEdgeRight);
+        var point = path.WayPoints[index];
+        var place = PlaceOf(point);
+        float length = Vector3.Distance(point.Position, path.WayPointAfter(index).Position);
+        DrawFace(-1, 1, 1, 1);
+        DrawFace(-1, -1, -1, 1);
+        DrawFace(1, -1, 1, 1);
 
-        void DrawSide(Vector3 from, Vector3 to) => DebugDraw.DrawQuad(from - up, from + up, to + nextUp, to - nextUp, colour);
+        void DrawFace(int x, int y, int otherX, int otherY) =>
+            DebugDraw.DrawQuad(Corner(x, y, 0), Corner(x, y, length), Corner(otherX, otherY, length), Corner(otherX, otherY, 0), colour);
+
+        Vector3 Corner(int x, int y, float z) => place.ToWorldPoint(new Vector3(x * point.Width / 2, y * BlockHeight / 2, z));
     }
 
     /// <summary>

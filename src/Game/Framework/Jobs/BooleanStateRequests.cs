@@ -88,11 +88,13 @@ public class BooleanStateRequests
     {
         get
         {
-            if (_requests.Count == 0)
-                return _defaultState;
-            int highest = _requests.Max(static request => request.Priority);
-            bool state = _requests.Find(request => request.Priority == highest).State;
-            return _requests.TrueForAll(request => request.Priority < highest || request.State == state) ? state : ResolveConflict(highest);
+            var (highest, wanted, isDisputed) = (int.MinValue, _defaultState, false);
+            foreach (var request in _requests)
+                if (request.Priority > highest)
+                    (highest, wanted, isDisputed) = (request.Priority, request.State, false);
+                else if (request.Priority == highest)
+                    isDisputed |= request.State != wanted;
+            return isDisputed ? ResolveConflict(highest) : wanted;
         }
     }
 

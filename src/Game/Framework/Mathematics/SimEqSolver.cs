@@ -4,19 +4,22 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// Solves linear equations, as many as there are unknowns. A solution is only valid until the next one, because the storage is
 /// used again.
 /// </summary>
-public sealed class SimEqSolver(int count)
+public sealed class SimEqSolver
 {
     /// <summary>Values below this share of the largest factor count as 0, because they come from rounding.</summary>
     private const float Nothing = 1e-6f;
 
-    private readonly float[,] _left = new float[count, count + 1];
-    private readonly int[] _unknowns = new int[count];
-    private readonly float[] _solution = new float[count];
+    private float[,] _left = new float[0, 1];
+    private int[] _unknowns = [];
+    private float[] _solution = [];
 
     /// <param name="equations">One equation in each row: the factors of the unknowns, and then their sum.</param>
     /// <returns>Null if there isn't exactly one solution.</returns>
     public float[]? Solve(float[,] equations)
     {
+        int count = equations.GetLength(0);
+        if (count != _solution.Length)
+            (_left, _unknowns, _solution) = (new float[count, count + 1], new int[count], new float[count]);
         Array.Copy(equations, _left, _left.Length);
         for (int i = 0; i < count; i++)
             _unknowns[i] = i;
@@ -37,6 +40,7 @@ public sealed class SimEqSolver(int count)
     /// <summary>Moves the largest remaining factor to the diagonal, and returns its size.</summary>
     private float MovePivotTo(int step)
     {
+        int count = _solution.Length;
         var (row, column) = (step, step);
         for (int r = step; r < count; r++)
         for (int c = step; c < count; c++)
@@ -53,6 +57,7 @@ public sealed class SimEqSolver(int count)
     /// <summary>Removes the unknown of this step from all other rows.</summary>
     private void Eliminate(int step)
     {
+        int count = _solution.Length;
         float pivot = _left[step, step];
         for (int c = step; c <= count; c++)
             _left[step, c] /= pivot;

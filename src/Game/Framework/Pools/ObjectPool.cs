@@ -103,8 +103,8 @@ public class ObjectPool<T> : IPoolUsage
 
     public void FreeAll() => FreeOldest(Out);
 
-    /// <summary>Replaces each lost object with a new one, which is free.</summary>
-    public void ReplaceLost(Predicate<T> isLost, Func<T, T> replace)
+    /// <summary>Replaces each lost object with a new one, which is free. Without a new one the pool gets smaller.</summary>
+    public void ReplaceLost(Predicate<T> isLost, Func<T, T?> replace)
     {
         FreeSome(isLost);
         for (var node = _freeList.First; node is not null; )
@@ -112,7 +112,8 @@ public class ObjectPool<T> : IPoolUsage
             var next = node.Next;
             if (isLost(node.Value))
             {
-                _freeList.AddBefore(node, InitListNode(replace(node.Value)));
+                if (replace(node.Value) is { } replacement)
+                    _freeList.AddBefore(node, InitListNode(replacement));
                 _freeList.Remove(node);
             }
             node = next;

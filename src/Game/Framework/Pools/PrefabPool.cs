@@ -83,7 +83,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     {
         if (IsInitialised)
             return;
-        foreach (var prefab in Prefabs)
+        foreach (var prefab in Prefabs.Where(static prefab => prefab.Prefab))
             for (int i = 0; i < prefab.Count; i++)
                 _sources.Add(prefab.Prefab);
         if (IsShuffleInstances)
@@ -102,7 +102,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     public void MakeAtLeast(int count)
     {
         if (_copies?.Size < count)
-            _copies.Size = count;
+            TryEnlarge(_copies, count - _copies.Size);
     }
 
     /// <summary>
@@ -236,9 +236,8 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             PoolShortage.TwiceAsMany => copies.Size,
             _ => 0,
         };
-        if (growth == 0)
+        if (growth == 0 || !TryEnlarge(copies, growth))
             return null;
-        copies.Size += growth;
         _growths++;
         if (IsTrackUsage && !IsGrowOk)
             Log.Warning($"{LogTag}- {DescribeUsage()}", this);
@@ -246,18 +245,37 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         return copies.Allocate();
     }
 
-    private InstanceData Replace(InstanceData lost)
+    /// <summary>False if a template is gone with all its copies.</summary>
+    private bool TryEnlarge(ObjectPoolFF<InstanceData> copies, int growth)
+    {
+        for (int i = 0; i < growth; i++)
+            if (_sources[(_nextSource + i) % _sources.Count] is var source && !CanCopy(source))
+            {
+                Log.Warning($"{LogTag}Failed to instantiate source '{source.Name}'", this);
+                return false;
+            }
+        copies.Size += growth;
+        return true;
+    }
+
+    private InstanceData? Replace(InstanceData lost)
     {
         _datas.Remove(lost.Instance);
-        return Make(lost.Source);
+        return CanCopy(lost.Source) ? Make(lost.Source) : null;
     }
 
     /// <summary>When the pool grows, the templates are copied again in the same order.</summary>
     private InstanceData MakeNext() => Make(_sources[_nextSource++ % _sources.Count]);
 
+    private bool CanCopy(SceneObject source) => source || FindCopyOf(source);
+
+    private SceneObject? FindCopyOf(SceneObject source) =>
+        _datas.Values.FirstOrDefault(data => ReferenceEquals(data.Source, source) && data.Instance)?.Instance;
+
+    /// <summary>If the template was destroyed, one of its copies takes its place.</summary>
     private InstanceData Make(SceneObject source)
     {
-        var copy = source.Copy(Container, isActive: false);
+        var copy = (source.OrNone() ?? FindCopyOf(source)!).Copy(Container, isActive: false);
         if (InstanceName.Length > 0)
             copy.Name = InstanceName;
         var data = new InstanceData(source, copy);

@@ -81,7 +81,7 @@ public static class BuildInfo
     {
         Data = data;
         _values = [];
-        foreach (string line in data.ReplaceLineEndings("\n").Split('\n'))
+        foreach (string line in data.Split(["\r\n", "\n"], StringSplitOptions.None))
         {
             string[] parts = line.Split('=');
             _values.TryAdd(parts[0], parts.ElementAtOrDefault(1) ?? "");

@@ -84,12 +84,15 @@ public static class DelayExtensions
 
         IEnumerator Steps()
         {
-            for (float? wait = time; wait is { } seconds; wait = repeatRate)
+            // Each call has its moment, so that the frames' lengths don't add up to a slower pace.
+            for (double next = Clock.Time + time; ; next += repeatRate.Value)
             {
-                yield return Wait.Seconds(seconds);
+                yield return Wait.Seconds(next - Clock.Time);
                 if (!component)
                     yield break;
                 callback();
+                if (repeatRate is null)
+                    yield break;
             }
         }
     }

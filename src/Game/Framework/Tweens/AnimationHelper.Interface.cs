@@ -158,7 +158,7 @@ public static partial class AnimationHelper
         );
     }
 
-    /// <summary>Lets the component that usually sets the opacity do so again, however the fade has ended.</summary>
+    /// <summary>Lets the component that has yielded go on, however the fade has ended.</summary>
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)
     {
         yield return fade;

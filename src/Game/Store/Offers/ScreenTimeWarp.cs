@@ -152,12 +152,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         // It is a sound of the printer room, and those are silent now.
         if (_printing)
             _printing.Group = SoundFacade.Instance!.MixerGroupGui;
-        for (float time = 0; time < SecondsOfPrinters; time += Clock.Delta)
-        {
-            ShowPrinters(duration * (time / SecondsOfPrinters));
-            yield return null;
-        }
-        ShowPrinters(duration);
+        yield return AnimationHelper.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), associatedObject: Object, ignoreTimescale: false);
         StopPrinting();
     }
 

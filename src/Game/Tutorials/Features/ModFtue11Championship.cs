@@ -53,6 +53,6 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
     {
         yield return Wait.Seconds(SecondsToLight);
         LightChoice();
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 }

@@ -93,7 +93,7 @@ public sealed class ControllerMessagePrompts : Component
         if (location != _location)
             _secondsThere = 0;
         _location = location;
-        _isRemarking &= ScreenCharacterPopup.Instance is { IsShowing: true };
+        _isRemarking &= ScreenCharacterPopup.IsAnybodyThere;
         if (_isRemarking)
             return;
         _secondsThere += Clock.UnscaledDelta;

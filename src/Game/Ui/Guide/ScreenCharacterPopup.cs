@@ -48,6 +48,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>The player has tapped while somebody speaks, whether or not that leads on.</summary>
     public static event Action? ButtonTapped;
 
+    /// <summary>Somebody speaks, or is still ducking away.</summary>
+    public static bool IsAnybodyThere => Instance is { IsShowing: true };
+
     /// <summary>The panel of the current speaker.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
 
@@ -106,6 +109,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         popup._isEnding = true;
     }
 
+    /// <summary>Waits until the last speaker has gone.</summary>
+    public static Wait UntilNobodySpeaks() => Wait.While(static () => IsAnybodyThere);
+
     /// <summary>Shows what somebody has to say at that moment of a race, if anything, and ends when the player has heard it.</summary>
     public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment)
     {
@@ -113,7 +119,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             if (trigger == moment)
             {
                 ShowCharacterPopup(id);
-                yield return Wait.While(static () => Instance is { IsShowing: true });
+                yield return UntilNobodySpeaks();
             }
     }
 

@@ -15,9 +15,9 @@ internal static class Surrounding
     public static void Surround(this InterfaceRect frame, InterfaceRect one, InterfaceRect other, Vector2 margin)
     {
         var page = frame.ParentRect!;
-        var (first, last, window) = (one.RestingAreaOn(page), other.RestingAreaOn(page), page.WindowArea().GrownBy(-EdgeMargin));
-        var min = Vector2.Max(Vector2.Min(first.Min, last.Min) - margin, window.Min);
-        var max = Vector2.Min(Vector2.Max(first.Max, last.Max) + margin, window.Max);
+        var (both, window) = (Rect.Combine(one.RestingAreaOn(page), other.RestingAreaOn(page)), page.WindowArea().GrownBy(-EdgeMargin));
+        var min = Vector2.Max(both.Min - margin, window.Min);
+        var max = Vector2.Min(both.Max + margin, window.Max);
         frame.Size = max - min;
         frame.LocalPosition = new Vector3((min + max) / 2, 0);
     }

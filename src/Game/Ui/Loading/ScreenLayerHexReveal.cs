@@ -1,11 +1,11 @@
 using System.Collections;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Loading;
 
@@ -54,11 +54,8 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
         if (Screen.IsWatched)
             WorkingMemory.Tidy();
         PicturesFirst.Request(false, this);
-        for (float time = 0; time < Sectors[0].TotalRevealDuration; time += Clock.Delta)
-        {
-            RevealTime = time;
-            yield return null;
-        }
+        float seconds = Sectors[0].TotalRevealDuration;
+        yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, associatedObject: Object, ignoreTimescale: false);
         EndFlow();
     }
 }

@@ -11,7 +11,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// What every button does when it is pressed: it shrinks and sounds. A button that can't be used is dim and does neither.
+/// What every button does when it is pressed: it shrinks and sounds. A button that can't be used is dim and does neither, and one
+/// that fades stays still and silent.
 /// </summary>
 public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
@@ -68,6 +69,8 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
+    private bool IsFading => RunningFades > 0;
+
     /// <summary>A finger at the edge of the button still presses it when the button has shrunk.</summary>
     private bool IsPressed
     {
@@ -88,6 +91,8 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (!_wasUsable)
             return;
         Pressed.Raise(_btnParent!);
+        if (IsFading)
+            return;
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
@@ -127,7 +132,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             return;
         if (!_wasUsable && !_btnParent.IsInteractable)
             Refused.Raise();
-        else if (_soundGroup is not null)
+        else if (_soundGroup is not null && !IsFading)
             Sounds.Play(_soundGroup);
     }
 
@@ -155,9 +160,9 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     protected override void OnUpdate()
     {
-        if (!_btnParent)
+        if (!_btnParent || IsFading)
             return;
-        if (SetAlphaBasedOnInteractability && RunningFades == 0)
+        if (SetAlphaBasedOnInteractability)
             _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DisabledAlpha;
         if (UiAnim)
             UiAnim.IsEnabled = _btnParent.IsInteractable && !IsPressed;
