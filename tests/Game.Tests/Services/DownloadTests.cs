@@ -181,8 +181,12 @@ public sealed class DownloadTests : IDisposable
     {
         _server.Files["new"] = "é";
         var text = new TextDownload(_server.Address + "old") { OnParseUrl = static address => address.Replace("old", "new") };
+        int updates = 0;
+        text.Updated += () => updates++;
         GlobalDownloadQueue.Instance.Download(text);
+        Assert.Equal(0, updates);
         Assert.True(_host.PlayUntil(() => text.IsOver));
+        Assert.NotEqual(0, updates);
         Assert.Equal("é", text.Text);
         Assert.Equal(_server.Address + "new", text.RequestUrlWithFormData);
     }

@@ -21,7 +21,7 @@ internal static class DownloadPage
     {
         var address = new UrlBuilder();
         var (part, problem, language, field, scramblingKey, otherServer) = ("", "", "", "", "", "");
-        var (isJson, isPicture, refuses8X8, isAnswerScrambled, isWatched) = (false, false, false, false, false);
+        var (isJson, isPicture, refuses8X8, isAnswerScrambled, isWatched, isFollowed) = (false, false, false, false, false, false);
         float timeout = 2.5f;
         DownloadRequest? last = null;
         return new(
@@ -50,8 +50,9 @@ internal static class DownloadPage
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
                         new ActionRow("Log what it gets, and what it can read", () => LogScrambled(new(FieldName, field, IsScrambled: true), scramblingKey)),
                         new NumberRow("Seconds without an answer", () => timeout, seconds => timeout = seconds, -1, 10),
-                        new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
-                        new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn)
+                        new FlagRow("A picture, whatever it is called", () => isPicture, isOn => isPicture = isOn),
+                        new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn),
+                        new FlagRow("Log its progress in each frame", () => isFollowed, isOn => isFollowed = isOn)
                     ),
                     new(
                         "Address",
@@ -64,7 +65,7 @@ internal static class DownloadPage
                         new ActionRow("Add as encoded query", () => AddQuery(isEncoded: false)) { ChangesPage = true },
                         new ActionRow("Begin anew", () => address.Reset()) { ChangesPage = true }
                     ),
-                    new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
+                    new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow(MemberNames.ToWords($"{source}"), () => Try(source)))]),
                     new(
                         "The last one",
                         new FactRow("It has told the server", () => last?.FindFormData(FieldName, last.PostData) ?? ""),
@@ -117,13 +118,20 @@ internal static class DownloadPage
         {
             string url = $"{address}";
             FormField[] form = isJson || field.Length == 0 ? [] : [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)];
-            if (isPicture)
-                Begin(new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer });
-            else if (isJson || scramblingKey.Length == 0)
-                Begin(new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = isJson ? field : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer });
-            // A text that was meant to be scrambled is never sent in the clear.
-            else if (TextScrambler.IsKey(scramblingKey))
-                Begin(new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer });
+            DownloadRequest? request =
+                isPicture || PictureDownload.IsPicture(url) ? new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer }
+                : isJson || scramblingKey.Length == 0 ? new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = isJson ? field : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer }
+                // A text that was meant to be scrambled is never sent in the clear.
+                : TextScrambler.IsKey(scramblingKey) ? new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer }
+                : null;
+            if (request is null)
+                return;
+            request.Updated += () =>
+            {
+                if (isFollowed)
+                    Log.Info($"Updating progress [{request.Progress:P0}]");
+            };
+            Begin(request);
         }
 
         void Begin(DownloadRequest? request)

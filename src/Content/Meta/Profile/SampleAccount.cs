@@ -25,7 +25,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     static SampleAccount() => StaticState.OnReset(static () => SignsInAs = FirstUser);
 
-    private static JsonNode? Users => _data.TryGet("users");
+    private static IEnumerable<User> Users => EntriesOf("users").Select(User.Read).OfType<User>();
 
     /// <summary>The name of a user. Nobody else can sign in.</summary>
     public static string SignsInAs { get; set; } = FirstUser;
@@ -64,8 +64,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     {
         if (permissions.Count > 0)
             Log.Info($"{Name} is asked for {string.Join(", ", permissions)}");
-        var user = Users.FindObjectArrayElement("name", static name => $"{name}".Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
-        _user = user is null ? null : new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", ""));
+        _user = Users.FirstOrDefault(static user => user.Name.Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
         onOver();
     }
 
@@ -119,7 +118,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     private string? FriendIn(JsonObject friendship)
     {
         string[] ids = [friendship.TryGetString("userA", ""), friendship.TryGetString("userB", "")];
-        return ids.Contains(UserId) ? Array.Find(ids, id => id != UserId && Users.FindObjectArrayElement("id", id) is not null) : null;
+        return ids.Contains(UserId) ? Array.Find(ids, id => id != UserId && Users.Any(user => user.Id == id)) : null;
     }
 
     private void Take(string report, Action<bool> onAnswer)
@@ -128,5 +127,12 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
         onAnswer(true);
     }
 
-    private sealed record User(string Id, string Name, string Picture);
+    private sealed record User(string Id, string Name, string Picture)
+    {
+        /// <summary>Null if the entry lacks anything that a user has.</summary>
+        public static User? Read(JsonObject entry) =>
+            entry.TryGet("id").TryGetStringValue(out string id) && entry.TryGet("name").TryGetStringValue(out string name) && entry.TryGet("pic").TryGetStringValue(out string picture)
+                ? new(id, name, picture)
+                : null;
+    }
 }

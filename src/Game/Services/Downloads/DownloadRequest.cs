@@ -46,6 +46,9 @@ public abstract class DownloadRequest(string address) : Wait
     private IEnumerator<Wait>? _steps;
     private UpdateForwarder? _updates;
 
+    /// <summary>Raised in each frame in which the download runs.</summary>
+    public event Action? Updated;
+
     /// <summary>Name of the file in which the download is kept.</summary>
     public string Name => KeptDownload.NameOf(_requestUrl);
 
@@ -131,6 +134,7 @@ public abstract class DownloadRequest(string address) : Wait
         _updates.OnUpdateFunction = () =>
         {
             Update();
+            Updated.Raise();
             if (!IsOver)
                 return;
             EndUpdates();
@@ -229,7 +233,10 @@ public abstract class DownloadRequest(string address) : Wait
                 Tell(Error = "Download has failed external verification.");
             if (Error is not null)
                 continue;
-            if (Source != DownloadSource.OnlyServer && !KeptDownload.Write(_requestUrl, call.Bytes, DateOf(call), FreshTimeOf(call)))
+            if (Source == DownloadSource.OnlyServer)
+                break;
+            Tell($"Download complete. Writing download to file [{KeptDownload.PathOf(_requestUrl)}]");
+            if (!KeptDownload.Write(_requestUrl, call.Bytes, DateOf(call), FreshTimeOf(call)))
             {
                 (Status, Error) = (DownloadStatus.Error, $"Failed to write download [{Name}] to file!");
                 Log.Error(Error);

@@ -34,6 +34,8 @@ internal sealed class KeptDownload
         return name;
     }
 
+    public static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
+
     /// <summary>Null if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)
     {
@@ -72,6 +74,4 @@ internal sealed class KeptDownload
         && double.TryParse(seconds, CultureInfo.InvariantCulture, out double freshSeconds)
             ? (date, freshSeconds)
             : default;
-
-    private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
 }

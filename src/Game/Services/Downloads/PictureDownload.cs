@@ -5,6 +5,8 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <summary>Downloads a picture of a person.</summary>
 public sealed class PictureDownload(string address) : DownloadRequest(address)
 {
+    private static readonly string[] Endings = [".png", ".jpeg", ".jpg", ".bmp", ".gif", ".tiff", ".ppm", ".pgm", ".pbm", ".pnm"];
+
     public Texture? Picture
     {
         get => HasArrived ? field : null;
@@ -15,6 +17,9 @@ public sealed class PictureDownload(string address) : DownloadRequest(address)
     public bool Refuses8X8 { get; init; }
 
     protected override int LongestFile => 1 << 20;
+
+    /// <summary>The address ends like that of a picture.</summary>
+    public static bool IsPicture(string address) => Endings.Contains(Path.GetExtension(address), StringComparer.OrdinalIgnoreCase);
 
     protected override bool TryRead(byte[] file)
     {
