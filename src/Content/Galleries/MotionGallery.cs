@@ -4,6 +4,7 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Tweens;
@@ -80,7 +81,7 @@ internal static class MotionGallery
         grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
             AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
         grid.Sample("Wave").Object.Add<Waving>();
-        grid.Sample("Approach").Object.Add<Approaching>();
+        grid.Sample("Approach").Followed().Object.Add<Approaching>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
         grid.Sample("Stays down").Object.Add<StayingDown>();
         var tank = grid.NamedTile("Bubbles");
@@ -124,6 +125,19 @@ internal static class MotionGallery
         var tile = grid.Panel(name, Place.Sized(Tile.X, Tile.Y), Styles.Panel);
         tile.Label("Name", Place.Bottom(24, 2, 4, 4), name, TextStyles.Caption, align: 0.5f);
         return tile;
+    }
+
+    /// <summary>Adds a card behind the sample that comes after it, each axis in its own way.</summary>
+    private static InterfaceRect Followed(this InterfaceRect sample)
+    {
+        var card = ((InterfaceRect)sample.Parent!).Panel("Follower", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Hot));
+        card.SiblingIndex = sample.SiblingIndex;
+        var follower = card.Object.Add<SmoothedFollower>();
+        (follower.Target, follower.Moment) = (sample, SmoothedFollower.UpdateType.FixedUpdate);
+        follower.PositionX = new SmoothingSpec(SmoothingType.Lambda, 0.2f);
+        follower.PositionY = new SmoothingSpec(SmoothingType.NoSmooth);
+        follower.RotationZ = new SmoothingSpec(SmoothingType.Exp, 0.08f);
+        return sample;
     }
 
     /// <summary>Switches the sample off and on again and again.</summary>
