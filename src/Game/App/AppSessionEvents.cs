@@ -62,7 +62,10 @@ public static class AppSessionEvents
     }
 
     /// <summary>True if the session had begun before the caller could listen to its event.</summary>
-    public static bool HasAlreadyBegunNewSession => _isListening && AppOpenCloseEvents.HasHandledAppOpen && _isNewSession.Value;
+    public static bool HasAlreadyBegunNewSession => IsInSession && _isNewSession.Value;
+
+    /// <summary>True if an old session went on before the caller could listen to that event.</summary>
+    public static bool HasAlreadyResumedOldSession => IsInSession && !_isNewSession.Value;
 
     /// <summary>Length of the current session, in seconds.</summary>
     public static float SessionLength =>
@@ -74,6 +77,8 @@ public static class AppSessionEvents
 
     /// <summary>Length of the session that ended when the current one began, in seconds. Null before one has ended in this run.</summary>
     public static float? EndSessionLength { get; private set; }
+
+    private static bool IsInSession => _isListening && AppOpenCloseEvents.HasHandledAppOpen;
 
     private static void Listen()
     {
@@ -89,9 +94,9 @@ public static class AppSessionEvents
     private static void OnAppOpened()
     {
         bool hasPlayedBefore = AppOpenCloseEvents.HasAppClosedTime;
-        _isNewSession.Value = !hasPlayedBefore || AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds > LongestBreakSeconds;
-        if (!_isNewSession.Value)
+        if (hasPlayedBefore && AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds <= LongestBreakSeconds)
         {
+            _isNewSession.Value = false;
             _onResumeSession.Raise();
             return;
         }
@@ -100,6 +105,7 @@ public static class AppSessionEvents
             EndSessionLength = _currSessionLength.Value;
             _onEndSession.Raise();
         }
+        _isNewSession.Value = true;
         _prevSessionsLength.Value += _currSessionLength.Value;
         _currSessionLength.Value = 0;
         _onBeginSession.Raise();

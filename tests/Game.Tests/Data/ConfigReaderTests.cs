@@ -21,7 +21,7 @@ public sealed class ConfigReaderTests : IDisposable
                 {
                   "best": {"speed": 5.5, "Secret": 9, "day": "friday"},
                   "engine": {"power": 7},
-                  "pilots": [{"speed": 2}, 3, {"speed": -1}, {"speed": 8}],
+                  "pilots": [{"speed": 2, "day": "9"}, 3, {"speed": -1}, {"speed": 8}],
                   "engines": [{"power": 4}],
                   "laps": [3.7, "x", 9, 10],
                   "wins": -0.5,
@@ -33,6 +33,7 @@ public sealed class ConfigReaderTests : IDisposable
         Assert.Equal((5.5f, 1, DayOfWeek.Friday), (team.Best.Speed, team.Best.Secret, team.Best.Day));
         Assert.Equal((7, 4), (team.Engine.Power, team.Engines[0].Power));
         Assert.Equal([2, 1, 1], team.Pilots.Select(static pilot => pilot.Speed));
+        Assert.Equal(DayOfWeek.Sunday, team.Pilots[0].Day);
         Assert.Equal([3, 2, 9], team.Laps);
         Assert.Equal(0, team.Wins);
         Assert.Null(team.Nobody);

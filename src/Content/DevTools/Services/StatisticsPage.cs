@@ -21,7 +21,7 @@ internal static class StatisticsPage
                         [
                             new FlagRow("Nobody", static () => AnalyticsFacade.IsDisabled, static isOn => AnalyticsFacade.IsDisabled = isOn),
                             new FlagRow("A log on this page", static () => Log is not null, Switch),
-                            .. AnalyticsFacade.Systems.Select(RowOf),
+                            .. AnalyticsFacade.Systems.SelectMany(RowsOf),
                         ]
                     ),
                     new("Missed at the start", new FactRow("Events still to be told", static () => $"{AnalyticsFacade.QueuedEventCount}")),
@@ -29,7 +29,7 @@ internal static class StatisticsPage
                     new(
                         "The player",
                         new FactRow("Agrees", static () => ProjectGDPRFacade.HasGivenConsent ? "yes" : UserTrackingFacade.IsUserConsentDenied ? "no" : "not asked yet"),
-                        new FactRow("Session", static () => AppSessionEvents.HasAlreadyBegunNewSession ? "new" : "resumed"),
+                        new FactRow("Session", static () => AppSessionEvents.HasAlreadyBegunNewSession ? "new" : AppSessionEvents.HasAlreadyResumedOldSession ? "resumed" : "none"),
                         new TextFieldRow("Id", static () => UserTrackingFacade.UserId, UserTrackingFacade.SetAppSpecificUserId),
                         new FactRow("Id made by", static () => $"{UserTrackingFacade.UserIdType}")
                     ),
@@ -49,6 +49,17 @@ internal static class StatisticsPage
             AnalyticsFacade.Disconnect(Log!);
     }
 
-    private static ActionRow RowOf(IAnalyticsSystem system) =>
-        new($"Tell only {system.Name}", () => ProjectAnalyticsFacade.Record(new TestEvent(), system)) { State = () => $"{system.GlobalDataHandling}" };
+    private static DeveloperRow[] RowsOf(IAnalyticsSystem system) =>
+        [
+            new FlagRow($"{system.Name}: all events", () => AnalyticsFacade.MainEventSystems.Contains(system), isOn => Include(system, isOn)),
+            new ActionRow($"Tell only {system.Name}", () => ProjectAnalyticsFacade.Record(new TestEvent(), system)) { State = () => $"{system.GlobalDataHandling}" },
+        ];
+
+    private static void Include(IAnalyticsSystem system, bool isOn)
+    {
+        if (isOn)
+            AnalyticsFacade.MainEventSystems.Add(system);
+        else
+            AnalyticsFacade.MainEventSystems.Remove(system);
+    }
 }

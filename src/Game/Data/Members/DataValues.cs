@@ -16,7 +16,7 @@ internal static class DataValues
     {
         if (data.TryGetStringValue(out string text))
             return type == typeof(string) ? text
-                : type.IsEnum && Enum.TryParse(type, text, ignoreCase: true, out object? choice) ? choice
+                : type.IsEnum && Enum.TryParse(type, text, ignoreCase: true, out object? choice) && Enum.IsDefined(type, choice) ? choice
                 : null;
         return type switch
         {

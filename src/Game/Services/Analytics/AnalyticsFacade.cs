@@ -25,6 +25,7 @@ public static class AnalyticsFacade
         {
             IsDisabled = false;
             _receivers.Clear();
+            MainEventSystems.Clear();
             _globalData.Clear();
             _start.Clear();
         });
@@ -37,6 +38,9 @@ public static class AnalyticsFacade
     /// <summary>How many events are still to be told to a system that has missed them.</summary>
     public static int QueuedEventCount => _receivers.Sum(static receiver => receiver.Missed.Count);
 
+    /// <summary>The systems that are told of all events. The others only get those that are meant for them alone.</summary>
+    public static HashSet<IAnalyticsSystem> MainEventSystems { get; } = [];
+
     public static IEnumerable<IAnalyticsSystem> Systems => _receivers.Select(static receiver => receiver.System);
 
     /// <summary>False if no system will ever be told of what happens now.</summary>
@@ -44,12 +48,17 @@ public static class AnalyticsFacade
 
     private static bool IsStarting => Clock.RealTime < SecondsOfStart;
 
-    public static void Connect(IAnalyticsSystem system)
+    /// <param name="isMain">Whether the system belongs to <see cref="MainEventSystems"/>.</param>
+    public static void Connect(IAnalyticsSystem system, bool isMain = true)
     {
         var receiver = new Receiver(system);
         _receivers.Add(receiver);
-        foreach (var happened in _start)
-            receiver.Tell(happened);
+        if (isMain)
+        {
+            MainEventSystems.Add(system);
+            foreach (var happened in _start)
+                receiver.Tell(happened);
+        }
         system.Initialise(() =>
         {
             PassGlobalData(system);
@@ -57,7 +66,11 @@ public static class AnalyticsFacade
         });
     }
 
-    public static void Disconnect(IAnalyticsSystem system) => _receivers.RemoveAll(receiver => receiver.System == system);
+    public static void Disconnect(IAnalyticsSystem system)
+    {
+        _receivers.RemoveAll(receiver => receiver.System == system);
+        MainEventSystems.Remove(system);
+    }
 
     /// <param name="value">Null removes the value.</param>
     public static void SetGlobalData(string key, object? value)
@@ -72,14 +85,14 @@ public static class AnalyticsFacade
             system.SetGlobalData(key, value);
     }
 
-    /// <param name="specificSystem">The only system that is told. Null: all are.</param>
+    /// <param name="specificSystem">The only system that is told. Null: all <see cref="MainEventSystems"/> are.</param>
     public static void CustomEvent(RecordedEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (!IsStarting)
             _start.Clear();
         else if (specificSystem is null)
             _start.Add(happened);
-        Tell(_receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem), happened);
+        Tell(_receivers.FindAll(receiver => specificSystem is null ? MainEventSystems.Contains(receiver.System) : receiver.System == specificSystem), happened);
     }
 
     private static IEnumerator CatchUp(Receiver receiver)

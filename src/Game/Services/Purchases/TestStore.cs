@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Testing;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Services.Purchases;
@@ -24,13 +25,13 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
         if (isClosed)
             client.Refuse("The test shop is closed");
         else
-            client.Offer(products.Select(static product => ProductData.Instance.UseStaticLocale(product, LocalisationFacade.Instance.Language)));
+            client.Offer(products.Select(Describe));
     }
 
     public void Buy(ProductInfo product) =>
         ScreenTestDialog.Instance!.Ask(
             "TEST SHOP",
-            $"{IdOf(product)}\n{product.PriceString}\n\nNo money is taken, whatever you press.",
+            string.Join('\n', ((string[])[product.Title, product.Description, IdOf(product), product.PriceString]).Where(static line => line.Length > 0)) + "\n\nNo money is taken, whatever you press.",
             new("BUY", () => _client.End(IdOf(product), Deliver(product) ? PurchaseResult.Success : PurchaseResult.FailGeneral)),
             new("CANCEL", () => _client.End(IdOf(product), PurchaseResult.FailCancelled)),
             new("DECLINE", () => _client.End(IdOf(product), PurchaseResult.FailDeclined))
@@ -40,6 +41,16 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
     {
         bool areDelivered = SalesText.DeserializeList<Sale>(_sales.Value).All(sale => _client.Deliver(sale.ProductId, sale.TransactionId));
         onEnd(areDelivered ? PurchaseResult.Success : PurchaseResult.FailGeneral);
+    }
+
+    /// <summary>Adds the price in the player's country, and the texts of the game in place of a store's own.</summary>
+    private static ProductInfo Describe(ProductInfo product)
+    {
+        var texts = LocalisationFacade.Instance;
+        var item = GameData.Instance.PremiumStoreData.FindItemByProductId(product.ProductId);
+        return ProductData.Instance.UseStaticLocale(product, texts.Language) with { Title = TextOf(item?.TitleNode), Description = TextOf(item?.DescriptionNode) };
+
+        string TextOf(string? key) => key is null ? "" : texts.GetString(key);
     }
 
     private string IdOf(ProductInfo product) => product.GetStoreProductId(StoreProductIdIndex)!;

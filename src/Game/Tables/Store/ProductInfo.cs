@@ -26,6 +26,11 @@ public sealed record ProductInfo
 
     public PurchaseType PurchaseType { get; init; }
 
+    /// <summary>What the store calls the product when it speaks to the player.</summary>
+    public string Title { get; init; } = "";
+
+    public string Description { get; init; } = "";
+
     /// <summary>The price in dollars, until a store tells its own.</summary>
     public decimal Price { get; init; }
 

@@ -241,11 +241,13 @@ public sealed class DuelTests : IDisposable
     public void Who_takes_aim_when_a_duel_begins_goes_on_with_it_afterwards()
     {
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive && DuelPair.Find() is not null));
-        foreach (var ship in ActorDataShip.ListShips)
-            ship.AttachWeapon(WeaponType.ROCKET, 1);
-        var pilots = ActorDataShip.ListShips.Where(ship => ship != _attacker && ship != _target).ToArray();
-        Assert.True(_host.AdvanceUntil(() => pilots.Any(IsAiming), 30));
-        var pilot = pilots.First(IsAiming);
+        var others = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player && ship != _attacker && ship != _target).ToArray();
+        var (pilot, rival) = (others[0], others[1]);
+        pilot.AttachWeapon(WeaponType.ROCKET, 1);
+        rival.Brain!.Allegiance = Allegiance.Enemy;
+        rival.Transform.Position = pilot.TrackData!.GetMatrixAhead(60).Translation;
+        rival.TrackData!.Initialise();
+        Assert.True(_host.AdvanceUntil(() => IsAiming(pilot), 5));
         Duel.Begin(new(_attacker, _target), WeaponType.MISSILE);
         _host.Advance(2);
         Assert.True(IsAiming(pilot));

@@ -191,8 +191,9 @@ public sealed class HubWeaponTests : IDisposable
     [Fact]
     public void A_finger_still_on_the_last_weapon_does_not_fire_the_next_one()
     {
-        Arm(WeaponType.CANNON);
         var ship = ShipInPicture;
+        ship.AttachWeapon(WeaponType.CANNON, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
         var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);

@@ -1,0 +1,73 @@
+using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Statistics;
+
+public sealed class AnalyticsFacadeTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(static () => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_system_that_takes_a_while_hears_of_the_beginning_step_by_step()
+    {
+        Tell(1);
+        var slow = new Listener { IsSlow = true };
+        AnalyticsFacade.Connect(slow);
+        Tell(2);
+        AnalyticsFacade.SetGlobalData("Spender", true);
+        _host.Frame();
+        Assert.Empty(slow.Heard);
+
+        slow.GetReady();
+        Assert.Equal(["Step=1 Spender=True"], slow.Heard);
+        Tell(3);
+        _host.Frame();
+        Assert.Equal(["Step=1 Spender=True", "Step=3 Spender=True", "Step=2 Spender=True"], slow.Heard);
+    }
+
+    [Fact]
+    public void A_system_that_stands_aside_hears_only_what_is_meant_for_it_alone()
+    {
+        Tell(1);
+        var (main, aside) = (new Listener(), new Listener());
+        AnalyticsFacade.Connect(main);
+        AnalyticsFacade.Connect(aside, isMain: false);
+        Tell(2);
+        Tell(3, aside);
+        _host.Frame();
+        Assert.Equal(["Step=1", "Step=2"], main.Heard);
+        Assert.Equal(["Step=3"], aside.Heard);
+    }
+
+    private static void Tell(int step, IAnalyticsSystem? specificSystem = null) => AnalyticsFacade.CustomEvent(new RecordedEvent(new Sample(step), default, 0, null), specificSystem);
+
+    private sealed class Listener : IAnalyticsSystem
+    {
+        public bool IsSlow { get; init; }
+
+        public Action GetReady { get; private set; } = static () => { };
+
+        public List<string> Heard { get; } = [];
+
+        public string Name => "Listener";
+
+        public GlobalDataHandling GlobalDataHandling => GlobalDataHandling.None;
+
+        public void Initialise(Action onComplete)
+        {
+            GetReady = onComplete;
+            if (!IsSlow)
+                onComplete();
+        }
+
+        public bool CustomEvent(RecordedEvent happened)
+        {
+            Heard.Add(string.Join(' ', happened.Values.Where(static value => value.Key is "Step" or "Spender").Select(static value => $"{value.Key}={value.Value}")));
+            return true;
+        }
+    }
+
+    private sealed record Sample(int Step) : GameEvent;
+}
