@@ -183,6 +183,7 @@ public sealed class PurchaseTests : IDisposable
         ProjectPurchaseFacade.Connect();
         _host!.Restart();
         ProjectPurchaseFacade.Connect();
+        Assert.False(_store.DeliverUnpaid(Item("GEMS_60").ProductId!));
         Assert.Equal(["OFFLINE_T1"], _granted);
 
         _store.IsSilent = true;

@@ -39,6 +39,9 @@ internal sealed class ScriptedStore : IRestoringService
 
     public void Deliver() => _undelivered.RemoveAll(payment => _client.Deliver(payment.ProductId, payment.TransactionId) && !LosesConfirmations);
 
+    /// <summary>Delivers a product without naming a payment.</summary>
+    public bool DeliverUnpaid(string productId) => _client.Deliver(productId);
+
     /// <summary>Fails, because nobody owns anything.</summary>
     public void Restore(Action<PurchaseResult> onEnd) => onEnd(PurchaseResult.FailGeneral);
 

@@ -47,7 +47,8 @@ public interface IPurchasingClient
     /// <param name="storeProductId">What the store calls the product.</param>
     /// <param name="transactionId">
     /// The store's id of the payment. The store delivers each payment until it was accepted. The player gets it once, and it is
-    /// saved by then. Null when the payment is saved together with the product.
+    /// saved by then. Null when the payment is saved together with the product. What is used up, such as gems, then comes only while it is
+    /// being bought.
     /// </param>
     /// <returns>True if the player has the product.</returns>
     bool Deliver(string storeProductId, string? transactionId = null);

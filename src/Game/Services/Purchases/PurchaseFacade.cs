@@ -94,7 +94,14 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             return false;
         }
         if (storeProductId == _open?.StoreProductId)
+        {
             SetPaying(false);
+        }
+        else if (type == PurchaseType.CONSUMABLE && transactionId is null)
+        {
+            Log.Warning($"[ProjectPurchaseFacade] ProcessPurchase: Unexpected restore of consumable product: {productId}");
+            return false;
+        }
         if (IsPurchased(productId) || (transactionId is not null && _transactions.Contains(transactionId)))
             return true;
         // The purchase has to end, whatever goes wrong in that call.
