@@ -83,7 +83,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     /// <param name="delayBeforeExitTube">Real seconds for which it stays in its tube.</param>
     public static void ForceExistingShipOutOfTube(ActorLogicShip? ship, float delayBeforeExitTube)
     {
-        if (!ship || Instance is not { SpawnTarget: { } target, _spawnPoints: [{ TransSpawn: var tube }, ..] } controller)
+        if (!ship || Instance is not { _spawnPoints: [{ TransSpawn: var tube }, ..] } controller)
             return;
         ship.Transform.SetPose(tube.Position, tube.Rotation);
         ship.TrackData?.Initialise();
@@ -92,7 +92,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         IEnumerator LaunchLater()
         {
             yield return Wait.RealSeconds(delayBeforeExitTube);
-            if (ship)
+            if (ship && controller.SpawnTarget.OrNone() is { } target)
                 MoveShipSpawn.Play(ship, target);
         }
     }

@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
-/// A smooth line through waypoints: the road with its edges, a camera's rail or the route of a race. The
-/// waypoints are in world space, wherever the path's object is.
+/// A smooth line through waypoints: the road with its edges, a camera's rail or the route of a race. It moves with its object, but
+/// not the object of a road or route: what flies there takes the waypoints' own places.
 /// </summary>
 public sealed class TrackPath : TrackPathBase
 {
@@ -109,9 +109,7 @@ public sealed class TrackPath : TrackPathBase
         if (WayPoints.Count == 0)
             return Transform.Position;
         float share = FindSegment(pos, out var a, out var b);
-        if (a == b)
-            return a.Position;
-        return Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share);
+        return Transform.ToWorldPoint(a == b ? a.Position : Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share));
     }
 
     public override Vector3 EvaluateTangent(float pos) => Evaluate(pos).Tangent;
@@ -122,10 +120,12 @@ public sealed class TrackPath : TrackPathBase
             return (Transform.Position, Transform.Forward);
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
-            return (a.Position, a.Tangent);
+            return ToWorld(a.Position, a.Tangent);
         var leave = a.Position + a.Tangent;
         var arrive = b.Position - b.Tangent;
-        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share));
+        return ToWorld(Lines.Bend(a.Position, leave, arrive, b.Position, share), Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share));
+
+        (Vector3, Vector3) ToWorld(Vector3 place, Vector3 way) => (Transform.ToWorldPoint(place), Transform.ToWorldDirection(way));
     }
 
     /// <summary>
@@ -138,12 +138,14 @@ public sealed class TrackPath : TrackPathBase
             return Transform.Rotation;
         float share = FindSegment(pos, out var a, out var b);
         if (a.HasDirections && b.HasDirections)
-            return Quaternion.Slerp(a.Rotation, b.Rotation, share);
+            return Transform.Rotation * Quaternion.Slerp(a.Rotation, b.Rotation, share);
 
         var tangent = EvaluateTangent(pos);
+        if (tangent == Vector3.Zero)
+            return Transform.Rotation;
         bool wraps = b == WayPoints[0];
         float roll = Scalars.Lerp(wraps ? a.Roll % 360 : a.Roll, wraps ? b.Roll % 360 : b.Roll, share);
-        return Rotations.Look(tangent, Vector3.UnitY) * Rotations.AroundAxis(Vector3.UnitZ, roll);
+        return Rotations.Look(tangent, Transform.Up) * Rotations.AroundAxis(Vector3.UnitZ, roll);
     }
 
     /// <summary>

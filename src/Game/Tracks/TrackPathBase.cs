@@ -38,6 +38,9 @@ public abstract class TrackPathBase : Component
     private float _longestPiece;
     private float _pathLength;
 
+    /// <summary>Where the path's object was when the samples were taken.</summary>
+    private Matrix4x4 _measuredAt;
+
     public abstract float MinPos { get; }
 
     public abstract float MaxPos { get; }
@@ -149,6 +152,8 @@ public abstract class TrackPathBase : Component
     /// <param name="stepsPerSegment">With 1, the path counts as straight between its waypoints. -1 stands for the path's resolution.</param>
     public float FindClosestPoint(Vector3 point, int startSegment = 0, int searchRadius = -1, int stepsPerSegment = -1)
     {
+        if (_measuredAt != Transform.LocalToWorld)
+            InvalidateDistanceCache();
         if (PathLength < ShortestLength)
             return MinPos;
         int steps = Math.Clamp(stepsPerSegment == -1 ? Resolution : stepsPerSegment, 1, MostStepsPerSegment);
@@ -191,6 +196,7 @@ public abstract class TrackPathBase : Component
     {
         InvalidateDistanceCache();
         _cachedSampleSteps = stepsPerSegment;
+        _measuredAt = Transform.LocalToWorld;
         _posStepSize = 1f / Math.Max(1, stepsPerSegment);
         int count = (int)MathF.Round((MaxPos - MinPos) / _posStepSize) + 1;
 

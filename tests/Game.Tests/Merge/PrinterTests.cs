@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Merge;
@@ -69,6 +70,20 @@ public sealed class PrinterTests : IDisposable
         First.Claim();
         First.InsertKey(Rarity.UNCOMMON);
         Assert.Equal(GameData.Instance.GetPrinterRarityData(Rarity.UNCOMMON).TimeToPrintHours, First.TimeRemaining.TotalHours, precision: 2);
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_during_a_print_takes_nothing_off_what_is_done()
+    {
+        First.InsertKey(Rarity.UNCOMMON, isFree: true);
+        var whole = First.TimeRemaining;
+        DeviceClock.Skip(TimeSpan.FromHours(2));
+        Assert.Equal(whole.TotalHours - 2, First.TimeRemaining.TotalHours, precision: 2);
+
+        DeviceClock.Skip(TimeSpan.FromHours(-1));
+        Assert.Equal(whole.TotalHours - 2, First.TimeRemaining.TotalHours, precision: 2);
+        DeviceClock.Skip(TimeSpan.FromHours(-9));
+        Assert.Equal(whole.TotalHours - 2, First.TimeRemaining.TotalHours, precision: 2);
     }
 
     [Fact]

@@ -178,6 +178,25 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Who_uses_keys_reads_about_a_ship_and_goes_on_from_it()
+    {
+        Focus.Current = Elements.Find("Token 2")!.Get<Control>();
+        _host.Press(Key.Up);
+        for (int press = 0; press < 2; press++)
+            _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.True(ScreenShipPopup.Instance!.IsShowing);
+        for (int press = 0; press < 2; press++)
+            _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.False(ScreenShipPopup.Instance.IsShowing);
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Up);
+        _host.Press(Key.Confirm);
+        Assert.Equal(1, Ships.OptionOf(2));
+    }
+
+    [Fact]
     public void Another_language_leaves_what_the_player_has_chosen()
     {
         for (int round = 1; round <= 3; round++)

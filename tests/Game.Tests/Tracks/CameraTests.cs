@@ -284,6 +284,8 @@ public sealed class CameraTests : IDisposable
         var dolly = rail.Object.Add<Dolly>();
         dolly.EaseAtEnds = true;
         Assert.Equal(expected, dolly.GetDollyPosition(new Vector3(30, 5, target)).Z, 0.3f);
+        rail.Transform.SetPose(new Vector3(0, 200, 0), Platform.Mathematics.Rotations.AroundAxis(Vector3.UnitY, 90));
+        Assert.Equal(new Vector3(expected, 200, 0), dolly.GetDollyPosition(new Vector3(target, 205, 30)), static (a, b) => Vector3.Distance(a, b) < 0.3f);
     }
 
     private void LoadTrack(ControllerGameMode.GameMode mode)

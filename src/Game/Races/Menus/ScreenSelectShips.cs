@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -119,7 +120,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             return;
         if (Loadout.BoostToBuy is { } boost)
         {
-            StoreWay.OfferOnPanel.Call([ControllerRaceStatBoost.ItemOf(boost)], Refresh);
+            StoreWay.OfferOnPanel.Call([ControllerRaceStatBoost.ItemOf(boost)], Prompt);
         }
         else if (IsLastPhase)
         {
@@ -200,9 +201,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ScreenLayerTutorialHand.Withdraw(this);
     }
 
-    /// <summary>Empties the row when the screen is gone: the next race may have other rounds.</summary>
+    /// <summary>
+    /// Forgets the rounds when the screen is gone: the next race may have others, and a window of another shape draws the row anew before it
+    /// is filled.
+    /// </summary>
     protected override void OnScreenExitComplete()
     {
+        PromptedRound = null;
         Tokens.Object.SetActive(false);
         // If the player has turned back already, this shows the screen again.
         base.OnScreenExitComplete();
@@ -244,7 +249,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             }
             if (!isHurrying)
                 yield return SelectionPhaseBanner.Sweep(Localise(banner));
-            OfferWhenReleased(static screen => screen.FindFreeToken().OrNone()?.Get<FocusSpot>());
+            OfferWhenFree(static screen => screen.FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
     }
 
@@ -263,15 +268,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     /// <summary>
     /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take
-    /// yet. A press that isn't over doesn't count for that.
+    /// yet. A press that isn't over doesn't count for that, and popups come first.
     /// </summary>
-    private void OfferWhenReleased(Func<ScreenSelectShips, Control?> find)
+    internal void OfferWhenFree(Func<ScreenSelectShips, Control?> find)
     {
         StartRoutine(Offer());
 
         IEnumerator Offer()
         {
-            yield return Wait.While(static () => Pointer.IsHeld);
+            yield return Wait.For(() => !Pointer.IsHeld && Facades<ScreenFacade>.Instance.IsInFront(this));
             if (find(this).OrNone() is { } next)
                 Focus.Offer(next);
         }
@@ -296,7 +301,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         IsIntroSequenceRunning = false;
         Refresh();
         if (Loadout.NextRound is null)
-            OfferWhenReleased(static screen => screen.BtnConfirm);
+            OfferWhenFree(static screen => screen.BtnConfirm);
     }
 
     private void Refresh()

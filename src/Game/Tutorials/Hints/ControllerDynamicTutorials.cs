@@ -119,7 +119,7 @@ public sealed class ControllerDynamicTutorials : Component
     private static bool CanBuySomethingNew(MergeManager grid)
     {
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
-        return !Array.Exists(grid.MergeSlots, slot => slot.IsInPlay && slot.MergeableObject!.ItemLevel == level);
+        return GameData.Instance.GetShipData(level) is { } ship && !grid.IsShipInPlay(ship.ItemId);
     }
 
     /// <summary>Shows the hand as a layer of the hub, which can be used meanwhile.</summary>
