@@ -466,6 +466,18 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void The_first_duel_leaves_a_golden_ship_to_the_player()
+    {
+        BeginWith(MODFTUE_04);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == MODFTUE_04);
+        ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
+        Assert.True(_host.AdvanceUntil(static () => ControllerGoldenShip.Instance is { IsInPlay: true }));
+        _host.Advance(0.1);
+        Assert.False(_host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked, 5));
+        Learn([MODFTUE_04]);
+    }
+
+    [Fact]
     public void Who_loses_the_first_duel_out_of_sight_gets_no_other_one()
     {
         BeginWith(MODFTUE_04);
