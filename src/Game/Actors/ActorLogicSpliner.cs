@@ -43,7 +43,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 
-    public BrainSpliner? BrainSpliner => (BrainSpliner?)Brain;
+    public BrainSpliner? BrainSpliner => Brain as BrainSpliner;
 
     public Transform? Model => TransModel.OrNone();
 

@@ -21,7 +21,7 @@ public sealed class Reminders : Component
 
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
 
-    /// <summary>Reminders begin with the player's first print.</summary>
+    /// <summary>Reminders begin with the first print: with its lesson, or when the player puts the game away meanwhile.</summary>
     public static bool AreOn
     {
         get => _isOn.Value;

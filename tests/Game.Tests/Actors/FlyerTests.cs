@@ -1,10 +1,12 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
@@ -162,14 +164,49 @@ public sealed class FlyerTests : IDisposable
         Assert.All(guards, guard => Assert.False(guard));
     }
 
+    /// <summary>Only a flyer with a plain brain has no behaviour of its own to which it would return.</summary>
+    [Theory]
+    [InlineData(BehaviourProject.AT_NODE, BehaviourProject.NONE)]
+    [InlineData(BehaviourProject.NONE, BehaviourProject.TRAVERSE_LINK)]
+    public void A_way_from_node_to_node_ends_where_no_behaviour_leads_on(BehaviourProject atSecondNode, BehaviourProject onSecondLink)
+    {
+        AddBlueprint("PLAIN", """{"BrainClassName": "BrainProject", "RangeArrival": 1.0}""");
+        AddBlueprint("WANDERER", """{"parent": "GUARD", "BrainBlueprint": {"type": "Blueprint", "value": "PLAIN"}}""");
+        var brain = Assert.IsType<BrainProject>(AddFlyer("WANDERER").Brain);
+        var nodes = new SceneObject("Nodes").Add<PathNodeGroup>();
+        for (int i = 0; i < 3; i++)
+            nodes.MakeNode(Vector3.UnitX * i * 30, Vector3.UnitX).StopTimeMax = 0.1f;
+        nodes.MakeLink(0, 1);
+        nodes.PathNodes[1].AtNodeBehaviour = atSecondNode;
+        nodes.MakeLink(1, 2).TraverseBehaviour = onSecondLink;
+
+        Assert.True(brain.EnterNodeScript(nodes));
+        Assert.True(_host.AdvanceUntil(() => brain.NodeScript is null, 5));
+        Assert.Null(brain.GetBehaviour(BehaviourKind.Move));
+        Assert.InRange(brain.OwnerActor.Position.X, 28, 32);
+        Assert.DoesNotContain(nodes.PathNodes, static node => node.IsTaken);
+    }
+
     private static ActorLogicFlyer AddGuard()
     {
         Scenes.Load("Empty");
+        return AddFlyer("GUARD");
+    }
+
+    private static ActorLogicFlyer AddFlyer(string blueprint)
+    {
         var flyer = new SceneObject("Flyer");
         flyer.SetActive(false);
-        flyer.Add<ActorDataFlyer>().BlueprintName = "GUARD";
+        flyer.Add<ActorDataFlyer>().BlueprintName = blueprint;
         var logic = flyer.Add<ActorLogicFlyer>();
         flyer.SetActive(true);
         return logic;
+    }
+
+    private static void AddBlueprint(string name, string values)
+    {
+        var blueprint = new DataBlueprint(name, JsonNode.Parse(values)!);
+        BlueprintManager.Instance.Add(blueprint);
+        blueprint.Initialise();
     }
 }

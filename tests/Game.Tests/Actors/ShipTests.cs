@@ -247,8 +247,12 @@ public sealed class ShipTests : IDisposable
         var place = mine.Position;
         _host.Advance(0.5);
         Assert.Equal(place, mine.Position);
-        AddShip(TrackManager.Road.WayPoints[112], Allegiance.Neutral);
+        var pursuer = AddShip(TrackManager.Road.WayPoints[112], Allegiance.Neutral);
         Assert.True(_host.AdvanceUntil(() => mine.Position != place, 1));
+        place = mine.Position;
+        pursuer.OnDeath(quiet: true);
+        _host.Advance(0.5);
+        Assert.Equal(place, mine.Position);
     }
 
     [Fact]

@@ -177,6 +177,48 @@ public sealed class TrackSelectTests : IDisposable
     }
 
     [Fact]
+    public void The_map_goes_on_where_the_wheel_turns_it_and_to_the_very_marker_that_is_tapped()
+    {
+        _host.Resize(2560, 1080);
+        _host.StartOnHub();
+        Features.Open(Feature.TRACK_SELECT);
+        _host.Advance(1);
+        var map = ScreenMergeTrackSelect.Instance!.Map;
+        var view = ((InterfaceRect)map.Transform).GetScreenArea();
+
+        // The same track lies nearer on the other side.
+        var marker = map.Spots.First(spot => spot.Track == TrackId.TORVENNA && view.Contains(MiddleOf(spot) - new Vector2(view.Width / 2, 0)));
+        float start = MiddleOf(marker).X;
+        _host.TapAt(MiddleOf(marker));
+        _host.Advance(0.1);
+        Assert.InRange(MiddleOf(marker).X, view.Centre.X, start - 1);
+        _host.Advance(1);
+        Assert.Equal(TrackId.TORVENNA, map.Centred);
+
+        var passed = new List<TrackId>();
+        map.Passed += () => passed.Add(map.Centred);
+        for (int turn = 0; turn < 12; turn++)
+        {
+            _host.Scroll(-1);
+            _host.Advance(0.2);
+        }
+        _host.Advance(1);
+        Assert.Equal(12, passed.Count);
+        Assert.Equal(Enumerable.Range(1, 12).Select(static step => (TrackId)(((int)TrackId.TORVENNA + step) % (int)TrackId.NUM_TRACKS)), passed);
+
+        // What the keys have chosen stays in sight, however often they lead around the world.
+        Focus.Current = map.Spots.MinBy(spot => Vector2.Distance(MiddleOf(spot), view.Centre))!.Get<Control>();
+        for (int press = 0; press < 8; press++)
+        {
+            _host.Press(Key.Right);
+            _host.Advance(0.6);
+            Assert.InRange(Focus.Current!.Rect.GetScreenArea().Centre.X, view.Min.X, view.Max.X);
+        }
+
+        static Vector2 MiddleOf(TrackSpot spot) => spot.Rect.GetScreenArea().Centre;
+    }
+
+    [Fact]
     public void A_finger_holds_cards_that_were_on_their_way()
     {
         _host.StartOnHub();

@@ -61,6 +61,18 @@ public sealed class ArmouryTests : IDisposable
     }
 
     [Fact]
+    public void A_fuse_that_is_a_present_counts_as_no_expense()
+    {
+        int expenses = 0;
+        ControllerCurrency.Spent += (_, _, _) => expenses++;
+        AddOwnedWeapons(Cannon, 1, 3);
+
+        Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM, isFree: true));
+
+        Assert.Equal((0, 1), (expenses, GetNumOwnedWeapons(Cannon, 2)));
+    }
+
+    [Fact]
     public void A_full_armoury_takes_no_more_but_still_fuses()
     {
         int most = GameData.Instance.MaxAllowedWeaponsInInventory;

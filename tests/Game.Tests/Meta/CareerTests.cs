@@ -164,6 +164,7 @@ public sealed class CareerTests : IDisposable
         var won = Road.Claim(TrophyRoadSide.Vip, 0);
         Assert.Equal([WeaponRewards.KindOf(WeaponType.QUAKE, 3), RewardKind.Coins], won.Select(static reward => reward.Kind));
         Assert.Equal(coins + won[1].Amount, ControllerCurrency.Coins);
+        Assert.All(Road.Notches[0].GetPromised(TrophyRoadSide.Vip), static prize => Assert.NotNull(WeaponRewards.WeaponOf(prize.Kind)));
     }
 
     [Fact]

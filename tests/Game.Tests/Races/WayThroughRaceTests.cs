@@ -282,8 +282,9 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenPremiumStore.Instance is { IsShowing: true, IsTweening: false });
     }
 
-    [Fact]
-    public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round()
+    /// <param name="isWidened">The player makes the window wide in between.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_gives_up_a_race_of_three_rounds_can_prepare_one_of_a_single_round(bool isWidened)
     {
         _player.Tap("Championship");
         _player.Tap("VEXHOLT_1");
@@ -295,6 +296,9 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal(1, ScreenSelectShips.Instance!.PromptedRound);
         for (int menu = 0; menu < 3; menu++)
             _player.Tap("Back");
+        if (isWidened)
+            _host.Resize(1920, 1080);
+        _host.Advance(0.1);
         _player.Tap("Quick race");
         _player.Equip();
         Assert.Equal(1, ScreenSelectShips.Instance.Loadout.Rounds);

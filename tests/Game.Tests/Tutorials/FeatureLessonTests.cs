@@ -193,6 +193,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void The_player_gets_the_notes_that_the_trainer_has_promised_at_the_printers()
+    {
+        BeginWith(MODFTUE_09);
+        Learn([MODFTUE_09]);
+        _host.PutAway(TimeSpan.FromDays(2));
+        Assert.NotEmpty(_host.ShownNotices);
+    }
+
+    [Fact]
     public void The_first_ship_selection_has_no_way_back()
     {
         BeginWith(MODFTUE_07);
@@ -255,6 +264,26 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(2);
         ScreenBaseProject.GoToTopLevelMenu();
         Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_02, 20));
+    }
+
+    [Fact]
+    public void Who_turns_round_before_the_first_race_is_taught_on_the_next_visit()
+    {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenRaceMenu.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        _host.Press(Key.Back);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop && ControllerModularFTUE.CurrentFtue == NONE));
+        _host.Tap("Tab RACE_AREA");
+        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_07, 5));
+    }
+
+    [Fact]
+    public void Who_takes_the_gift_after_midnight_is_led_home_and_not_to_something_for_gems()
+    {
+        BeginWith(MODFTUE_03);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenPremiumStore.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        _host.PutAway(TimeSpan.FromDays(1));
+        Learn([MODFTUE_03]);
     }
 
     [Fact]
@@ -434,6 +463,18 @@ public sealed class FeatureLessonTests : IDisposable
         QteButton.DuelEnded += shots.Add;
         Learn([MODFTUE_04]);
         Assert.Equal([QteButton.Accuracy.Perfect], shots);
+    }
+
+    [Fact]
+    public void The_first_duel_leaves_a_golden_ship_to_the_player()
+    {
+        BeginWith(MODFTUE_04);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == MODFTUE_04);
+        ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
+        Assert.True(_host.AdvanceUntil(static () => ControllerGoldenShip.Instance is { IsInPlay: true }));
+        _host.Advance(0.1);
+        Assert.False(_host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked, 5));
+        Learn([MODFTUE_04]);
     }
 
     [Fact]

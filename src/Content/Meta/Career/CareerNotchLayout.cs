@@ -45,11 +45,11 @@ internal static class CareerNotchLayout
     /// <summary>One or two prizes, which are claimed together.</summary>
     private static void Side(InterfaceRect room, ScreenCareerNotch row, TrophyRoadSide side, float centre)
     {
-        RewardAmount[] rewards = [.. row.Notch.GetRewards(side)];
-        if (rewards.Length == 0)
-            return;
         var state = StateOf(row, side);
         bool isReady = state == PrizeState.Ready;
+        RewardAmount[] rewards = [.. isReady ? row.Notch.GetRewards(side) : row.Notch.GetPromised(side)];
+        if (rewards.Length == 0)
+            return;
         float width = rewards.Length * (TileSize + TileSpacing) - TileSpacing;
         var tiles = room.Element($"{side}", Place.At(centre - width / 2, (RowHeight - TileSize) / 2, width, TileSize));
         InterfaceRect[] prizes = [.. rewards.Select((reward, i) => Tile(tiles, i, reward, state, isJumping: row.IsNew && isReady))];

@@ -95,8 +95,13 @@ public abstract class BehaveBase
         OnUnPause();
     }
 
-    /// <summary>Takes the behaviour off its stack.</summary>
-    public void Finish() => OwnerBrain?.PopBehaviour(BehaviourType, Kind);
+    /// <summary>Takes the behaviour off its stack. With one for the way from node to node, that way ends.</summary>
+    public void Finish()
+    {
+        if (this is INodeBehaviour)
+            OwnerBrain?.ExitNodeScript();
+        OwnerBrain?.PopBehaviour(BehaviourType, Kind);
+    }
 
     internal void Shutdown()
     {

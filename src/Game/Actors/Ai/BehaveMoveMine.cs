@@ -15,21 +15,51 @@ public sealed class BehaveMoveMine : BehaveBase
     /// <summary>Speed of the leap, as a factor on the target's speed.</summary>
     private const float LeapSpeed = 1.5f;
 
+    private State _state;
+
+    private enum State
+    {
+        Unset,
+        Idle,
+        Homing,
+    }
+
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_MINE;
 
     public override void OnUpdate()
     {
         var mine = (ActorLogicProjectile)OwnerActor;
+        var threat = mine.SureTarget.OrNone() ?? FindThreat(mine);
+        if (_state == State.Unset || _state == State.Homing && threat is null)
+            LieStill(State.Idle);
+        else if (_state == State.Homing)
+            HomeIn(mine, threat!);
+        else if (threat is not null)
+            _state = State.Homing;
         if (mine.TrackData is { } track)
             mine.Transform.Up = track.DirTrackNormal;
-        var sure = mine.SureTarget;
-        if ((sure ?? FindThreat(mine)).OrNone() is not { } threat)
-            return;
+    }
+
+    protected override void OnPause() => LieStill(State.Unset);
+
+    protected override void OnShutdown() => LieStill(State.Unset);
+
+    private static void HomeIn(ActorLogicProjectile mine, ActorLogicShip threat)
+    {
+        bool isSure = mine.SureTarget == threat;
         float distance = Vector3.Distance(threat.Position, mine.Position);
-        if (sure is null && distance > mine.DistMax)
+        if (!isSure && distance > mine.DistMax)
             return;
-        float speed = sure is not null && distance < LeapRange ? threat.Speed * LeapSpeed : mine.ActorDataSpliner.SpeedMax;
+        float speed = isSure && distance < LeapRange ? threat.Speed * LeapSpeed : mine.ActorDataSpliner.SpeedMax;
         mine.Position = Vectors.MoveTowards(mine.Position, threat.Position, speed * TrackClock.Delta);
+    }
+
+    private void LieStill(State state)
+    {
+        if (_state == state)
+            return;
+        _state = state;
+        OwnerBrain?.StopAllMovement();
     }
 
     private ActorLogicShip? FindThreat(ActorLogicProjectile mine)

@@ -23,6 +23,10 @@ internal static class BrainFactory
         }
         switch (className)
         {
+            case nameof(BrainProject):
+                return new BrainProject(owner, blueprint);
+            case nameof(BrainSpliner) when owner is ActorLogicSpliner spliner:
+                return new BrainSpliner(spliner, blueprint);
             case nameof(BrainShip) when owner is ActorLogicShip ship:
                 return new BrainShip(ship, blueprint);
             case nameof(BrainProjectile) when owner is ActorLogicProjectile projectile:
@@ -31,7 +35,7 @@ internal static class BrainFactory
                 return new BrainGuard(flyer, blueprint);
             case nameof(BrainFreighter) when owner is ActorLogicFlyer flyer:
                 return new BrainFreighter(flyer, blueprint);
-            case nameof(BrainShip) or nameof(BrainProjectile) or nameof(BrainGuard) or nameof(BrainFreighter):
+            case nameof(BrainSpliner) or nameof(BrainShip) or nameof(BrainProjectile) or nameof(BrainGuard) or nameof(BrainFreighter):
                 Log.Error($"{className} - Const - trying to create a brain with an incompatable typeclass actor!! Class:{owner.GetType().Name}", owner);
                 return null;
             default:

@@ -4,11 +4,11 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>The brain of an actor that follows the track: it sees the others through a radar along the way.</summary>
-public abstract class BrainSpliner : BrainActorBase
+public class BrainSpliner : BrainProject
 {
     private float _distFollowPointForcedMax;
 
-    protected BrainSpliner(ActorLogicSpliner owner, DataBlueprint blueprint)
+    public BrainSpliner(ActorLogicSpliner owner, DataBlueprint blueprint)
         : base(owner, blueprint)
     {
         OwnerSpliner = owner;

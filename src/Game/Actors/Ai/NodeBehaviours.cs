@@ -18,13 +18,11 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
         _timeLeft -= Clock.Delta;
         if (_timeLeft > 0)
             return;
-        if (OwnerBrain!.NodeScript is not { IsAtEnd: false } script)
-        {
-            OwnerBrain.ExitNodeScript();
+        if (
+            OwnerBrain!.NodeScript is not { IsAtEnd: false } script
+            || (script.ChooseNext() && !OwnerBrain.PushNodeBehaviour(script.Link!.TraverseBehaviour, replace: true))
+        )
             Finish();
-        }
-        else if (script.ChooseNext())
-            OwnerBrain.PushNodeBehaviour(script.Link!.TraverseBehaviour, replace: true);
     }
 
     protected override void OnUnPause() => Stay();
@@ -49,8 +47,9 @@ public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
     {
         var script = OwnerBrain!.NodeScript!;
         script.Arrive();
-        if (script.Node.ShouldStopAtNode || !script.ChooseNext())
-            OwnerBrain.PushNodeBehaviour(script.Node.AtNodeBehaviour, replace: true);
+        bool halts = script.Node.ShouldStopAtNode || !script.ChooseNext();
+        if (halts && !OwnerBrain.PushNodeBehaviour(script.Node.AtNodeBehaviour, replace: true))
+            Finish();
     }
 }
 

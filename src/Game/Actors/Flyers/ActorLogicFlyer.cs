@@ -39,11 +39,12 @@ public sealed class ActorLogicFlyer : ActorLogicBase
 
     private void Fly(float time)
     {
-        var brain = (BrainFlyer)Brain!;
+        if (Brain is not { } brain)
+            return;
         var way = brain.DestinationPos - Position;
         // Slow down early enough to come to rest at the destination.
         float fastest = MathF.Sqrt(2 * Data.Accel / MathF.Max(1, way.Length()));
-        var wanted = brain.Pace + way * MathF.Min(ShareOfWay, fastest);
+        var wanted = ((brain as BrainFlyer)?.Pace ?? Vector3.Zero) + way * MathF.Min(ShareOfWay, fastest);
         float speed = wanted.Length();
         float most = Data.SpeedMax * _speedNorm;
         if (speed > most)

@@ -44,7 +44,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public ActorVisualShip? ActorVisualShip => _actorVisShip ??= Get<ActorVisualShip>();
 
-    public BrainShip? BrainShip => (BrainShip?)Brain;
+    public BrainShip? BrainShip => Brain as BrainShip;
 
     public Wobbler? Wobbler => _wobbler ??= GetInChildren<Wobbler>(includeInactive: true);
 

@@ -91,32 +91,17 @@ public sealed class TrackRow : Component, IBeforeDrag
     /// <summary>Lets the spots grow to their size.</summary>
     public void Enter() => _enterTime = -SecondsBeforeEntrance;
 
-    public void MoveTo(TrackId track, bool atOnce = false)
-    {
-        _chosen = track;
-        ScrollView.StopMovement();
-        _from = Position;
-        _to = -NearestSpot(Position, spot => spot.Track == track)!.Rect.AnchoredPosition.X;
-        _moveTime = atOnce ? MoveSeconds : 0;
-        if (atOnce)
-        {
-            Position = _to;
-            Centred = track;
-            Arrived.Raise();
-        }
-        _lastPosition = Position;
-        Scale();
-    }
+    public void MoveTo(TrackId track, bool atOnce = false) => MoveTo(NearestSpot(Position, spot => spot.Track == track)!, atOnce);
 
     /// <summary>A finger on the row holds it, also before it pulls.</summary>
     public void OnBeforeDrag(PointerEvent pointer) => _isPressed = true;
 
-    internal void Tap(TrackId track)
+    internal void Tap(TrackSpot spot)
     {
-        if (track == Centred && Confirmed is not null)
+        if (spot.IsCentred && Confirmed is not null)
             Confirmed.Raise();
         else
-            Choose(track);
+            Choose(spot);
     }
 
     protected override void OnUpdate()
@@ -141,10 +126,42 @@ public sealed class TrackRow : Component, IBeforeDrag
         Scale();
     }
 
-    private void Choose(TrackId track)
+    private void Choose(TrackSpot spot)
     {
-        MoveTo(track);
-        Chosen.Raise(track);
+        MoveTo(spot, atOnce: false);
+        Chosen.Raise(spot.Track);
+    }
+
+    private void MoveTo(TrackSpot spot, bool atOnce)
+    {
+        _chosen = spot.Track;
+        ScrollView.StopMovement();
+        float way = -DistanceOf(spot);
+        TurnBack();
+        (_from, _to) = (Position, Position + WithoutFullTurns(way));
+        _moveTime = atOnce ? MoveSeconds : 0;
+        if (atOnce)
+        {
+            Position = _to;
+            Centred = spot.Track;
+            Arrived.Raise();
+        }
+        _lastPosition = Position;
+        Scale();
+    }
+
+    /// <summary>A way that ends at the same track, in the same direction, but never goes all around a row without ends.</summary>
+    private float WithoutFullTurns(float way) => Period > 0 ? way - Period * MathF.Truncate((way + MathF.Sign(way)) / Period) : way;
+
+    /// <summary>Brings a row without ends back by whole periods, which nobody sees. The spot that keys have chosen stays in its place.</summary>
+    private void TurnBack()
+    {
+        float way = Period > 0 ? Period * MathF.Round(Position / Period) : 0;
+        if (way == 0)
+            return;
+        Position -= way;
+        if (Focus.Current.OrNone()?.Get<TrackSpot>() is { } spot && spot.Row == this)
+            Focus.Current = NearestSpot(-spot.Rect.AnchoredPosition.X - way, other => other.Track == spot.Track)!.Get<Control>();
     }
 
     private void Pull()
@@ -168,7 +185,7 @@ public sealed class TrackRow : Component, IBeforeDrag
                 return;
             next = NearestSpot(start, IsThatWay).OrNone() ?? NearestSpot(start);
         }
-        Choose(next.Track);
+        Choose(next);
 
         bool IsThatWay(TrackSpot spot) => (-spot.Rect.AnchoredPosition.X - start) * MathF.Sign(way) > 1;
     }
@@ -184,11 +201,10 @@ public sealed class TrackRow : Component, IBeforeDrag
     {
         _secondsLeftAlone = _isHeld ? 0 : _secondsLeftAlone + Clock.UnscaledDelta;
         bool isAtRest = !_isHeld && (MathF.Abs(ScrollView.Velocity.X) < SlowestGlide || Overshoot != 0);
-        if (Period > 0)
-            Position -= Period * MathF.Round(Position / Period);
+        TurnBack();
         var nearest = NearestSpot(Position);
         if (isAtRest && _secondsLeftAlone > Patience && (MathF.Abs(DistanceOf(nearest)) > Tolerance || nearest.Track != _chosen))
-            Choose(nearest.Track);
+            Choose(nearest);
     }
 
     private void NoteCentred()

@@ -12,5 +12,5 @@ public sealed class TrackSpot : DrawnElement
     /// <summary>The track is in the middle of the row.</summary>
     public bool IsCentred => Row.Centred == Track;
 
-    public void OnClicked() => Row.Tap(Track);
+    public void OnClicked() => Row.Tap(this);
 }

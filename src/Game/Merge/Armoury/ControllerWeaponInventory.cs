@@ -122,7 +122,7 @@ public static class ControllerWeaponInventory
             Log.Error(
                 $"{DebugLogPrefix}Warning: player does not have enough {currency} to perform this fuse. Player's {currency}: {ControllerCurrency.GetCurrency(currency)}, required {currency}: {price.Amount}"
             );
-        if ((!isFree && price.Amount <= 0) || !price.Pay(Fuse))
+        if (isFree ? !Fuse() : price.Amount <= 0 || !price.Pay(Fuse))
             return false;
         WeaponsFused.Raise(type, level + 1, price);
         return true;

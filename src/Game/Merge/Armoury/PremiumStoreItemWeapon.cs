@@ -13,5 +13,8 @@ public sealed class PremiumStoreItemWeapon : RewardItem
 
     public override bool IsAvailableAsReward => true;
 
-    public override RewardAmount? Reward => WeaponRewards.HasRoom ? new(WeaponRewards.KindOf(WeaponType, Level), 1) : null;
+    /// <summary>The weapon itself, also while the player has no room for it.</summary>
+    public RewardAmount Weapon => new(WeaponRewards.KindOf(WeaponType, Level), 1);
+
+    public override RewardAmount? Reward => WeaponRewards.HasRoom ? Weapon : null;
 }

@@ -64,8 +64,7 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
             WillUnloadGrid.Raise(CurrentlyLoadedGrid);
         _draggedSlot = null;
         var grid = MergeGrid.Of(gridId);
-        for (int i = 0; i < MergeSlots.Length; i++)
-            MergeSlots[i].Show(this, grid, i);
+        Array.ForEach(MergeSlots, slot => slot.Show(this, grid));
         _grid = grid;
         CurrentlyLoadedGrid = gridId;
         ShipClassForCurrentGrid = GameData.Instance.TrackData.GetTrack(gridId)!.MergeModeShipClass;

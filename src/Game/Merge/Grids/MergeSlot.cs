@@ -116,14 +116,14 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// Shows a slot of a grid as it was left. Ships fly again, and a merge that was cut short is completed. A crate falls once more
     /// and opens as soon as it lies there, also if it was an offer.
     /// </summary>
-    internal void Show(MergeManager manager, MergeGrid grid, int index)
+    internal void Show(MergeManager manager, MergeGrid grid)
     {
         if (IsShown && _grid != grid)
         {
             CompleteMerge();
             RemoveShip();
         }
-        (_manager, _grid, _index) = (manager, grid, index);
+        (_manager, _grid, _index) = (manager, grid, manager.GetSlotIndex(this));
         CompleteMerge();
         (DragPosition, IconScale) = (default, 1);
         Crate = State == MergeSlotState.Crate ? new MergeCrate(CrateType.STANDARD, 0) : null;

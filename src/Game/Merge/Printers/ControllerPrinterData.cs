@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
@@ -19,6 +20,11 @@ public static class ControllerPrinterData
 
     /// <summary>The moment for which the saved times of the prints hold, in ticks.</summary>
     private static readonly Saved<long> _savedAt = Saved.Long("PR_LSET");
+
+    /// <summary>The moment, in ticks, at which this run last asked how far the prints are.</summary>
+    private static long _askedAt;
+
+    static ControllerPrinterData() => StaticState.OnReset(static () => _askedAt = 0);
 
     /// <summary>Price of the next printer. It rises with the number of printers that the player has.</summary>
     public static Price PriceToUnlockNextPrinter =>
@@ -38,6 +44,10 @@ public static class ControllerPrinterData
         get
         {
             long now = InternetTime.FallbackNow.Ticks;
+            // What was printed in this run stays printed. Only a server can know that the clock was wrong before.
+            if (now < _askedAt && InternetTime.ServerLead is null)
+                _savedAt.Value -= _askedAt - now;
+            _askedAt = now;
             if (now < _savedAt.Value)
                 _savedAt.Value = now;
             return TimeSpan.FromTicks(now - _savedAt.Value);
@@ -64,12 +74,13 @@ public static class ControllerPrinterData
             printer.TimeRemaining = time;
     }
 
+    /// <summary>Only tells. When the game starts, no server has corrected the clock yet, and the prints have to wait for that.</summary>
     private static void OnSessionResume() =>
         Log.Info(
             $"{DebugLogPrefix}{nameof(OnSessionResume)}: "
                 + (
                     _savedAt.IsStored
-                        ? string.Create(CultureInfo.InvariantCulture, $"Time since last session: {TimeSinceSaved.TotalSeconds}")
+                        ? string.Create(CultureInfo.InvariantCulture, $"Time since last session: {TimeSpan.FromTicks(InternetTime.FallbackNow.Ticks - _savedAt.Value).TotalSeconds}")
                         : $"This is the first session since {nameof(ControllerPrinterData)} was implemented"
                 )
         );

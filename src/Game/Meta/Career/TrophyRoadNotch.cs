@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 
@@ -59,12 +60,13 @@ public sealed class TrophyRoadNotch
     /// The rewards as the player gets them at this moment. Some coins replace what the player has no room for, also if the reward before
     /// has just taken the last place.
     /// </summary>
-    public IEnumerable<RewardAmount> GetRewards(TrophyRoadSide side)
-    {
-        for (int i = 0; i < Places.Length; i++)
-            if (Places[i].Side == side && _rewards[i] is { } reward)
-                yield return AmountOf(reward);
-    }
+    public IEnumerable<RewardAmount> GetRewards(TrophyRoadSide side) => On(side).Select(AmountOf);
+
+    /// <summary>The rewards as the road promises them, whether the player has room for them now or not.</summary>
+    public IEnumerable<RewardAmount> GetPromised(TrophyRoadSide side) =>
+        On(side).Select(static reward => reward is RewardPremiumStoreItem { Item: PremiumStoreItemWeapon item } ? item.Weapon : AmountOf(reward));
+
+    private IEnumerable<RewardBase> On(TrophyRoadSide side) => _rewards.Where((_, place) => Places[place].Side == side).OfType<RewardBase>();
 
     private static RewardAmount AmountOf(RewardBase reward) => TableRewards.Of(reward) ?? TableRewards.Of(Data.CreditsRewardSmall);
 

@@ -201,9 +201,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ScreenLayerTutorialHand.Withdraw(this);
     }
 
-    /// <summary>Empties the row when the screen is gone: the next race may have other rounds.</summary>
+    /// <summary>
+    /// Forgets the rounds when the screen is gone: the next race may have others, and a window of another shape draws the row anew before it
+    /// is filled.
+    /// </summary>
     protected override void OnScreenExitComplete()
     {
+        PromptedRound = null;
         Tokens.Object.SetActive(false);
         // If the player has turned back already, this shows the screen again.
         base.OnScreenExitComplete();

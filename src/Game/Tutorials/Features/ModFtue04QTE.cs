@@ -1,8 +1,11 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -49,13 +52,13 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
 
     /// <summary>
     /// Stages a duel until it is the player's turn. Nothing can be touched while the ships approach each other. If they lose each other,
-    /// others take their place.
+    /// others take their place. A golden ship or a screen over the track would end each duel at once, so both have to go first.
     /// </summary>
     private IEnumerator Stage(ControllerQte duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            yield return FreeHands();
+            yield return Wait.For(static () => !HubMoments.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || Duels.IsDue));

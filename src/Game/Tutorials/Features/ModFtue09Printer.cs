@@ -1,11 +1,13 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -48,6 +50,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Arrival(ScreenPrinterBoxReward.Instance!);
         yield return Arrival(Room);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
+        Reminders.AreOn = true;
+        Notices.RequestAuthorization();
         yield return LeadBack(Room);
     }
 

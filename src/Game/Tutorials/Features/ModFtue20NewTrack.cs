@@ -94,10 +94,10 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_05, "FTUE_MSG_NEWTRACK_1"), look: 1.5f);
         yield return Pause(SecondsBeforeMove);
-        if (Map.Cards.Centred != NewTrack)
-            Map.Cards.Tap(NewTrack);
-        yield return Pause(SecondsForMove);
         var card = Array.Find(Map.Cards.Spots, static spot => spot.Track == NewTrack)!;
+        if (!card.IsCentred)
+            card.OnClicked();
+        yield return Pause(SecondsForMove);
         yield return PointAt(card, static () => Map.IsInputBlocked);
         yield return Wait.For(static () => IsThere);
     }

@@ -99,7 +99,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     private void NoticeReturn()
     {
         bool isOnHub = ScreenMainUI.Instance is { IsShowing: true };
-        if (isOnHub && !_wasOnHub)
+        // The hub may already be there when a lesson ends. One that begins elsewhere would then stay away on the next visit to its place.
+        if (isOnHub && (!_wasOnHub || _left is { BeginsOnHub: false }))
             _left = null;
         _wasOnHub = isOnHub;
     }
