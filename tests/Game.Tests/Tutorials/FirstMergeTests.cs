@@ -58,6 +58,24 @@ public sealed class FirstMergeTests : IDisposable
     }
 
     [Fact]
+    public void The_trainer_also_stays_while_the_player_puts_a_ship_elsewhere()
+    {
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.QuickBuy2;
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
+        ProjectGDPRFacade.GiveConsent();
+        Start();
+        Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 5));
+        _host.Advance(SecondsToRead);
+        _host.Drag("Slot 1", onto: "Slot 3");
+        Assert.Equal(ItemId.SHIP_01, MergeManager.Instance!.MergeSlots[2].MergeableObject!.ItemId);
+        Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is not { IsSpeaking: true }, 3));
+        PlayUntilMerged(within: 10);
+        AssertFreeAfterLastLine();
+    }
+
+    [Fact]
     public void Enter_refuses_the_first_question_and_the_hub_waits_behind_the_comic()
     {
         Scenes.Load(StartUpScenes.First);
