@@ -49,7 +49,7 @@ public static class HubMoments
     /// <summary>The present of the day comes sooner.</summary>
     private const float BreathBeforePresent = 0.5f;
 
-    /// <summary>A pause in the player's touches. It is longer than the time between two merges of a quick player.</summary>
+    /// <summary>A pause in the player's touches and keys. It is longer than the time between two merges of a quick player.</summary>
     private const float Pause = 0.6f;
 
     /// <summary>Players who go on for so long without a pause are interrupted between two touches.</summary>
@@ -138,7 +138,7 @@ public static class HubMoments
     internal static void Update()
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
-        _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
+        _secondsSinceTouch = AreHandsFull || LastInput.IsNew ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
         if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;

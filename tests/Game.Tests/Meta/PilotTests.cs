@@ -73,6 +73,7 @@ public sealed class PilotTests : IDisposable
     [InlineData("  <b>Maren\n</b> ", "bMaren/b")]
     [InlineData("A name that goes on and on", "A name that go")]
     [InlineData("<>\t ", "New Pilot")]
+    [InlineData("Zoë the first\U0001F600", "Zoë the first")]
     public void A_name_fits_into_any_text(string typed, string shown)
     {
         ControllerUser.Name = typed;

@@ -5,6 +5,8 @@ namespace Quennarvolt.Game.Tests.Services;
 /// <summary>A service that accepts and remembers everything that is reported to it, unless a test says otherwise.</summary>
 internal sealed class ScriptedGameService : IGameService
 {
+    private bool _hasToldOfPlayer;
+
     public string Name => "Scripted";
 
     public AccountFeatures Features { get; set; } = AccountFeatures.SignOut;
@@ -50,7 +52,18 @@ internal sealed class ScriptedGameService : IGameService
 
     public void GetFriends(Action<IReadOnlyList<string>?, string> onAnswer) => TellFriends = onAnswer;
 
-    public string PictureAddress { get; set; } = "";
+    /// <summary>The service tells it only with its answer to the question for the player.</summary>
+    public string PictureAddress
+    {
+        get => _hasToldOfPlayer ? field : "";
+        set;
+    } = "";
+
+    public void GetUserInfo(Action<IReadOnlyDictionary<string, string>?, string> onAnswer)
+    {
+        _hasToldOfPlayer = true;
+        onAnswer(new Dictionary<string, string> { ["name"] = UserName }, "");
+    }
 
     public void ReportAchievement(string achievement, float share, Action<bool> onAnswer) =>
         Take(share == 1 ? achievement : $"{achievement} {share:0.0}", onAnswer);

@@ -59,6 +59,23 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void Who_plays_with_keys_is_not_idle()
+    {
+        Begin(ItemId.SHIP_03, ItemId.SHIP_03);
+        for (int second = 0; second < WaitTime + 5; second++)
+        {
+            _host.Press(second % 2 == 0 ? Key.Left : Key.Right);
+            _host.Advance(1);
+            Assert.False(IsHandShowing);
+        }
+        _host.Advance(WaitTime);
+        Assert.True(IsHandShowing);
+        _host.Press(Key.Left);
+        _host.Advance(0.5);
+        Assert.False(IsHandShowing);
+    }
+
+    [Fact]
     public void Who_wants_a_ship_that_has_no_place_is_shown_at_once_how_to_make_room()
     {
         Begin(ItemId.SHIP_03, ItemId.SHIP_03);

@@ -69,10 +69,10 @@ public static class ControllerUser
         };
     }
 
-    /// <summary>Removes marks: the name stands within other texts, whose looks they would change.</summary>
+    /// <summary>Removes marks: the name stands within other texts, whose looks they would change. Pictures among its letters go, too.</summary>
     private static string Clean(string name)
     {
-        string plain = string.Concat(name.Where(static letter => letter is not ('<' or '>') && !char.IsControl(letter))).Trim();
+        string plain = string.Concat(name.Where(static letter => letter is not ('<' or '>') && !char.IsControl(letter) && !char.IsSurrogate(letter))).Trim();
         return plain.Length <= LongestName ? plain : plain[..LongestName].TrimEnd();
     }
 }

@@ -40,7 +40,9 @@ public sealed class Account
     /// <summary>Somebody has signed in or out.</summary>
     public static event Action? Changed;
 
-    /// <summary>Raised only when the player signs in, not when the game does so at its start.</summary>
+    /// <summary>
+    /// Raised only when the player signs in, not when the game does so at its start. The service has told by then what it was asked for.
+    /// </summary>
     public static event Action<IAccountService>? SignedIn;
 
     /// <summary>Empty unless the program has connected a service.</summary>
@@ -166,9 +168,12 @@ public sealed class Account
                     onOver?.Invoke();
                     return;
                 }
-                if (mayAsk)
-                    SignedIn.Raise(Service);
-                Social.RefreshWanted(onOver);
+                Social.RefreshWanted(() =>
+                {
+                    if (mayAsk && Service.IsSignedIn)
+                        SignedIn.Raise(Service);
+                    onOver?.Invoke();
+                });
             }
         );
     }

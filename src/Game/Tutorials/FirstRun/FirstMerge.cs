@@ -66,7 +66,7 @@ internal sealed class FirstMerge : Lesson
                 {
                     Stage.QuickBuy1 => BuyFirst(),
                     Stage.QuickBuy2 => BuyAnother(),
-                    _ => ShowMerge(),
+                    _ => ShowMerge(() => isMerged),
                 };
             }
         }
@@ -122,20 +122,21 @@ internal sealed class FirstMerge : Lesson
 
     private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
 
-    /// <summary>Shows how to merge two ships, until that is done or the player has put them elsewhere.</summary>
-    private IEnumerator ShowMerge()
+    /// <summary>Shows how to merge two ships until that is done. If the player puts one elsewhere, the hand follows.</summary>
+    private IEnumerator ShowMerge(Func<bool> isMerged)
     {
-        if (Grid.FindDuplicates(notMax: true) is not [var one, var other])
-            yield break;
-        var grid = one.Transform.Parent!;
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", Steps());
 
         IEnumerator Steps()
         {
-            yield return ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: grid, makesWay: true);
-            // The trainer and the light stay until both ships have become one.
-            ShowSpotlight(grid, margin: Tight);
-            yield return WaitForMerges();
+            while (!isMerged() && Grid.FindDuplicates(notMax: true) is [var one, var other])
+            {
+                var grid = one.Transform.Parent!;
+                yield return ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: grid, makesWay: true);
+                // The trainer and the light stay until both ships have become one.
+                ShowSpotlight(grid, margin: Tight);
+                yield return WaitForMerges();
+            }
             CloseSpotlight();
         }
     }

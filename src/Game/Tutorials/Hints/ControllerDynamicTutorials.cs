@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Shows a hand that points at something useful when the player has done nothing on the hub for a while, or couldn't buy a ship. It
-/// goes with the next touch, or when something else has become more useful. The first time that the grid is full and nothing on it can
+/// goes with the next touch or key, or when something else has become more useful. The first time that the grid is full and nothing on it can
 /// be merged, the trainer explains what to do.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
@@ -56,9 +56,10 @@ public sealed class ControllerDynamicTutorials : Component
     /// <summary>Looks for the best hint again after each further wait. A hint of the same kind stays as it is.</summary>
     protected override void OnUpdate()
     {
-        _isRoomWanted &= !(Pointer.IsHeld && ScreenHelper.HudOnTop);
+        bool isPlayerActive = Pointer.IsHeld || LastInput.IsNew;
+        _isRoomWanted &= !(isPlayerActive && ScreenHelper.HudOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
-        if (!IsOn || !ScreenHelper.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
+        if (!IsOn || isPlayerActive || !ScreenHelper.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
         {
             _idleSeconds = _isRoomWanted ? wait : 0;
             Show(default);
