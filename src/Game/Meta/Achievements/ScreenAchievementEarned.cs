@@ -97,7 +97,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     {
         base.OnUpdate();
         _secondsShown += Clock.UnscaledDelta;
-        bool isTouchedBeside = Pointer.IsPressed && !Banner.ContainsScreenPoint(Pointer.Position);
+        bool isTouchedBeside = InterfaceEvents.IsWindowPressed && !Banner.ContainsScreenPoint(Pointer.Position);
         bool isPlayerGoingOn = MainScreen != _screenBelow;
         if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
