@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -6,6 +7,8 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Tests.Web;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
@@ -84,6 +87,21 @@ public sealed class PrinterTests : IDisposable
         Assert.Equal(whole.TotalHours - 2, First.TimeRemaining.TotalHours, precision: 2);
         DeviceClock.Skip(TimeSpan.FromHours(-9));
         Assert.Equal(whole.TotalHours - 2, First.TimeRemaining.TotalHours, precision: 2);
+    }
+
+    [Fact]
+    public void A_server_that_corrects_the_clock_brings_no_print_forward()
+    {
+        First.InsertKey(Rarity.UNCOMMON, isFree: true);
+        var whole = First.TimeRemaining;
+        using var server = new OddServer($"HTTP/1.1 204 No Content\r\nDate: {DeviceClock.UtcNow:r}", []);
+        _host.Restart(TimeSpan.FromHours(-2));
+        _host.Frame();
+
+        new SceneObject("Time").Add<InternetTime>().TimeServer = server.Address;
+        Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
+
+        Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
     }
 
     [Fact]

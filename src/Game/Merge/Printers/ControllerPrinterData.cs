@@ -74,12 +74,13 @@ public static class ControllerPrinterData
             printer.TimeRemaining = time;
     }
 
+    /// <summary>Only tells. When the game starts, no server has corrected the clock yet, and the prints have to wait for that.</summary>
     private static void OnSessionResume() =>
         Log.Info(
             $"{DebugLogPrefix}{nameof(OnSessionResume)}: "
                 + (
                     _savedAt.IsStored
-                        ? string.Create(CultureInfo.InvariantCulture, $"Time since last session: {TimeSinceSaved.TotalSeconds}")
+                        ? string.Create(CultureInfo.InvariantCulture, $"Time since last session: {TimeSpan.FromTicks(InternetTime.FallbackNow.Ticks - _savedAt.Value).TotalSeconds}")
                         : $"This is the first session since {nameof(ControllerPrinterData)} was implemented"
                 )
         );
