@@ -144,7 +144,7 @@ public sealed partial class ChallengeBehaviour
     {
         if (happened == RaceIntroAnimationEvents.IntroEvent.ShowIcons)
             ShowPilots(true);
-        else
+        else if (State == ChallengeState.Intro)
             StartRoutine(FireEngines());
     }
 

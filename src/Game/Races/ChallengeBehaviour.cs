@@ -178,6 +178,14 @@ public sealed partial class ChallengeBehaviour : Component
         theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;
     }
 
+    /// <summary>Ends the round without a result. Its scene stays for a moment, in which nobody starts, comes in or is celebrated.</summary>
+    public void BreakOff()
+    {
+        StopAllRoutines();
+        LeaveBulletTime();
+        SwitchToState(ChallengeState.Inactive);
+    }
+
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
         var tuning = GameData.Instance;

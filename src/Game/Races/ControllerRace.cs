@@ -274,9 +274,7 @@ public static partial class ControllerRace
     /// <summary>Leaves the race. If it isn't over it is lost, and costs nothing else.</summary>
     public static void Leave()
     {
-        // The ships fly on until the scene is gone, and may still come in.
-        if (ChallengeBehaviour is { } round)
-            round.Finished -= Settle;
+        ChallengeBehaviour?.BreakOff();
         SpendBoost();
         InitializeForNewRace();
         RaceLeft.Raise();

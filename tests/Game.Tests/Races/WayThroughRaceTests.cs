@@ -158,14 +158,39 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(() => round.HasAnyRacerFinished);
         int results = 0;
         ControllerRace.ChallengeFinished += _ => results++;
-        bool isOver = false;
-        round.Finished += _ => isOver = true;
         ControllerRace.Leave();
-        // The other ship comes in while the track is still there.
+        // The track is still there for longer than the other ship would need.
         Clock.RequestTimeScale(this, 8);
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Clock.ReleaseTimeScale(this);
-        Assert.Equal((true, 0), (isOver, results));
+        Assert.Equal(0, results);
+    }
+
+    [Theory]
+    [InlineData("the start", GlobalDefines.AudioGroupCountdownGo)]
+    [InlineData("the fanfare", "RACE_WIN")]
+    public void Who_leaves_shortly_before_something_does_not_hear_it(string moment, string sound)
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        EvenRace.Begin(cup, cup.Races[0]);
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 0 and < 0.5f });
+        var round = ControllerRace.ChallengeBehaviour!;
+        if (moment == "the fanfare")
+        {
+            _player.WaitFor(() => round.State == ChallengeBehaviour.ChallengeState.Racing);
+            round.Decide(isWon: true);
+            _player.WaitFor(() => round.State == ChallengeBehaviour.ChallengeState.Results);
+            _host.Advance(1.5);
+        }
+        ControllerRace.Leave();
+
+        bool isHeard = false;
+        _player.WaitFor(() =>
+        {
+            isHeard |= SoundFacade.Instance!.PlayingSFX.Any(playing => playing.SoundEffectInfo?.SoundGroupName == sound);
+            return ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false };
+        });
+        Assert.False(isHeard);
     }
 
     [Fact]
@@ -222,6 +247,9 @@ public sealed class WayThroughRaceTests : IDisposable
             // The victory isn't seen before it is celebrated.
             _player.WaitFor(static () => ScreenChampionshipRaceSelect.Instance!.IsShowing);
             Assert.False(ScreenChampionshipRaceSelect.Instance!.Buttons[^1].IsWon);
+            // Who taps beside the achievement doesn't get into the race below it.
+            _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+            _host.TapAt(new Vector2(360, 300));
         }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         // The player looks at all cups first.

@@ -495,7 +495,8 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_04);
         var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
         PlayUntil(new ObedientPlayer(_host), () => button.IsRunning && ScreenLayerSpotlight.BrightPlace is not null);
-        Assert.True(_host.AdvanceUntil(() => button.CurrentAccuracy == QteButton.Accuracy.Perfect || !UIInputBlocker.IsInputBlocked));
+        while (button.CurrentAccuracy != QteButton.Accuracy.Perfect && UIInputBlocker.IsInputBlocked)
+            _host.Press(Key.Space);
         Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
         _host.Advance(1);
         Assert.False(UIInputBlocker.IsInputBlocked);

@@ -13,13 +13,16 @@ public abstract class BehaveGoToPlace : BehaveBase
     /// <summary>Where to fly. Null: the actor stays where it is.</summary>
     protected abstract Vector3? Place { get; }
 
+    /// <summary>Whether the actor was sent to a place and is there. One that has been stopped on the way isn't.</summary>
+    protected bool HasArrived => _place is not null && OwnerBrain!.IsAtCurrentDestination;
+
     public override void OnUpdate()
     {
         if (Place is not { } place)
             return;
         if (place != _place)
             Go(place);
-        if (OwnerBrain!.IsAtCurrentDestination)
+        if (HasArrived)
             OnArrived();
     }
 

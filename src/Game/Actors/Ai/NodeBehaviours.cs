@@ -60,7 +60,7 @@ public sealed class BehaveTraverseLinkWaitOnThreat : BehaveTraverseLink
 
     public override void OnUpdate()
     {
-        if (OwnerBrain!.HasTargetValid)
+        if (OwnerBrain!.HasTargetValid && !HasArrived)
             Stop();
         else
             base.OnUpdate();

@@ -94,7 +94,7 @@ public sealed class ControllerMessagePrompts : Component
             _secondsThere = 0;
         _location = location;
         _isRemarking &= ScreenCharacterPopup.IsAnybodyThere;
-        if (_isRemarking)
+        if (_isRemarking || !IsOn)
             return;
         _secondsThere += Clock.UnscaledDelta;
         if (!IsTimeToMerge)

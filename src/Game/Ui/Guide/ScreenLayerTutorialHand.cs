@@ -60,7 +60,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     /// <summary>Drags from one place to another and comes back, again and again.</summary>
     /// <param name="delay">Seconds until the hand appears.</param>
-    /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
+    /// <param name="makesWay">The hand is hidden while the player's own finger is down, or carries something by keys.</param>
     public static void DoDragAnim(object requester, Transform start, Transform finish, float delay = 0, bool makesWay = false) =>
         Show(requester, hand => hand.Drag(start, finish, delay, makesWay));
 
@@ -71,7 +71,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         base.OnUpdate();
         if (_makesWay)
-            SetVisible(!Pointer.IsHeld);
+            SetVisible(!Pointer.IsHeld && !Focus.IsCarrying);
     }
 
     private void SetVisible(bool isVisible)
@@ -126,9 +126,9 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         PointTo(target);
         SetHandPressed(doAnimate: true);
-        yield return Wait.RealSeconds(seconds);
+        yield return Wait.Seconds(seconds);
         SetHandReleased(doAnimate: true);
-        yield return Wait.RealSeconds(secondsBetween);
+        yield return Wait.Seconds(secondsBetween);
     }
 
     private void PointTo(Transform target)
@@ -156,7 +156,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private IEnumerator Drag(Transform start, Transform finish, float delay, bool makesWay)
     {
         SetVisible(false);
-        yield return Wait.RealSeconds(delay);
+        yield return Wait.Seconds(delay);
         SetVisible(true);
         SetHandReleased(doAnimate: false);
         (_isDragging, _makesWay) = (true, makesWay);
@@ -167,22 +167,32 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         {
             Guide.Show(start, finish);
             SetHandPressed(doAnimate: true);
-            yield return Carry(start, start, RestSeconds);
-            yield return Carry(start, finish, DragSeconds);
-            yield return Carry(finish, finish, RestSeconds);
+            yield return Rest(start);
+            yield return Carry(start, finish);
+            yield return Rest(finish);
             SetHandReleased(doAnimate: true);
-            yield return Carry(finish, finish, RestSeconds);
-            yield return Carry(finish, start, DragSeconds);
-            yield return Carry(start, start, RestSeconds);
+            yield return Rest(finish);
+            yield return Carry(finish, start);
+            yield return Rest(start);
         }
     }
 
     /// <summary>Follows both places, which move when the window changes.</summary>
-    private IEnumerator Carry(Transform from, Transform to, float seconds)
+    private IEnumerator Carry(Transform from, Transform to)
     {
-        for (float time = 0; time < seconds && from && to; time += Clock.UnscaledDelta)
+        for (float time = 0; time < DragSeconds && from && to; time += Clock.UnscaledDelta)
         {
-            TransHand.Position = Vector3.Lerp(from.Position, to.Position, Easing.CalculateTime(Easing.EaseType.EaseInOut, time, seconds));
+            TransHand.Position = Vector3.Lerp(from.Position, to.Position, Easing.CalculateTime(Easing.EaseType.EaseInOut, time, DragSeconds));
+            yield return null;
+        }
+    }
+
+    /// <summary>Stays at a place that may move. The hand moves in real time, but rests in game time.</summary>
+    private IEnumerator Rest(Transform place)
+    {
+        for (float time = 0; time < RestSeconds && place; time += Clock.Delta)
+        {
+            TransHand.Position = place.Position;
             yield return null;
         }
     }

@@ -229,16 +229,15 @@ public sealed partial class ScreenFacade : Component
 
     private void RefreshCurrentScreen()
     {
-        var current = FindForemostScreen();
+        var current = FindForemostFlow()?.CurrentScreen;
         if (current == _currentScreen)
             return;
         _currentScreen = current;
         CurrentScreenChanged.Raise();
     }
 
-    /// <summary>The screen may still be moving.</summary>
-    private ScreenBase? FindForemostScreen() =>
-        _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
+    /// <summary>The flow of the topmost screen that isn't a layer. The screen may still be moving.</summary>
+    private ScreenFlow? FindForemostFlow() => _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false });
 
     private void RefreshCurrentLocation()
     {
@@ -253,10 +252,16 @@ public sealed partial class ScreenFacade : Component
         CurrentLocationChanged.Raise();
     }
 
-    /// <summary>A popup gets the back button while it is still coming in, not the screen below.</summary>
+    /// <summary>
+    /// A popup gets the back button while it is still coming in, not the screen below. Other screens get it when they have arrived,
+    /// whatever layers lie over them.
+    /// </summary>
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
-        if (!isHandled)
-            (MoreThanOneFlowActive ? FindForemostScreen() : CurrentScreen).OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
+        if (isHandled)
+            return;
+        var front = FindForemostFlow();
+        var screen = ReferenceEquals(front, MainScreenFlow) ? CurrentScreen : front?.CurrentScreen;
+        screen.OrNone()?.NotifyDeviceBackButtonPressed(ref isHandled);
     }
 }

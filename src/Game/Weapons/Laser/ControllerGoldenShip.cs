@@ -80,7 +80,15 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     {
         _ship = ship;
         ship.Object.Name = "GOLDEN SHIP";
+        ship.Died += _ => OnDied(ship);
         ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
+    }
+
+    /// <summary>Ends the visit of a ship that was neither shot nor has escaped, such as one that was rolled off the road.</summary>
+    private void OnDied(ActorLogicShip ship)
+    {
+        if (ship == _ship)
+            End(ship);
     }
 
     private void Escape(ActorLogicShip ship)

@@ -69,9 +69,9 @@ public sealed class OrbitalLaser : Component
 
     private void Follow()
     {
-        if (_target.OrNone() is not { IsInUse: true } target)
+        if (_target.OrNone() is not { IsActorAlive: true } target)
         {
-            // The ship has escaped.
+            // The ship has escaped or died.
             ShotTime = null;
             return;
         }
@@ -86,9 +86,9 @@ public sealed class OrbitalLaser : Component
         Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
         GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
         ship.Model.OrNone()?.Object.SetActive(false);
-        ship.OnDeath(quiet: false);
         _slowMotion = 0;
         _onHit.Raise();
+        ship.OnDeath(quiet: false);
     }
 
     /// <summary>Slows time down and brings it back.</summary>

@@ -1,6 +1,8 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -180,6 +182,17 @@ public sealed class GoldenShipTests : IDisposable
         Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.Equal(1, Clock.TimeScale);
         Assert.False(Golden.Laser.IsFiring);
+    }
+
+    [Fact]
+    public void One_that_rolls_off_the_road_makes_room_for_the_next()
+    {
+        ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
+        Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
+        var ship = ActorDataShip.ListShips.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
+        ship.ActorMessages!.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 1));
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
     }
 
     [Fact]

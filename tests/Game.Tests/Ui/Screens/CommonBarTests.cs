@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -87,6 +88,22 @@ public sealed class CommonBarTests : IDisposable
         _host.Press(Key.Back);
         Assert.Equal(2, backs);
         Assert.True(Menu.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void The_back_key_does_nothing_until_a_menu_has_come_out_of_a_loading_screen()
+    {
+        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        _host.Advance(2);
+        ScreenLayerHexReveal.DoReveal();
+        Facades<ScreenFacade>.Instance.ShowScreen("Menu");
+        var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
+        Assert.True(_host.AdvanceUntil(() => flow.IsTransitioningIn && Menu.Instance!.IsShowing));
+        _host.Press(Key.Back);
+        Assert.Equal(0, Menu.Instance!.Backs);
+        Assert.True(_host.AdvanceUntil(() => !flow.IsTransitioning));
+        _host.Press(Key.Back);
+        Assert.Equal(1, Menu.Instance.Backs);
     }
 
     [Fact]
