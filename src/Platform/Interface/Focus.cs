@@ -55,6 +55,9 @@ public static class Focus
     /// <summary>The player edits a text, so letters are no commands.</summary>
     public static bool IsTyping => Current is TextField { IsEditing: true };
 
+    /// <summary>The player has taken something up with the confirm key and hasn't dropped it yet.</summary>
+    public static bool IsCarrying => KeyDrag.IsCarrying;
+
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
     /// </summary>

@@ -60,18 +60,27 @@ public sealed class FirstMergeTests : IDisposable
     [Fact]
     public void The_trainer_also_stays_while_the_player_puts_a_ship_elsewhere()
     {
-        Guidance.Begin();
-        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.QuickBuy2;
-        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
-        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
-        ProjectGDPRFacade.GiveConsent();
-        Start();
-        Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 5));
-        _host.Advance(SecondsToRead);
+        BuyTwoShips();
+        StartAtMerge();
         _host.Drag("Slot 1", onto: "Slot 3");
         Assert.Equal(ItemId.SHIP_01, MergeManager.Instance!.MergeSlots[2].MergeableObject!.ItemId);
         Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is not { IsSpeaking: true }, 3));
         PlayUntilMerged(within: 10);
+        AssertFreeAfterLastLine();
+    }
+
+    [Fact]
+    public void Ships_can_be_merged_by_keys_and_the_hand_makes_way()
+    {
+        BuyTwoShips();
+        StartAtMerge();
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Confirm);
+        Assert.Equal("Slot 1", MergeManager.Instance!.DraggedSlot!.Name);
+        Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
+        _host.Press(Key.Right);
+        _host.Press(Key.Confirm);
+        Assert.True(_host.AdvanceUntil(static () => !ControllerCoreFTUE.IsPlayerNew, 3));
         AssertFreeAfterLastLine();
     }
 
@@ -184,11 +193,7 @@ public sealed class FirstMergeTests : IDisposable
     [Fact]
     public void Who_merges_before_she_speaks_is_not_asked_for_another_ship()
     {
-        Guidance.Begin();
-        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.QuickBuy2;
-        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
-        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
-        ProjectGDPRFacade.GiveConsent();
+        BuyTwoShips();
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Slot 1") is { } slot && Elements.CanReach(slot)));
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 2);
@@ -235,6 +240,23 @@ public sealed class FirstMergeTests : IDisposable
             DoWhatIsShown();
         }
         AssertFreeAfterLastLine();
+    }
+
+    /// <summary>The player has already done all but the merge.</summary>
+    private static void BuyTwoShips()
+    {
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.QuickBuy2;
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
+        MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
+        ProjectGDPRFacade.GiveConsent();
+    }
+
+    private void StartAtMerge()
+    {
+        Start();
+        Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 5));
+        _host.Advance(SecondsToRead);
     }
 
     /// <summary>Waits until the first ship flies and the trainer has spoken of it.</summary>

@@ -59,12 +59,13 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         if (IsInputBlocked)
             return;
         BlockInput();
+        var box = Event.Info.Reward;
         var rewards = Event.TakeResult();
         EndFlow();
         if (rewards.Count == 0)
             return;
         Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
-        PrizeTaken?.Invoke(rewards, Event.Info.Reward);
+        PrizeTaken?.Invoke(rewards, box);
     }
 
     public void OnBtnLeagueTable()

@@ -60,7 +60,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     /// <summary>Drags from one place to another and comes back, again and again.</summary>
     /// <param name="delay">Seconds until the hand appears.</param>
-    /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
+    /// <param name="makesWay">The hand is hidden while the player's own finger is down, or carries something by keys.</param>
     public static void DoDragAnim(object requester, Transform start, Transform finish, float delay = 0, bool makesWay = false) =>
         Show(requester, hand => hand.Drag(start, finish, delay, makesWay));
 
@@ -71,7 +71,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         base.OnUpdate();
         if (_makesWay)
-            SetVisible(!Pointer.IsHeld);
+            SetVisible(!Pointer.IsHeld && !Focus.IsCarrying);
     }
 
     private void SetVisible(bool isVisible)

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
@@ -146,6 +147,39 @@ public sealed class EventVisitTests : IDisposable
         }
         else
             _player.Tap("Event 1/Content/Open/Enter");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_race_menu_shows_the_next_event_when_one_ends_on_the_way_there(bool isEntered)
+    {
+        if (isEntered)
+            Derby.TryUseTicket();
+        Derby.Criterion = new(RaceCriterion.CriterionType.MaxPlayerLevel, Derby.Cup.MaxShipClass) { PlayerLevel = 99 };
+        _player.Tap("Event 1/Content/Open");
+        _host.Press(Key.Back);
+        _host.Frame();
+        _host.PutAway(Derby.TimeLeft);
+        _host.Advance(3);
+        Assert.Equal(isEntered, ScreenEventResults.Instance!.IsShowing);
+        if (isEntered)
+            _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        Assert.Equal($"{Derby.Criterion}", ((ScreenRaceMenuEventButton)ScreenRaceMenu.Instance!.Events[0]).Rule!.Text);
+    }
+
+    [Fact]
+    public void Nobody_races_at_once_in_a_next_event_that_asks_for_a_higher_rank()
+    {
+        Derby.TryUseTicket();
+        _player.Tap("Event 1/Content/Open");
+        _host.PutAway(Derby.TimeLeft);
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+        _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        Assert.True(ScreenEventStandings.Instance!.BtnRace.IsInteractable);
+        Derby.Criterion = new(RaceCriterion.CriterionType.MinPlayerLevel, Derby.Cup.MaxShipClass) { PlayerLevel = 99 };
+        _host.Advance(0.1);
+        Assert.False(ScreenEventStandings.Instance.BtnRace.IsInteractable);
     }
 
     [Fact]
