@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Achievements;
@@ -42,7 +43,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     /// <summary>
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
-    /// screen meanwhile.
+    /// screen or opens a popup meanwhile.
     /// </summary>
     public static void ShowAll()
     {
@@ -106,7 +107,8 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     private void ShowRest()
     {
-        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer && MainScreen == _screenBelow)
+        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && Facades<ScreenFacade>.Instance.IsInFront(screen);
+        if (isPlayerStillThere && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
             ShowAll();
     }
 
