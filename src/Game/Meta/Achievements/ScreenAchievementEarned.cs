@@ -29,6 +29,9 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     public InterfaceRect Banner = null!;
     public DrawnElement Content = null!;
 
+    /// <summary>Keeps touches from the page below as long as it is active.</summary>
+    public SceneObject Shield = null!;
+
     private float _secondsShown;
     private ScreenBase? _screenBelow;
 
@@ -45,9 +48,11 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
     /// screen or opens a popup meanwhile.
     /// </summary>
-    public static void ShowAll()
+    /// <param name="isPlayerToStay">Whether the page below can't be used until then, because something is to be seen there next.</param>
+    public static void ShowAll(bool isPlayerToStay = false)
     {
         var popup = Instance!;
+        popup.Shield.SetActive(isPlayerToStay);
         popup.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
     }
@@ -109,7 +114,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     {
         bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && Facades<ScreenFacade>.Instance.IsInFront(screen);
         if (isPlayerStillThere && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
-            ShowAll();
+            ShowAll(Shield.IsActive);
     }
 
     private void Leave()
