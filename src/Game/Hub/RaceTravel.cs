@@ -51,7 +51,7 @@ public sealed class RaceTravel : Component
         try
         {
             yield return Wait.Seconds(Pause);
-            yield return ShowAchievements();
+            yield return ShowAchievements(isPlayerToStay: wonRace is not null);
             if (wonRace is not null)
                 yield return Celebrate(wonRace);
             if (ControllerChampionship.NewCup is null)
@@ -71,8 +71,11 @@ public sealed class RaceTravel : Component
 
     private void BlockInput(bool isBlocked) => UIInputBlocker.RequestInputBlocked(isBlocked, this);
 
-    /// <summary>Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest.</summary>
-    private IEnumerator ShowAchievements()
+    /// <summary>
+    /// Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest. After a new victory
+    /// nobody goes on before that is celebrated.
+    /// </summary>
+    private IEnumerator ShowAchievements(bool isPlayerToStay)
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
@@ -81,7 +84,7 @@ public sealed class RaceTravel : Component
         yield return Wait.Seconds(Pause);
         BlockInput(false);
         if (AreDue())
-            ScreenAchievementEarned.ShowAll();
+            ScreenAchievementEarned.ShowAll(isPlayerToStay);
         yield return Wait.While(static () => ScreenAchievementEarned.Instance is { IsShowing: true });
         BlockInput(true);
 

@@ -27,7 +27,7 @@ public sealed partial class ScreenMainUI
             static () => ControllerDailyLoginRewards.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
-        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowAll);
+        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, static () => ScreenAchievementEarned.ShowAll());
         ScreenFacade.ScreenRegistered += WatchStore;
     }
 

@@ -41,6 +41,9 @@ public static class InterfaceEvents
     /// <summary>While this is off, no element gets any pointer or key event. A running press ends without a click.</summary>
     public static bool IsEnabled { get; set; } = true;
 
+    /// <summary>The player has just put the pointer down anywhere in the window, whatever lies there.</summary>
+    public static bool IsWindowPressed => IsEnabled && Pointer.IsPressed;
+
     /// <summary>Replaces the player's pointer: where it is and whether it is down. Asked once per frame.</summary>
     public static Func<(Vector2 Position, bool IsHeld)>? TouchSource { get; set; }
 

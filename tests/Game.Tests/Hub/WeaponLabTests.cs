@@ -33,10 +33,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 3", onto: "Slot 3");
         _host.Tap("Prices/Gems");
         _host.Advance(1);
-        Assert.All(
-            [SoundFacade.MixerParamVolMusicMaster, SoundFacade.MixerParamVolSfxGame],
-            static group => Assert.InRange(SoundFacade.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
-        );
+        AssertSilence();
         Assert.Equal((0, 1), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1), ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
 
         _host.Tap("Fused/Take");
@@ -50,13 +47,36 @@ public sealed class WeaponLabTests : IDisposable
     {
         OpenLab();
         ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
-        for (int i = 1; i <= 3; i++)
-            _host.Drag($"Thing {i}", onto: $"Slot {i}");
-        _host.Tap("Prices/Gems");
-        _host.AdvanceUntil(static () => ScreenWeaponLab.Instance is { IsInputBlocked: false });
+        Fuse();
         double gems = ControllerCurrency.Gems;
         ScreenWeaponLab.Instance!.OnBtnFuseGems();
         Assert.Equal((1, gems), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2), ControllerCurrency.Gems));
+    }
+
+    [Fact]
+    public void Another_fuse_right_after_the_first_is_heard_as_well()
+    {
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        OpenLab();
+        Fuse();
+        _host.Tap("Fused/Take");
+        Fuse();
+        _host.Advance(1);
+        AssertSilence();
+    }
+
+    [Fact]
+    public void Back_takes_the_new_weapon_and_only_then_leaves_the_lab()
+    {
+        OpenLab();
+        Fuse();
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        var lab = ScreenWeaponLab.Instance!;
+        Assert.Equal((true, false, 0), (lab.IsShowing, lab.FusedPopup.IsActive, lab.Bench.Filled));
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(lab.IsShowing);
     }
 
     [Fact]
@@ -94,6 +114,20 @@ public sealed class WeaponLabTests : IDisposable
         Assert.Contains(ScreenWeaponLab.Instance.WeaponTokens.DropPlaces, static place => place.IsHovered);
         _host.Press(Key.Back);
         Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
+    }
+
+    private static void AssertSilence() =>
+        Assert.All(
+            [SoundFacade.MixerParamVolMusicMaster, SoundFacade.MixerParamVolSfxGame],
+            static group => Assert.InRange(SoundFacade.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
+        );
+
+    private void Fuse()
+    {
+        for (int i = 1; i <= 3; i++)
+            _host.Drag($"Thing {i}", onto: $"Slot {i}");
+        _host.Tap("Prices/Gems");
+        _host.AdvanceUntil(static () => ScreenWeaponLab.Instance is { IsInputBlocked: false });
     }
 
     private void OpenLab()

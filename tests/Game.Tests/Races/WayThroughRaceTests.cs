@@ -247,6 +247,9 @@ public sealed class WayThroughRaceTests : IDisposable
             // The victory isn't seen before it is celebrated.
             _player.WaitFor(static () => ScreenChampionshipRaceSelect.Instance!.IsShowing);
             Assert.False(ScreenChampionshipRaceSelect.Instance!.Buttons[^1].IsWon);
+            // Who taps beside the achievement doesn't get into the race below it.
+            _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+            _host.TapAt(new Vector2(360, 300));
         }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         // The player looks at all cups first.

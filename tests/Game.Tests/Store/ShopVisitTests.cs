@@ -92,6 +92,17 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void A_purchase_leaves_the_row_of_boxes_where_it_was()
+    {
+        OpenShop();
+        ScrollView.RevealInAll(Elements.Find("LOOT_BOX_5/Price")!);
+        TapGood("COINS_30_MIN/Price");
+        GoOnAfterThanks();
+        _host.Advance(1);
+        _host.Tap("LOOT_BOX_5/Price");
+    }
+
+    [Fact]
     public void The_hours_in_a_pack_pass_without_a_show()
     {
         OpenShop();

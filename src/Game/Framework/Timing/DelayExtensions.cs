@@ -24,9 +24,9 @@ public static class DelayExtensions
     public static Routine? DoOnNextFrame(this Component component, Action action) => RunLater(component, null, action);
 
     /// <summary>Runs the callback after so many seconds of unscaled time. With 0 it runs at once.</summary>
-    public static void InvokeTimeScaleIndependent(this Component component, Action callback, float time)
+    public static Routine InvokeTimeScaleIndependent(this Component component, Action callback, float time)
     {
-        component.StartRoutine(Steps());
+        return component.StartRoutine(Steps());
 
         IEnumerator Steps()
         {

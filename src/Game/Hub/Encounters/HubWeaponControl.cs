@@ -36,10 +36,13 @@ public sealed class HubWeaponControl : WeaponControl
             ? ship
             : null;
 
+    /// <summary>Finds none on the attacker of a duel, whose weapon is kept for the one shot that decides it.</summary>
     protected override WeaponBase? FindWeapon()
     {
         FollowPicture();
-        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship ? ship.Weapon as WeaponBase : null;
+        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !IDuel.IsAnyWhere(duel => duel.IsAttacker(ship.IdActor))
+            ? ship.Weapon as WeaponBase
+            : null;
     }
 
     protected override void OnCreated()

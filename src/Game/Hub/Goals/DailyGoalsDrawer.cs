@@ -84,7 +84,7 @@ public sealed class DailyGoalsDrawer : Component
         // New goals are only drawn when somebody asks for them on their day.
         if ((int)ControllerDailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
             Refresh();
-        if (IsExpanded && Pointer.IsPressed && ScreenHelper.HudOnTop && !IsTouched)
+        if (IsExpanded && InterfaceEvents.IsWindowPressed && ScreenHelper.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
 

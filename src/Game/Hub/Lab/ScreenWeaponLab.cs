@@ -55,6 +55,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public Graphic WhiteFlash = null!;
 
     private readonly Hush _hush = new();
+    private Routine? _hushToEnd;
     private Routine? _bannerToCome;
     private bool _hasWeaponsReadyToFuse;
 
@@ -100,7 +101,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Clear();
     }
 
-    protected override void GoBack() => GoToTopLevelMenu();
+    protected override void GoBack()
+    {
+        if (FusedPopup.IsActive)
+            OnBtnTakeFused();
+        else
+            GoToTopLevelMenu();
+    }
 
     protected override void OnRegisterScreen()
     {
@@ -247,7 +254,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         _hush.Begin();
-        this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
+        this.StopCoroutine(ref _hushToEnd);
+        _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
         AnimationHelper.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
         AnimationHelper.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);

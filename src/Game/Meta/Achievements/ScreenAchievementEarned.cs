@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Achievements;
@@ -28,6 +29,9 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     public InterfaceRect Banner = null!;
     public DrawnElement Content = null!;
 
+    /// <summary>Keeps touches from the page below as long as it is active.</summary>
+    public SceneObject Shield = null!;
+
     private float _secondsShown;
     private ScreenBase? _screenBelow;
 
@@ -42,11 +46,13 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     /// <summary>
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
-    /// screen meanwhile.
+    /// screen or opens a popup meanwhile.
     /// </summary>
-    public static void ShowAll()
+    /// <param name="isPlayerToStay">Whether the page below can't be used until then, because something is to be seen there next.</param>
+    public static void ShowAll(bool isPlayerToStay = false)
     {
         var popup = Instance!;
+        popup.Shield.SetActive(isPlayerToStay);
         popup.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
     }
@@ -91,7 +97,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     {
         base.OnUpdate();
         _secondsShown += Clock.UnscaledDelta;
-        bool isTouchedBeside = Pointer.IsPressed && !Banner.ContainsScreenPoint(Pointer.Position);
+        bool isTouchedBeside = InterfaceEvents.IsWindowPressed && !Banner.ContainsScreenPoint(Pointer.Position);
         bool isPlayerGoingOn = MainScreen != _screenBelow;
         if (isPlayerGoingOn || _secondsShown > DelayBeforeHide || (isTouchedBeside && _secondsShown > MinTimeBeforeAllowHide))
             Leave();
@@ -106,8 +112,9 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     private void ShowRest()
     {
-        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer && MainScreen == _screenBelow)
-            ShowAll();
+        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && Facades<ScreenFacade>.Instance.IsInFront(screen);
+        if (isPlayerStillThere && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
+            ShowAll(Shield.IsActive);
     }
 
     private void Leave()

@@ -109,8 +109,10 @@ public sealed class RaceEvent
         }
         bool isAmongBest = Table.PlayersPlace <= Info.TopPlaces;
         Entry!.HasPlayerSeenResult = true;
+        // The next event may have another prize.
+        var prize = isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
         Renew();
-        return isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
+        return prize;
     }
 
     /// <summary>For developers: enters the player and lets the event end after that time.</summary>

@@ -25,7 +25,7 @@ public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (RaceEvents.Chosen.TimeLeft == TimeSpan.Zero)
+        if (IsShowing && !IsLeaving && RaceEvents.Chosen.TimeLeft == TimeSpan.Zero)
             ShowEvent();
     }
 

@@ -36,7 +36,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 
     public bool HasWon => Standings.PlayersPlace <= Event.Info.TopPlaces;
 
-    protected override Action BackAction => OnBtnClaim;
+    protected override Action BackAction => TransModeLeagueTable.IsActive ? OnBtnLeagueTableBack : OnBtnClaim;
 
     /// <param name="onOver">Called when the next event has begun, so that the caller can show it.</param>
     public static void ShowFor(RaceEvent competition, Action onOver)
@@ -59,12 +59,13 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         if (IsInputBlocked)
             return;
         BlockInput();
+        var box = Event.Info.Reward;
         var rewards = Event.TakeResult();
         EndFlow();
         if (rewards.Count == 0)
             return;
         Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
-        PrizeTaken?.Invoke(rewards, Event.Info.Reward);
+        PrizeTaken?.Invoke(rewards, box);
     }
 
     public void OnBtnLeagueTable()

@@ -33,10 +33,13 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
 
     public Feature Feature => Feature.EVENTS;
 
+    /// <summary>The next event may begin on this screen, and not admit the player.</summary>
+    private static bool CanRace => RaceEvents.Chosen is { IsPlayerAdmitted: true } chosen && chosen.TimeLeft > TimeSpan.Zero;
+
     public void OnBtnRace()
     {
         var chosen = RaceEvents.Chosen;
-        if (IsInputBlocked || chosen.TimeLeft == TimeSpan.Zero)
+        if (IsInputBlocked || !CanRace)
             return;
         if (chosen.Tickets.Left == 0)
         {
@@ -58,8 +61,11 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        // If the event ends when the player has turned away, the race menu shows the result.
+        if (!IsShowing || IsLeaving)
+            return;
         var chosen = RaceEvents.Chosen;
-        BtnRace.IsInteractable = chosen.TimeLeft > TimeSpan.Zero;
+        BtnRace.IsInteractable = CanRace;
         if (chosen.Tickets.Left != _ticketsShown)
             ShowTickets();
         if (chosen.HasResult)
@@ -80,7 +86,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         // The tabs work meanwhile.
         if (IsLeaving)
             yield break;
-        if (chosen.TimeLeft == TimeSpan.Zero)
+        if (!CanRace)
         {
             UnblockInput();
             yield break;

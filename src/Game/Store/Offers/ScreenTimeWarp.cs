@@ -90,7 +90,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             EndFlow();
             return;
         }
-        TxtTime.Text = warp.Duration.TotalHours.ToString("0.#", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
+        TxtTime.Text = warp.Duration.TotalHours.ToString("0.##", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
         NoCrates.SetActive(!warp.DidAnyPrintersHaveKeys);
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
             CrateOfPrinter[printer].Show(warp.Prints[printer]);

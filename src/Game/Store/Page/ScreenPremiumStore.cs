@@ -40,12 +40,8 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
 
     protected override string Title => Localise("PREMIUM_STORE.TITLE");
 
-    public void RefreshStore()
-    {
-        foreach (var shelf in Shelves)
-            shelf.Refresh();
-        _goodsShown = Goods;
-    }
+    /// <summary>Shows what has changed. Boxes are always the same, and their row stays where the player has scrolled it.</summary>
+    public void RefreshStore() => Refresh(Shelves.Where(static shelf => shelf.Section != StoreSection.Boxes));
 
     public void OnRefreshItemsPressed()
     {
@@ -65,7 +61,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     {
         base.OnShowScreen();
         DailyDeals.CheckDay();
-        RefreshStore();
+        Refresh(Shelves);
         Layouts.Rebuild(ItemScrollRect.Content!);
         ScrollTo(0);
         ControllerTimedEarningBoosts.Instance.BonusChanged += RefreshStore;
@@ -94,6 +90,13 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
             this.DoWithDelay(RefreshStore, SecondsToFade);
         else
             RefreshStore();
+    }
+
+    private void Refresh(IEnumerable<StoreShelf> shelves)
+    {
+        foreach (var shelf in shelves)
+            shelf.Refresh();
+        _goodsShown = Goods;
     }
 
     private static PremiumStoreItem? FindItem(StoreGoal goal) =>

@@ -166,7 +166,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         StandWhereThereIsRoom();
         LetLitThingBeTouched();
         // The ground doesn't take this touch.
-        if (!_allowTapToContinue && Pointer.IsPressed)
+        if (!_allowTapToContinue && InterfaceEvents.IsWindowPressed)
             ButtonTapped.Raise();
     }
 
@@ -186,7 +186,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     {
         // While there is more to say, a tap there leads to the next line, too.
         ImgGround.Opening = _allowTapToContinue && _index + 1 < _lines.Length ? null : ScreenLayerSpotlight.BrightPlace;
-        if (!_allowTapToContinue || !Pointer.IsPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
+        if (!_allowTapToContinue || !InterfaceEvents.IsWindowPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
             return;
         IsInterrupted = true;
         CloseScreen();

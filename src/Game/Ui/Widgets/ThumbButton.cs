@@ -27,6 +27,9 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerC
 
     public bool IsHeld => _isTouched || _key is not null;
 
+    /// <summary>Keys press the button only when a finger could.</summary>
+    private bool CanBePressed => InterfaceEvents.IsEnabled && Elements.CanReach(Rect);
+
     public void OnPointerDown(PointerEvent pointer)
     {
         _isTouched = true;
@@ -41,14 +44,14 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerC
 
     protected override void OnUpdate()
     {
-        if (_key is { } held && !Keys.IsHeld(held))
+        if (_key is { } held && !(InterfaceEvents.IsEnabled && Keys.IsHeld(held)))
         {
             _key = null;
-            if (Elements.CanReach(Rect))
+            if (CanBePressed)
                 Clicked.Raise();
         }
         foreach (var key in Triggers)
-            if (_key is null && Keys.IsPressed(key) && Elements.CanReach(Rect))
+            if (_key is null && Keys.IsPressed(key) && CanBePressed)
             {
                 _key = key;
                 Pressed.Raise();

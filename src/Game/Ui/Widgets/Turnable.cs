@@ -88,7 +88,7 @@ public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = fal
     /// <summary>Moves the pedal with its key while this has the focus.</summary>
     private void FollowKey(AnalogButton pedal, Key key)
     {
-        bool isHeld = Focus.IsShown && Focus.Current == this && Keys.IsHeld(key);
+        bool isHeld = InterfaceEvents.IsEnabled && Focus.IsShown && Focus.Current == this && Keys.IsHeld(key);
         if (isHeld && !pedal.IsDown)
             pedal.OnPressed();
         else if (!isHeld && pedal.IsDown)

@@ -98,7 +98,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     public bool IsShipInvolvedWithQte(int actorId) => IsAttacker(actorId) || _pair.Target.OrNone()?.IdActor == actorId;
 
     /// <summary>Sends the two ships into position. False when one of them is gone.</summary>
-    /// <param name="timeScaleForFire">Pace of the track while the player takes aim; by default the one from the game's tables.</param>
+    /// <param name="timeScaleForFire">Pace of the track while the player takes aim, 1 at most; by default the one from the game's tables.</param>
     public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
     {
         Log.Info($"{DebugLogPrefix}request to start QTE recieved.", this);
@@ -110,7 +110,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {weaponLevel}", this);
         Cancel();
         (_pair, Weapon, HasFired) = (pair, weapon, false);
-        (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
+        (_weaponLevel, _timeScaleForFire) = (weaponLevel, MathF.Min(timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire, 1));
         pair.Attacker.MovementSystem?.ClearMoveQueue();
         pair.Target.MovementSystem?.ClearMoveQueue();
         SwitchTo(State.Validating);

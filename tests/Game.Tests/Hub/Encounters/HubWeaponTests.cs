@@ -179,6 +179,24 @@ public sealed class HubWeaponTests : IDisposable
         Assert.Equal(WeaponType.BOMB, Control.Type);
     }
 
+    /// <summary>Whoever fired all the time could spend the weapon, or send the duel's target off the road, before the player's moment.</summary>
+    [Fact]
+    public void Nobody_spends_the_shot_of_a_duel_before_its_moment()
+    {
+        var (attacker, target) = (ShipInPicture, OwnShips.First(static ship => ship != ShipInPicture));
+        Assert.True(ControllerQte.Instance!.Begin(new(attacker, target), WeaponType.MINES));
+        Assert.True(_host.AdvanceUntil(() => attacker.HasWeaponValid, 10));
+        Assert.False(_host.AdvanceUntil(CanFireInPicture, 1));
+        ControllerQte.Instance.Cancel();
+        Assert.True(_host.AdvanceUntil(CanFireInPicture, 1));
+
+        bool CanFireInPicture()
+        {
+            GameCameraManager.Instance!.Target = attacker;
+            return Control.CanFire;
+        }
+    }
+
     [Fact]
     public void The_button_goes_with_its_weapon()
     {

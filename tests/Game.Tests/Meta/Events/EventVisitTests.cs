@@ -5,6 +5,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
@@ -44,6 +45,22 @@ public sealed class EventVisitTests : IDisposable
     {
         _host.AssertNoErrors();
         _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1400, 1000)]
+    [InlineData(600, 1300)]
+    public void The_track_fills_the_title_also_after_the_window_was_resized(int width, int height)
+    {
+        _player.Tap("Event 1/Content/Open/Enter");
+        _host.Resize(width, height);
+        _host.Advance(0.5);
+        var title = Elements.Find("Event/Content/Title")!.GetScreenArea();
+        var track = Elements.Find("Title/Picture/Track")!.GetScreenArea();
+        const float pixel = 1;
+        Assert.True(track.X < title.X + pixel && track.Y < title.Y + pixel, $"{track} in {title}");
+        Assert.True(track.Max.X > title.Max.X - pixel && track.Max.Y > title.Max.Y - pixel, $"{track} in {title}");
     }
 
     [Fact]
@@ -130,6 +147,53 @@ public sealed class EventVisitTests : IDisposable
         }
         else
             _player.Tap("Event 1/Content/Open/Enter");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_race_menu_shows_the_next_event_when_one_ends_on_the_way_there(bool isEntered)
+    {
+        if (isEntered)
+            Derby.TryUseTicket();
+        Derby.Criterion = new(RaceCriterion.CriterionType.MaxPlayerLevel, Derby.Cup.MaxShipClass) { PlayerLevel = 99 };
+        _player.Tap("Event 1/Content/Open");
+        _host.Press(Key.Back);
+        _host.Frame();
+        _host.PutAway(Derby.TimeLeft);
+        _host.Advance(3);
+        Assert.Equal(isEntered, ScreenEventResults.Instance!.IsShowing);
+        if (isEntered)
+            _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        Assert.Equal($"{Derby.Criterion}", ((ScreenRaceMenuEventButton)ScreenRaceMenu.Instance!.Events[0]).Rule!.Text);
+    }
+
+    [Fact]
+    public void Nobody_races_at_once_in_a_next_event_that_asks_for_a_higher_rank()
+    {
+        Derby.TryUseTicket();
+        _player.Tap("Event 1/Content/Open");
+        _host.PutAway(Derby.TimeLeft);
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+        _player.Tap("ScreenEventResults/Results/Composition/Collect");
+        Assert.True(ScreenEventStandings.Instance!.BtnRace.IsInteractable);
+        Derby.Criterion = new(RaceCriterion.CriterionType.MinPlayerLevel, Derby.Cup.MaxShipClass) { PlayerLevel = 99 };
+        _host.Advance(0.1);
+        Assert.False(ScreenEventStandings.Instance.BtnRace.IsInteractable);
+    }
+
+    [Fact]
+    public void The_back_key_leads_from_the_final_table_to_the_result_and_then_away()
+    {
+        Derby.EndIn(TimeSpan.Zero);
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+        _player.Tap("ScreenEventResults/Results/Composition/Table");
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(Derby.HasResult && ScreenEventResults.Instance!.TransModeResults.IsActive);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(Derby.HasResult || ScreenEventResults.Instance.IsShowing);
     }
 
     [Fact]

@@ -4,12 +4,14 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.Meta.Events;
@@ -171,6 +173,24 @@ public sealed class RaceEventTests : IDisposable
                 .Where(static wins => new LeagueTable(Derby.Info, Saved.Int("EVENT_DERBY_SEED").Value, (wins, 0)).PlayersPlace == Derby.Info.TopPlaces)
                 .Select(static wins => (int?)wins)
                 .FirstOrDefault();
+    }
+
+    [Fact]
+    public void The_box_is_the_one_of_the_event_that_is_over_and_not_of_the_next()
+    {
+        for (int seed = 1; seed <= 5; seed++)
+        {
+            for (int win = 0; win <= Wild.Info.MostWins; win++)
+            {
+                Wild.Tickets.TryUse();
+                Wild.OnRaceOver(isWon: true);
+            }
+            _host.PutAway(Wild.TimeLeft + Rounding);
+            SharedRandom.Seed(seed);
+            var box = PrinterBox.Open(Wild.Info.Reward, source: null);
+            SharedRandom.Seed(seed);
+            Assert.Equal(box, Wild.TakeResult());
+        }
     }
 
     [Fact]
