@@ -247,8 +247,13 @@ public static class AdFacade
     private static void PrepareFirstAds()
     {
         foreach (var placement in AdData.Instance.Placements)
-            if (placement.IsPreparedOnInit && SystemFor(placement) is { } system)
-                Prepare(placement, system);
+            PrepareNextAd(placement);
+    }
+
+    private static void PrepareNextAd(AdPlacement placement)
+    {
+        if (placement.IsPreparedOnInit && SystemFor(placement) is { } system)
+            Prepare(placement, system);
     }
 
     private static void Prepare(AdPlacement placement, IAdSystem system)
@@ -310,8 +315,7 @@ public static class AdFacade
                     EndFullScreenAd(placement.AdType, result);
                 InterstitialRules.Count(placement.AdType);
                 // The next one takes its time to load, and should be there when it is asked for.
-                if (placement.IsPreparedOnInit)
-                    Prepare(placement, system);
+                PrepareNextAd(placement);
                 onResult(result);
             }
         );

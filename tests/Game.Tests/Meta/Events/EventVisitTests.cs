@@ -183,6 +183,20 @@ public sealed class EventVisitTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_leads_from_the_final_table_to_the_result_and_then_away()
+    {
+        Derby.EndIn(TimeSpan.Zero);
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+        _player.Tap("ScreenEventResults/Results/Composition/Table");
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(Derby.HasResult && ScreenEventResults.Instance!.TransModeResults.IsActive);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(Derby.HasResult || ScreenEventResults.Instance.IsShowing);
+    }
+
+    [Fact]
     public void Results_follow_each_other_at_once_in_the_order_in_which_the_events_ended()
     {
         int[] order = [2, 0, 1];
