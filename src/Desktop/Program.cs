@@ -58,7 +58,9 @@ var content = Task.Run(RegisterContent);
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null, isPlayers: options.IsPlayed);
 window.SetIcon(content.GetAwaiter().GetResult());
 if (options.HasTestAds)
-    AdFacade.Connect(new AdNetwork(new TestAds(prepareSeconds: 1)));
+    AdsStart.Systems.Add(new AdNetwork(new TestAds(prepareSeconds: 1)));
+if (options.Scene is not null)
+    AdFacade.Connect(AdsStart.Systems);
 if (options.ShowsFlows)
     Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
 

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
@@ -142,6 +143,9 @@ public static class StartUpScenes
         var pilot = Job<ControllerProgression>(queue, "7 Pilot");
         pilot.AddInitialisationDependency(configuration);
         pilot.AddInitialisationDependency(Job<AccountsStart>(queue, "Accounts"));
+        var ads = Job<AdsStart>(queue, "Ads");
+        ads.AddInitialisationDependency(configuration);
+        pilot.AddInitialisationDependency(ads);
         return queue;
     }
 

@@ -22,6 +22,7 @@ public sealed class CurrentRaceWidget : Component
     {
         ControllerRace.CupChanged += UpdateText;
         ControllerRace.RaceChanged.Add(UpdateText);
+        LocalisationFacade.TextsChanged += UpdateText;
         UpdateText();
     }
 
@@ -29,6 +30,7 @@ public sealed class CurrentRaceWidget : Component
     {
         ControllerRace.CupChanged -= UpdateText;
         ControllerRace.RaceChanged.Remove(UpdateText);
+        LocalisationFacade.TextsChanged -= UpdateText;
     }
 
     private void UpdateText<T>(T changed) => UpdateText();

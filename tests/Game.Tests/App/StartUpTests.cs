@@ -9,7 +9,10 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -67,6 +70,16 @@ public sealed class StartUpTests : IDisposable
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT, audioFadeOutDuration: 0);
         Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect.Instance!.IsShowing));
         Assert.Equal(TrackId.QUORMANT, SceneLoaderHelper.CurrentMergeTrack);
+    }
+
+    [Fact]
+    public void What_the_configuration_says_of_ads_counts_before_the_first_one()
+    {
+        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"Ads":{"ADF_AFS":false}}""");
+        AdsStart.Systems.Add(new AdNetwork(new TestAds()));
+        Start(IsOnHub);
+        Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
+        Assert.False(AdFacade.HaveInterstitialsBeenActivated);
     }
 
     private static bool IsLoadingScreenThere() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric");

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -107,6 +108,20 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(0.8);
         Assert.True(ScreenAchievementEarned.Instance.IsShowing);
         Assert.IsType<AchievementQTE>(ScreenAchievementEarned.Instance.Achievement!.Achievement);
+    }
+
+    [Fact]
+    public void Further_achievements_wait_while_the_player_looks_at_something_else()
+    {
+        MergeVexholt(25);
+        PlayerDeeds.Count<AchievementQTE>(5);
+        WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
+        ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(8);
+        Assert.True(ScreenSettings.Instance!.IsShowing);
+        Assert.False(ScreenAchievementEarned.Instance!.IsShowing);
+        _host.Press(Key.Back);
+        WaitFor(static () => ScreenAchievementEarned.Instance!.IsShowing);
     }
 
     [Fact]

@@ -132,6 +132,18 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void The_first_ads_wait_for_the_network_that_will_show_them()
+    {
+        AdFacade.Disconnect(AdFacade.Systems.First());
+        var slow = new ScriptedAdNetwork { StartsAtOnce = false };
+        var quick = new ScriptedAdNetwork();
+        AdFacade.Connect([new AdNetwork(slow), new AdNetwork(quick)]);
+        slow.Started();
+        var video = ScriptedAdNetwork.Of(AdType.RewardVideo);
+        Assert.Equal((true, false), (slow.IsLoaded(video), quick.IsLoaded(video)));
+    }
+
+    [Fact]
     public void An_ad_that_never_loads_can_be_given_up_and_asked_for_again()
     {
         string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;

@@ -357,10 +357,8 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_14);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenWeaponLab.Instance!.FusedPopup.IsActive);
         _host.Press(Key.Back);
-        _host.Advance(1);
-        Assert.True(ScreenWeaponLab.Instance!.FusedPopup.IsActive);
-        _host.Tap("Fused/Take");
         _host.Advance(2);
+        Assert.True(ScreenWeaponLab.Instance!.IsShowing);
         _host.Press(Key.Back);
         _host.Advance(3);
         Assert.Equal((true, NONE), (ControllerModularFTUE.HasCompletedFtue(MODFTUE_14), ControllerModularFTUE.CurrentFtue));

@@ -2,7 +2,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -15,8 +14,6 @@ namespace Quennarvolt.Content.DevTools.Menu;
 /// </summary>
 public sealed class MenuInScene : Component
 {
-    private static readonly string[] Screens = [nameof(ScreenDeveloper), nameof(ScreenExposedValues)];
-
     protected override void OnCreated() => Object.KeepAcrossScenes();
 
     protected override void OnUpdate()
@@ -25,9 +22,11 @@ public sealed class MenuInScene : Component
         if (Facades<ScreenFacade>.Instance.Exists())
             return;
         WorldSpeed.ReadKeys();
-        if (!Keys.IsPressed(Key.DeveloperMenu))
-            return;
-        ScreenTemplates.AddToScene("Developers' screens").ScreensToLoad.RemoveAll(static screen => !Screens.Contains(screen.Name));
-        InitialisationFacade.Instance.Finished.AddNext(static () => ScreenDeveloper.Instance!.OpenOrClose());
+        if (Keys.IsPressed(Key.DeveloperMenu))
+            ScreenTemplates.AddToScene("Developers' screens").ScreensToLoad =
+            [
+                new(nameof(ScreenDeveloper), ImmediatelyShowOnLoad: true),
+                new(nameof(ScreenExposedValues)),
+            ];
     }
 }

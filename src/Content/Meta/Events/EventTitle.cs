@@ -21,8 +21,8 @@ internal static class EventTitle
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
     {
         var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
-        float size = MathF.Max(view.Width, view.Height + 2 * Shift);
-        view.Image("Picture", Place.Centre(size, size, 0, -Shift), competition.Cup.Track!.MergeTrackSelectSprite);
+        var picture = view.Element("Picture", Place.Fill(0, -2 * Shift, 0, 0)).Image("Track", Place.Fill(), competition.Cup.Track!.MergeTrackSelectSprite);
+        picture.Object.Add<AspectFitter>().Mode = AspectMode.Covers;
         view.Decoration("Shade", Place.Bottom(190), Shade);
         view.Text("Name", Place.BottomLeft(22, 16, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
         view.TimeLeft(Place.TopRight(20, 14, 226, 44), "").CountDown(competition);

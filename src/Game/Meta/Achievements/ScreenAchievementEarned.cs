@@ -46,7 +46,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     /// <summary>
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
-    /// screen meanwhile.
+    /// screen or opens a popup meanwhile.
     /// </summary>
     /// <param name="isPlayerToStay">Whether the page below can't be used until then, because something is to be seen there next.</param>
     public static void ShowAll(bool isPlayerToStay = false)
@@ -112,7 +112,8 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     private void ShowRest()
     {
-        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer && MainScreen == _screenBelow)
+        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && Facades<ScreenFacade>.Instance.IsInFront(screen);
+        if (isPlayerStillThere && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
             ShowAll(Shield.IsActive);
     }
 

@@ -36,7 +36,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 
     public bool HasWon => Standings.PlayersPlace <= Event.Info.TopPlaces;
 
-    protected override Action BackAction => OnBtnClaim;
+    protected override Action BackAction => TransModeLeagueTable.IsActive ? OnBtnLeagueTableBack : OnBtnClaim;
 
     /// <param name="onOver">Called when the next event has begun, so that the caller can show it.</param>
     public static void ShowFor(RaceEvent competition, Action onOver)

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
@@ -32,6 +33,9 @@ public static class AdFacade
 
     private static readonly Dictionary<string, IAdSystem> _preferred = [];
 
+    /// <summary>The systems that are starting. The first ads are loaded when all are there, each by the system that will show it.</summary>
+    private static JobCounter _starts = new(PrepareFirstAds);
+
     private static Routine? _timeOut;
 
     static AdFacade() =>
@@ -41,6 +45,7 @@ public static class AdFacade
             _assigned.Clear();
             _preferred.Clear();
             IsShowingFullScreenAd = false;
+            _starts = new JobCounter(PrepareFirstAds);
             _timeOut = null;
         });
 
@@ -79,6 +84,9 @@ public static class AdFacade
         set => InterstitialRules.IsActivated = value;
     }
 
+    /// <summary>True until all connected systems have started.</summary>
+    public static bool IsStarting => _starts.HasJobs;
+
     /// <summary>True from the request for an ad to its answer.</summary>
     public static bool IsShowingFullScreenAd { get; private set; }
 
@@ -115,18 +123,27 @@ public static class AdFacade
         system.Paid += TellPaid;
         if (UserAge is { } age)
             system.SetUserAge(age);
-        system.Initialise(() =>
-        {
-            connection.IsReady = true;
-            PrepareFirstAds(system);
-        });
+        _starts.BeginJob();
+        system.Initialise(() => EndStart(connection));
+    }
+
+    /// <summary>Starts several systems at the same time.</summary>
+    public static void Connect(IEnumerable<IAdSystem> systems)
+    {
+        _starts.BeginJob();
+        foreach (var system in systems)
+            Connect(system);
+        _starts.EndJob();
     }
 
     /// <summary>Removes the system. An ad that it is showing ends as usual.</summary>
     public static void Disconnect(IAdSystem system)
     {
-        _connections.RemoveAll(connection => connection.System == system);
+        if (_connections.Find(connection => connection.System == system) is not { } connection)
+            return;
+        _connections.Remove(connection);
         system.Paid -= TellPaid;
+        EndStart(connection);
     }
 
     /// <summary>Chooses this system for the placement as long as it is connected, whatever others have.</summary>
@@ -219,9 +236,23 @@ public static class AdFacade
             ?? _connections.Find(connection => connection is { IsReady: true, IsMain: true } && connection.System.Supports(placement.AdType))
         )?.System;
 
-    private static void PrepareFirstAds(IAdSystem system)
+    private static void EndStart(Connection connection)
     {
-        foreach (var placement in AdData.Instance.Placements.Where(placement => placement.IsPreparedOnInit && SystemFor(placement) == system))
+        if (connection.IsReady)
+            return;
+        connection.IsReady = true;
+        _starts.EndJob();
+    }
+
+    private static void PrepareFirstAds()
+    {
+        foreach (var placement in AdData.Instance.Placements)
+            PrepareNextAd(placement);
+    }
+
+    private static void PrepareNextAd(AdPlacement placement)
+    {
+        if (placement.IsPreparedOnInit && SystemFor(placement) is { } system)
             Prepare(placement, system);
     }
 
@@ -284,8 +315,7 @@ public static class AdFacade
                     EndFullScreenAd(placement.AdType, result);
                 InterstitialRules.Count(placement.AdType);
                 // The next one takes its time to load, and should be there when it is asked for.
-                if (placement.IsPreparedOnInit)
-                    Prepare(placement, system);
+                PrepareNextAd(placement);
                 onResult(result);
             }
         );

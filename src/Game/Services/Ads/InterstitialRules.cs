@@ -76,9 +76,9 @@ internal static class InterstitialRules
         _isListening = true;
         if (Rules.IsActivatedFromStart)
             IsActivated = true;
+        AppSessionEvents.SessionBegan += BeginSession;
         if (AppSessionEvents.HasAlreadyBegunNewSession)
             BeginSession();
-        AppSessionEvents.SessionBegan += BeginSession;
         ProjectPurchaseFacade.PurchaseEnded += static (_, result) =>
         {
             if (result == PurchaseResult.Success)

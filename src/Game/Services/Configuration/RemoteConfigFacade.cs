@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Texts;
@@ -13,7 +14,6 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Configuration;
 
@@ -49,7 +49,10 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static string _configVersion = "";
 
-    private static Routine? _work;
+    /// <summary>The files that the server still owes. What they say counts when all are there.</summary>
+    private static JobCounter? _downloads;
+
+    private static JsonObject? _texts;
 
     static RemoteConfigFacade() =>
         StaticState.OnReset(static () =>
@@ -57,7 +60,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
             ConfigData = null;
             _configVersion = "";
             IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
-            _work = null;
+            _downloads = null;
+            _texts = null;
             Streams = [];
         });
 
@@ -160,7 +164,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>The configuration that is used when the server has none. Released games have an empty one.</summary>
     private static JsonObject? StaticConfig => AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text ? JsonMapperLite.ToObject(text) as JsonObject ?? [] : null;
 
-    internal static bool IsFetching => _work is { IsOver: false };
+    internal static bool IsFetching => _downloads is { HasJobs: true };
 
     /// <summary>A part of <see cref="ConfigData"/>. Null if there is no such part.</summary>
     public static JsonNode? GetConfigDataSection(string sectionId) => ConfigData.TryGet(sectionId);
@@ -189,34 +193,42 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     protected override void StartInitialising()
     {
+        ConfigData = StaticConfig;
+        _downloads = new JobCounter(Settle);
+        _downloads.BeginJob();
         if (AreValuesExpected)
-            _work = CoroutineManager.Instance.StartRoutine(Fetch());
+            CoroutineManager.Instance.StartRoutine(Fetch(_downloads));
         else
-            Apply(StaticConfig);
+            _downloads.EndJob();
         CurrentState = InitialisationState.Initialising;
     }
 
     protected override InitialisationState UpdateInitialisation() =>
         IsUpdateForced || (IsFetching && !HasTaken(InitWaitTimeout)) ? InitialisationState.Initialising : InitialisationState.Finished;
 
-    private static IEnumerator Fetch()
+    /// <summary>The lists say where the other files are, which then come at the same time.</summary>
+    private static IEnumerator Fetch(JobCounter downloads)
     {
         yield return Fetch(StreamsFile, ChooseStream);
         yield return Fetch(VersionsFile, ConfigAudience.ChooseVersion);
         yield return Fetch(SegmentsFile, static list => ConfigAudience.ChooseSegment(list, HasSegments));
-        var document = StaticConfig;
-        JsonObject? texts = null;
-        var files = new List<Routine>();
         if (IsWanted)
-            files.Add(CoroutineManager.Instance.StartRoutine(Fetch(DocumentFile, found => document = found)));
+            Begin(DocumentFile, static found => ConfigData = found);
         if (AreTextsWanted)
-            files.Add(CoroutineManager.Instance.StartRoutine(Fetch(TextsFile, found => texts = found)));
-        foreach (var file in files)
-            yield return file;
-        Apply(document);
-        AreValuesExpected = false;
-        if (texts is not null)
-            LocalisationFacade.Instance.ApplyPatch(texts);
+            Begin(TextsFile, static found => _texts = found);
+        downloads.EndJob();
+
+        void Begin(string file, Action<JsonObject> use)
+        {
+            downloads.BeginJob();
+            CoroutineManager.Instance.StartRoutine(FetchAside(file, use));
+        }
+
+        IEnumerator FetchAside(string file, Action<JsonObject> use)
+        {
+            yield return Fetch(file, use);
+            downloads.EndJob();
+        }
     }
 
     /// <summary>If the server doesn't list the chosen stream, none is chosen. The installation stays in its segment then.</summary>
@@ -260,11 +272,18 @@ public sealed class RemoteConfigFacade : InitialisationObject
             use(document);
     }
 
-    /// <param name="document">Null: the game keeps its own values.</param>
-    private static void Apply(JsonObject? document)
+    private static void Settle()
     {
-        ConfigData = document;
-        if (document is not null)
+        Publish();
+        AreValuesExpected = false;
+        if (_texts is { } texts)
+            LocalisationFacade.Instance.ApplyPatch(texts);
+    }
+
+    /// <summary>Without a document, the game keeps its own values.</summary>
+    private static void Publish()
+    {
+        if (ConfigData is { } document)
         {
             _configVersion = $"-{document.ReadInt("ConfigMajorVersion", 0)}.{document.ReadInt("ConfigMinorVersion", 0)}";
             if (!IsForThisGame(document))

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -44,16 +43,8 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
     /// <summary>Shows the way back when the player has taken the new weapon, and not before.</summary>
     private IEnumerator LookAtResult()
     {
-        BackButtonHandler.BlockBackButton(true, this);
-        try
-        {
-            yield return Wait.For(static () => Lab.FusedPopup.IsActive);
-            yield return Wait.While(static () => Lab.FusedPopup.IsActive);
-        }
-        finally
-        {
-            BackButtonHandler.BlockBackButton(false, this);
-        }
+        yield return Wait.For(static () => Lab.FusedPopup.IsActive);
+        yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return Pause(SecondsToSeeWeapons);
         yield return LeadBack(Lab);
     }

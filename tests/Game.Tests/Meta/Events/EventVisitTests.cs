@@ -47,6 +47,22 @@ public sealed class EventVisitTests : IDisposable
         _host.Dispose();
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1400, 1000)]
+    [InlineData(600, 1300)]
+    public void The_track_fills_the_title_also_after_the_window_was_resized(int width, int height)
+    {
+        _player.Tap("Event 1/Content/Open/Enter");
+        _host.Resize(width, height);
+        _host.Advance(0.5);
+        var title = Elements.Find("Event/Content/Title")!.GetScreenArea();
+        var track = Elements.Find("Title/Picture/Track")!.GetScreenArea();
+        const float pixel = 1;
+        Assert.True(track.X < title.X + pixel && track.Y < title.Y + pixel, $"{track} in {title}");
+        Assert.True(track.Max.X > title.Max.X - pixel && track.Max.Y > title.Max.Y - pixel, $"{track} in {title}");
+    }
+
     [Fact]
     public void Each_race_costs_a_ticket_and_leads_back_to_the_table()
     {
@@ -164,6 +180,20 @@ public sealed class EventVisitTests : IDisposable
         Derby.Criterion = new(RaceCriterion.CriterionType.MinPlayerLevel, Derby.Cup.MaxShipClass) { PlayerLevel = 99 };
         _host.Advance(0.1);
         Assert.False(ScreenEventStandings.Instance.BtnRace.IsInteractable);
+    }
+
+    [Fact]
+    public void The_back_key_leads_from_the_final_table_to_the_result_and_then_away()
+    {
+        Derby.EndIn(TimeSpan.Zero);
+        _player.WaitFor(static () => ScreenEventResults.Instance is { IsShowing: true, IsTweening: false });
+        _player.Tap("ScreenEventResults/Results/Composition/Table");
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(Derby.HasResult && ScreenEventResults.Instance!.TransModeResults.IsActive);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.False(Derby.HasResult || ScreenEventResults.Instance.IsShowing);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
@@ -140,6 +141,8 @@ public sealed class CommonBarTests : IDisposable
         ControllerRace.Choose(cup, cup.Races[2], ControllerGameMode.GameMode.Championship);
         Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
         Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
+        LocalisationFacade.Instance.ForceLanguage("DE");
+        Assert.Equal($"„{cup.Races[2].Name}“", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.GameObjectCurrentRace!.IsActive);
