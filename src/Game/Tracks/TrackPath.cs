@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
-/// A smooth line through waypoints: the road with its edges, a camera's rail or the route of a race. It moves with its object, but
-/// not the object of a road or route: what flies there takes the waypoints' own places.
+/// A smooth line through waypoints: the road with its edges, a camera's rail or the route of a race. The waypoints' places are relative to
+/// the path's object. That of a road or route stays at the world's origin, because ships take those places as they are.
 /// </summary>
 public sealed class TrackPath : TrackPathBase
 {

@@ -125,7 +125,7 @@ public static class World
                     break;
                 case Component { IsAlive: true } component:
                     component.StopAllRoutines();
-                    component.Disable();
+                    component.IsEnabled = false;
                     component.RunDestroyed();
                     component.Object.Remove(component);
                     component.MarkDestroyed();

@@ -142,6 +142,39 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.Equal(0, _facade.ListenerPosition.Z);
     }
 
+    [Theory]
+    [InlineData("switched off")]
+    [InlineData("removed")]
+    [InlineData("destroyed")]
+    public void Ears_that_count_more_hear_until_they_are(string gone)
+    {
+        var own = _facade.GetInChildren<AudioListener>()!;
+        AddEars(priority: 0);
+        Assert.True(own.IsEnabled);
+        var better = AddEars(priority: 1);
+        Assert.Equal((false, true), (own.IsEnabled, better.Get<AudioListener>()!.IsEnabled));
+
+        if (gone == "switched off")
+            better.IsEnabled = false;
+        else if (gone == "removed")
+            better.Destroy();
+        else
+            better.Object.Destroy();
+        _host.Frame();
+        Assert.True(own.IsEnabled);
+
+        static AudioListenerPriority AddEars(int priority)
+        {
+            var ears = new SceneObject("Ears");
+            ears.SetActive(false);
+            ears.Add<AudioListener>();
+            var rank = ears.Add<AudioListenerPriority>();
+            rank.Priority = priority;
+            ears.SetActive(true);
+            return rank;
+        }
+    }
+
     /// <summary>There is no sound here, so the speed of the source tells the pitch.</summary>
     [Fact]
     public void What_flies_away_sounds_lower_and_the_shot_that_it_left_behind_does_not()

@@ -28,7 +28,6 @@ internal static class PoolPages
                     new(
                         "Its size",
                         new FactRow("Copies", () => Describe(pool.Usage!)),
-                        new FactRow("When all are in use", () => pool.CanGrow ? "makes more" : pool.CanReuseInstances ? "takes the oldest back" : "gives none"),
                         new FlagRow("Track usage", () => pool.IsTrackUsage, isOn => pool.IsTrackUsage = isOn),
                         new ActionRow("Log whether it is right", pool.ReportUsage)
                     ),

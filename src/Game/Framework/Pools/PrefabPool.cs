@@ -221,9 +221,10 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         if (copies.Allocate() is { } replaced)
             return replaced;
         copies.CountShortage();
-        if (!CanReuseInstances)
+        if (CanGrow)
             return Grow(copies);
-        copies.FreeOldest(1);
+        if (CanReuseInstances)
+            copies.FreeOldest(1);
         return copies.Allocate();
     }
 
@@ -233,8 +234,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         {
             PoolShortage.OneMore => Math.Min(1, _sources.Count),
             PoolShortage.AsManyAsAtFirst => _sources.Count,
-            PoolShortage.TwiceAsMany => copies.Size,
-            _ => 0,
+            _ => copies.Size,
         };
         if (growth == 0 || !TryEnlarge(copies, growth))
             return null;

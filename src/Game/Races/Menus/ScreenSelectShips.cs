@@ -249,7 +249,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             }
             if (!isHurrying)
                 yield return SelectionPhaseBanner.Sweep(Localise(banner));
-            OfferWhenFree(static screen => screen.FindFreeToken().OrNone()?.Get<FocusSpot>());
+            OfferWhenFree(() => FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
     }
 
@@ -270,14 +270,14 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take
     /// yet. A press that isn't over doesn't count for that, and popups come first.
     /// </summary>
-    internal void OfferWhenFree(Func<ScreenSelectShips, Control?> find)
+    internal void OfferWhenFree(Func<Control?> find)
     {
         StartRoutine(Offer());
 
         IEnumerator Offer()
         {
             yield return Wait.For(() => !Pointer.IsHeld && Facades<ScreenFacade>.Instance.IsInFront(this));
-            if (find(this).OrNone() is { } next)
+            if (find().OrNone() is { } next)
                 Focus.Offer(next);
         }
     }
@@ -301,7 +301,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         IsIntroSequenceRunning = false;
         Refresh();
         if (Loadout.NextRound is null)
-            OfferWhenFree(static screen => screen.BtnConfirm);
+            OfferWhenFree(() => BtnConfirm);
     }
 
     private void Refresh()

@@ -34,7 +34,7 @@ public sealed class ScreenSelectShipsToken : RowThing
             Screen.Inspect(ship);
         else
             Screen.Inspect(Weapon);
-        Screen.OfferWhenFree(_ => Get<FocusSpot>());
+        Screen.OfferWhenFree(Get<FocusSpot>);
     }
 
     protected override bool Take(int index, PointerEvent pointer) => index >= 0 && !Screen.IsTaken(index) && Screen.Take(index, pointer);
