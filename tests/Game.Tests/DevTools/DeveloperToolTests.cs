@@ -161,6 +161,10 @@ public sealed class DeveloperToolTests : IDisposable
     {
         Scenes.Load(scene);
         new SceneObject().Add<MenuInScene>();
+        _host.Press(Key.Slower, 0.5);
+        Assert.Equal(0.7f, WorldSpeed.Chosen, 0.05f);
+        _host.Press(Key.NormalSpeed);
+        Assert.Equal(1, WorldSpeed.Chosen);
         _host.Press(Key.DeveloperMenu);
         Assert.True(_host.AdvanceUntil(static () => ScreenDeveloper.Instance is { IsShowing: true }, maxSeconds: 1));
         _host.Tap("FPS");

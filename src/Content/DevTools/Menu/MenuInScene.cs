@@ -8,14 +8,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Menu;
 
-/// <summary>Opens the developers' menu in scenes that have no screens, such as the galleries. It brings its own screens along.</summary>
+/// <summary>
+/// Opens the developers' menu in scenes that have no screens, such as the galleries, and lets the keys change the speed there. The menu
+/// brings its own screens along.
+/// </summary>
 public sealed class MenuInScene : Component
 {
     protected override void OnCreated() => Object.KeepAcrossScenes();
 
     protected override void OnUpdate()
     {
-        if (Keys.IsPressed(Key.DeveloperMenu) && !Facades<ScreenFacade>.Instance.Exists())
+        // With screens the menu is there, and reads the keys.
+        if (Facades<ScreenFacade>.Instance.Exists())
+            return;
+        WorldSpeed.ReadKeys();
+        if (Keys.IsPressed(Key.DeveloperMenu))
             ScreenTemplates.AddToScene("Developers' screens").ScreensToLoad =
             [
                 new(nameof(ScreenDeveloper), ImmediatelyShowOnLoad: true),
