@@ -88,20 +88,28 @@ public static class KitControls
     }
 
     /// <summary>For developers: a slider between its name and its value.</summary>
-    public static void NumberSlider(this InterfaceRect parent, string name, Place place, float nameWidth, float min, float max, float value, Action<float> set)
+    /// <returns>Shows a value that was set elsewhere.</returns>
+    public static Action<float> NumberSlider(this InterfaceRect parent, string name, Place place, float nameWidth, float min, float max, float value, Action<float> set)
     {
         const float NumberWidth = 66;
         var row = parent.Element(name, place);
         row.Label("Name", Place.Left(nameWidth), name, TextStyles.Label.Sized(19));
-        var number = row.Label("Number", Place.Right(NumberWidth), $"{value:0.##}", TextStyles.Label.Sized(19), align: 1);
+        var number = row.Label("Number", Place.Right(NumberWidth), "", TextStyles.Label.Sized(19), align: 1);
         var slider = row.Slider("Slider", Place.Fill(nameWidth, 0, NumberWidth + 10, 0));
         (slider.Min, slider.Max) = (min, max);
-        slider.SetSilently(value);
+        Show(value);
         slider.Changed += changed =>
         {
             set(changed);
-            number.Text = $"{changed:0.##}";
+            Show(changed);
         };
+        return Show;
+
+        void Show(float shown)
+        {
+            slider.SetSilently(shown);
+            number.Text = $"{shown:0.##}";
+        }
     }
 
     /// <summary>A line of text to be typed.</summary>

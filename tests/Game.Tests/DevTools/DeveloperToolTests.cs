@@ -12,6 +12,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -76,7 +77,7 @@ public sealed class DeveloperToolTests : IDisposable
     }
 
     [Fact]
-    public void The_panel_of_the_range_follows_the_weapon_and_its_button_can_be_held()
+    public void The_panel_of_the_range_follows_the_weapon_and_the_speed_and_its_button_can_be_held()
     {
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
         ShootingRange? range = null;
@@ -107,6 +108,10 @@ public sealed class DeveloperToolTests : IDisposable
         range.Shooter!.RemoveWeapon();
         _host.Frame();
         Assert.False(control.GoRoot.IsActive);
+
+        DeveloperPages.Find("Time/x0.25")();
+        _host.Frame();
+        Assert.Single(World.FindAll<Label>(), static label => label.Object.Path.EndsWith("World/Number") && label.Text == "0.25");
 
         void Choose(WeaponType weapon)
         {

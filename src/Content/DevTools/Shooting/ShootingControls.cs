@@ -33,7 +33,7 @@ internal static class ShootingControls
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
 
         WorldSpeed.Chosen = 1;
-        Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
+        var showWorldSpeed = Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
         // In the middle the ships have their own speed.
         Slide(1, "Ships", 0.1f, 1, 0.5f, static speed => ActorDataShip.PlayersSpeedFactor = 2 * speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
@@ -60,6 +60,8 @@ internal static class ShootingControls
         page.Object.Add<Refreshing>().Refresh = () =>
         {
             equip.SetActive(range.Shooter is { HasWeaponValid: false });
+            // Keys and the developers' menu change it, too.
+            showWorldSpeed(WorldSpeed.Chosen);
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
@@ -87,10 +89,10 @@ internal static class ShootingControls
             panel.Toggle($"{title} switch", Place.At(600, y, 60, 28)).Changed += set;
         }
 
-        void Slide(int index, string title, float min, float max, float value, Action<float> set)
+        Action<float> Slide(int index, string title, float min, float max, float value, Action<float> set)
         {
             float y = SliderY + index * 58;
-            panel.NumberSlider(title, Place.At(20, y, 436, 48), nameWidth: 90, min, max, value, set);
+            return panel.NumberSlider(title, Place.At(20, y, 436, 48), nameWidth: 90, min, max, value, set);
         }
     }
 
