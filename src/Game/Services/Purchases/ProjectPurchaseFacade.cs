@@ -115,10 +115,13 @@ public static class ProjectPurchaseFacade
     public static bool IsPurchased(string productId)
     {
         if (!IsInitialised)
+        {
             Log.Warning($"{LogTag}IsPurchased: PurchaseFacade not initialised");
-        else if (productId.Length == 0)
+            return false;
+        }
+        if (productId.Length == 0)
             Log.Warning($"{LogTag}IsPurchased: No product ID for item: {productId}");
-        return IsInitialised && PurchaseFacade.IsPurchased(productId);
+        return PurchaseFacade.IsPurchased(productId);
     }
 
     /// <summary>False for an item that the player has bought already, alone or with one of those that it is linked to.</summary>
