@@ -127,7 +127,7 @@ internal static class MotionGallery
         return tile;
     }
 
-    /// <summary>Adds a card behind the sample that comes after it, each axis in its own way.</summary>
+    /// <summary>Adds a card behind the sample, which follows it along each axis in another way.</summary>
     private static InterfaceRect Followed(this InterfaceRect sample)
     {
         var card = ((InterfaceRect)sample.Parent!).Panel("Follower", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Hot));

@@ -61,7 +61,7 @@ public static class AppSessionEvents
         remove => _onResumeSession -= value;
     }
 
-    /// <summary>True if the session had begun before the caller could listen to its event.</summary>
+    /// <summary>True if the session had begun before the caller could listen to its event. To be asked after listening.</summary>
     public static bool HasAlreadyBegunNewSession => IsInSession && _isNewSession.Value;
 
     /// <summary>True if an old session went on before the caller could listen to that event.</summary>

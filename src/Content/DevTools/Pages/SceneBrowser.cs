@@ -55,7 +55,7 @@ internal sealed class SceneBrowser
             "Object",
             new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
             new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
-            new FactRow("In one turn", () => shown ? WriteTurn(transform.Rotation) : ""),
+            new FactRow("As one turn", () => shown ? WriteTurn(transform.Rotation) : ""),
             new FactRow("Inside", () => shown ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on" : ""),
             new FactRow("In the picture", () => FindAreaOf(shown)),
             new FactRow("Found by name", () => DescribeReference(shown)),

@@ -50,7 +50,7 @@ internal static class DownloadPage
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
                         new ActionRow("Log what it gets, and what it can read", () => LogScrambled(new(FieldName, field, IsScrambled: true), scramblingKey)),
                         new NumberRow("Seconds without an answer", () => timeout, seconds => timeout = seconds, -1, 10),
-                        new FlagRow("A picture, whatever it is called", () => isPicture, isOn => isPicture = isOn),
+                        new FlagRow("A picture, whatever its address ends with", () => isPicture, isOn => isPicture = isOn),
                         new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn),
                         new FlagRow("Log its progress in each frame", () => isFollowed, isOn => isFollowed = isOn)
                     ),
@@ -116,15 +116,7 @@ internal static class DownloadPage
 
         void Try(DownloadSource source)
         {
-            string url = $"{address}";
-            FormField[] form = isJson || field.Length == 0 ? [] : [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)];
-            DownloadRequest? request =
-                isPicture || PictureDownload.IsPicture(url) ? new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer }
-                : isJson || scramblingKey.Length == 0 ? new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = isJson ? field : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer }
-                // A text that was meant to be scrambled is never sent in the clear.
-                : TextScrambler.IsKey(scramblingKey) ? new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer }
-                : null;
-            if (request is null)
+            if (Compose(source) is not { } request)
                 return;
             request.Updated += () =>
             {
@@ -132,6 +124,20 @@ internal static class DownloadPage
                     Log.Info($"Updating progress [{request.Progress:P0}]");
             };
             Begin(request);
+        }
+
+        // Null if there is no right key: a text that was meant to be scrambled is never sent in the clear.
+        DownloadRequest? Compose(DownloadSource source)
+        {
+            string url = $"{address}";
+            FormField[] form = isJson || field.Length == 0 ? [] : [new(FieldName, field, IsScrambled: scramblingKey.Length > 0)];
+            if (isPicture || PictureDownload.IsPicture(url))
+                return new PictureDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, Headers = Headers(), Refuses8X8 = refuses8X8, OnParseUrl = ChangeServer };
+            if (isJson || scramblingKey.Length == 0)
+                return new TextDownload(url) { IsLogged = true, Source = source, RequestTimeout = timeout, PostData = isJson ? field : "", Form = form, Headers = Headers(), OnParseUrl = ChangeServer };
+            return TextScrambler.IsKey(scramblingKey)
+                ? new ScrambledDownload(url, scramblingKey) { IsLogged = true, Source = source, RequestTimeout = timeout, Form = form, IsAnswerScrambled = isAnswerScrambled, Headers = Headers(), OnParseUrl = ChangeServer }
+                : null;
         }
 
         void Begin(DownloadRequest? request)

@@ -95,7 +95,7 @@ public abstract class BehaveBase
         OnUnPause();
     }
 
-    /// <summary>Takes the behaviour off its stack. With one for the way from node to node, that way ends.</summary>
+    /// <summary>Takes the behaviour off its stack. If it led the actor from node to node, the actor leaves that way.</summary>
     public void Finish()
     {
         if (this is INodeBehaviour)

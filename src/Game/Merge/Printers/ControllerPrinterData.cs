@@ -44,7 +44,7 @@ public static class ControllerPrinterData
         get
         {
             long now = InternetTime.FallbackNow.Ticks;
-            // What was printed in this run stays printed. Only a server can know that the clock was wrong before.
+            // A player who sets the clock back loses nothing that was printed in this run. A server's time counts as it is.
             if (now < _askedAt && InternetTime.ServerLead is null)
                 _savedAt.Value -= _askedAt - now;
             _askedAt = now;
@@ -74,7 +74,10 @@ public static class ControllerPrinterData
             printer.TimeRemaining = time;
     }
 
-    /// <summary>Only tells. When the game starts, no server has corrected the clock yet, and the prints have to wait for that.</summary>
+    /// <summary>
+    /// Only writes to the log. It doesn't ask for <see cref="TimeSinceSaved"/>, which would take a clock for right that no server has corrected
+    /// yet.
+    /// </summary>
     private static void OnSessionResume() =>
         Log.Info(
             $"{DebugLogPrefix}{nameof(OnSessionResume)}: "

@@ -47,8 +47,8 @@ public interface IPurchasingClient
     /// <param name="storeProductId">What the store calls the product.</param>
     /// <param name="transactionId">
     /// The store's id of the payment. The store delivers each payment until it was accepted. The player gets it once, and it is
-    /// saved by then. Null when the payment is saved together with the product. What is used up, such as gems, then comes only while it is
-    /// being bought.
+    /// saved by then. Null when the payment is saved together with the product. Without an id, what is used up, such as gems, is only given
+    /// while the player buys it: nothing would tell whether it was given before.
     /// </param>
     /// <returns>True if the player has the product.</returns>
     bool Deliver(string storeProductId, string? transactionId = null);

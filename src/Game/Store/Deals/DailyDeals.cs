@@ -47,10 +47,10 @@ public static class DailyDeals
     public static TimeSpan TimeUntilNew => _rolls.IsDoneToday ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
     /// <summary>Today's gift hasn't been taken yet.</summary>
-    public static bool IsGiftWaiting => !_rolls.IsDoneToday || IsGiftThere;
+    public static bool IsGiftWaiting => !_rolls.IsDoneToday || IsShownGiftWaiting;
 
-    /// <summary>The gift among these deals hasn't been taken yet. After midnight they may still be those of the day before.</summary>
-    public static bool IsGiftThere => _items.Values is [var gift, ..] && !_sold.Contains(gift);
+    /// <summary>The gift that the shop shows hasn't been taken yet. After midnight that may still be the one of the day before.</summary>
+    public static bool IsShownGiftWaiting => _items.Values is [var gift, ..] && !_sold.Contains(gift);
 
     /// <summary>The bundle of the day. It is one size larger each time that the last one was bought.</summary>
     public static PremiumStoreItemConsumableBundle Bundle =>

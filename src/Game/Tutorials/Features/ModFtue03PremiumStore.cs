@@ -16,7 +16,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
     {
         var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
         yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"), rest: 1, staysDark: true, restsBright: true);
-        if (!DailyDeals.IsGiftThere)
+        if (!DailyDeals.IsShownGiftWaiting)
         {
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
             yield break;
@@ -26,7 +26,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         yield return null;
         if (FindGift().OrNone() is { } gift)
             ShowSpotlight(gift);
-        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", PointAt(FindGift, static () => !DailyDeals.IsGiftThere));
+        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", PointAt(FindGift, static () => !DailyDeals.IsShownGiftWaiting));
         MarkAsFinished();
         yield return Arrival(thanks);
         yield return Exit(thanks);

@@ -99,7 +99,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     private void NoticeReturn()
     {
         bool isOnHub = ScreenMainUI.Instance is { IsShowing: true };
-        // The hub may already be there when a lesson ends. One that begins elsewhere would then stay away on the next visit to its place.
+        // The hub may already be there when a lesson is left. One that begins elsewhere has to come again on the next visit to that place.
         if (isOnHub && (!_wasOnHub || _left is { BeginsOnHub: false }))
             _left = null;
         _wasOnHub = isOnHub;
