@@ -190,7 +190,7 @@ public static class Focus
     /// </summary>
     private static Control? FindFirst(Predicate<Control>? isMeant = null)
     {
-        var inReach = Controls.FindAll(control => control.CanBeUsed && CanReach(control) && isMeant?.Invoke(control) != false);
+        var inReach = Controls.FindAll(control => control.CanBeUsed && KeyDrag.CanVisit(control) && CanReach(control) && isMeant?.Invoke(control) != false);
         var inPlace = inReach.FindAll(static control =>
             !control.IsNeverFirst && Elements.CanReach(control.Rect) && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control))
         );
@@ -239,7 +239,7 @@ public static class Focus
         float bestCost = float.MaxValue;
         foreach (var control in Controls)
         {
-            if (ReferenceEquals(control, from) || !control.CanBeUsed)
+            if (ReferenceEquals(control, from) || !control.CanBeUsed || !KeyDrag.CanVisit(control))
                 continue;
             var area = control.Rect.GetScreenArea();
             var way = area.Centre - start.Centre;

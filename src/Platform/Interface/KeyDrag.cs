@@ -20,6 +20,10 @@ internal static class KeyDrag
     public static bool CanTake(Control from) =>
         from is FocusSpot && PointerMessage.BeginDrag.FindListener(from.Object) == from.Object;
 
+    /// <summary>Whether the focus may come here. With something in hand, it passes by buttons that only want to be pressed.</summary>
+    public static bool CanVisit(Control control) =>
+        !IsCarrying || control is FocusSpot || PointerMessage.Drop.FindListener(control.Object) == control.Object;
+
     /// <summary>False if there is nothing to take.</summary>
     public static bool TryTake(Control from)
     {

@@ -391,6 +391,20 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void An_open_page_goes_on_with_the_values_of_a_new_object()
+    {
+        var shown = new FpsSettings { DecimalPlaces = 3 };
+        var values = new ExposedValues("Thing", "", () => shown, slotCount: 0);
+        DeveloperPages.Register(values.Page);
+        DeveloperPages.Updated += values.Watch;
+        PressKey();
+        OpenPages("Thing");
+        shown = new FpsSettings { DecimalPlaces = 4 };
+        _host.Frame();
+        Assert.Equal("4", Menu.GetAllInChildren<TextField>().Single(static field => field.Object.Path.EndsWith("Thing.DecimalPlaces/Field")).Text);
+    }
+
+    [Fact]
     public void The_display_of_the_frame_rate_has_values_without_slots()
     {
         DeveloperPages.Find("FPS")();

@@ -178,6 +178,22 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Keys_carry_a_weapon_past_the_rivals_one_to_a_round_beside_the_row()
+    {
+        _host.Resize(1280, 720);
+        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
+        _host.Advance(5);
+        _host.Drag("Token 1", onto: "Round");
+        _host.Advance(1);
+        _host.Tap("Confirm");
+        _host.Advance(3);
+        Focus.Current = Elements.Find("Token 1")!.Get<Control>();
+        foreach (var key in new[] { Key.Left, Key.Confirm, Key.Left, Key.Confirm })
+            _host.Press(key);
+        Assert.Equal(0, Screen.Loadout.Weapons.OptionOf(0));
+    }
+
+    [Fact]
     public void Who_uses_keys_reads_about_a_ship_and_goes_on_from_it()
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Values;
@@ -25,6 +26,11 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
 
     private object? _owner;
 
+    /// <summary>The object whose values the page was drawn with.</summary>
+    private object? _shown;
+
+    private bool _isPageOpen;
+
     public DeveloperPage Page =>
         new(
             "tune-variant",
@@ -43,6 +49,8 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
         )
         {
             State = () => ChangedCount is > 0 and var count ? $"{count} changed" : "",
+            Shown = () => _isPageOpen = true,
+            Hidden = () => _isPageOpen = false,
         };
 
     public int ChangedCount => Find().Count(IsChanged);
@@ -53,7 +61,14 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
 
     private KeyValuePair<string, string?> OwnName => KeyValuePair.Create(ObjectKey, (string?)name);
 
-    private DeveloperGroup Values => new(name, [.. Find().Select(RowOf)]);
+    private DeveloperGroup Values
+    {
+        get
+        {
+            _shown = find();
+            return new(name, [.. Find().Select(RowOf)]);
+        }
+    }
 
     /// <summary>Lets the screen list the values, as long as there is an object that has them.</summary>
     public void ListOn(ScreenExposedValues screen)
@@ -71,20 +86,12 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
             ExposeJson.ReadJsonObject(owner, document);
     }
 
-    /// <summary>Has to be called in each frame, to find new objects.</summary>
+    /// <summary>Has to be called in each frame, to find new objects. The open page goes on with the values of the new one.</summary>
     public void Watch()
     {
-        if (find() is not { } owner || ReferenceEquals(owner, _owner))
-            return;
-        _owner = owner;
-        _originals.Clear();
-        foreach (var value in ExposedValue.FindIn(owner))
-            _originals.Add(value.Path, $"{value}");
-        if (!HasSlots)
-            return;
-        ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
-        if (Preferences.Has(LastSlotKey))
-            ExposePrefs.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
+        TakeNewOwner();
+        if (_isPageOpen && !ReferenceEquals(find(), _shown))
+            ScreenDeveloper.Instance.OrNone()?.Redraw();
     }
 
     /// <summary>The name of the object, and all values that differ from the original ones.</summary>
@@ -99,6 +106,21 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
         foreach (var value in Find())
             if (changes.FirstOrDefault(change => change.Key == value.Path).Value is { } text)
                 value.TrySet(text);
+    }
+
+    private void TakeNewOwner()
+    {
+        if (find() is not { } owner || ReferenceEquals(owner, _owner))
+            return;
+        _owner = owner;
+        _originals.Clear();
+        foreach (var value in ExposedValue.FindIn(owner))
+            _originals.Add(value.Path, $"{value}");
+        if (!HasSlots)
+            return;
+        ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
+        if (Preferences.Has(LastSlotKey))
+            ExposePrefs.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
     }
 
     private DeveloperPage SlotPage(string slot) =>
@@ -132,7 +154,7 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
 
     private IEnumerable<ExposedValue> Find()
     {
-        Watch();
+        TakeNewOwner();
         return find() is { } owner ? ExposedValue.FindIn(owner) : [];
     }
 
