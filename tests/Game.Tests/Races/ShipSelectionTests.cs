@@ -130,10 +130,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void Who_goes_back_while_the_banner_passes_is_told_where_that_leads()
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
-        _host.Advance(5);
-        _host.Drag("Token 1", onto: "Round");
-        _host.Advance(1);
+        ChooseShipForOnlyRound();
         _host.Tap("Confirm");
         _host.Advance(0.5);
         _host.Tap("Undo");
@@ -147,10 +144,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(true)]
     public void Who_hurries_the_banner_on_still_chooses_a_weapon(bool hasKeys)
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
-        _host.Advance(5);
-        _host.Drag("Token 1", onto: "Round");
-        _host.Advance(1);
+        ChooseShipForOnlyRound();
         GoOn();
         _host.Advance(0.6);
         Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
@@ -181,10 +175,7 @@ public sealed class ShipSelectionTests : IDisposable
     public void Keys_carry_a_weapon_past_the_rivals_one_to_a_round_beside_the_row()
     {
         _host.Resize(1280, 720);
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
-        _host.Advance(5);
-        _host.Drag("Token 1", onto: "Round");
-        _host.Advance(1);
+        ChooseShipForOnlyRound();
         _host.Tap("Confirm");
         _host.Advance(3);
         Focus.Current = Elements.Find("Token 1")!.Get<Control>();
@@ -336,6 +327,14 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.False(_host.AdvanceUntil(IsShown, 6));
 
         static bool IsShown() => ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
+    }
+
+    private void ChooseShipForOnlyRound()
+    {
+        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
+        _host.Advance(5);
+        _host.Drag("Token 1", onto: "Round");
+        _host.Advance(1);
     }
 
     /// <summary>Gives each round one of the first three things in the row, and waits until the player can go on.</summary>

@@ -36,6 +36,7 @@ using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
@@ -419,10 +420,7 @@ public sealed class FeatureLessonTests : IDisposable
     [Fact]
     public void Who_taps_beside_a_small_button_but_in_the_light_has_pressed_it()
     {
-        BeginWith(MODFTUE_10);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotProfile.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
-        _host.Advance(1);
-        var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+        var light = PlayUntilLit(MODFTUE_10, static () => ScreenPilotProfile.Instance!.IsShowing);
         _host.TapAt(light.Max - new Vector2(8));
         Assert.True(_host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing));
     }
@@ -430,10 +428,7 @@ public sealed class FeatureLessonTests : IDisposable
     [Fact]
     public void Who_taps_the_lit_prize_and_not_the_button_on_it_has_taken_it()
     {
-        BeginWith(MODFTUE_12);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenCareer.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
-        _host.Advance(1);
-        var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+        var light = PlayUntilLit(MODFTUE_12, static () => ScreenCareer.Instance!.IsShowing);
         _host.TapAt(light.Centre with { Y = light.Max.Y - 40 });
         Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.HasCompletedFtue(MODFTUE_12)));
         Assert.False(ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0));
@@ -558,6 +553,15 @@ public sealed class FeatureLessonTests : IDisposable
         // Players may leave a lesson for screens that have nothing to do with it.
         if (_host.Errors.Any(static error => !error.StartsWith("No FTUE screens showing", StringComparison.Ordinal)))
             _host.AssertNoErrors();
+    }
+
+    /// <summary>Plays a lesson until the hand points at something on that screen, and returns the bright place.</summary>
+    private Rect PlayUntilLit(ModularFtueIds lesson, Func<bool> isOnScreen)
+    {
+        BeginWith(lesson);
+        PlayUntil(new ObedientPlayer(_host), () => isOnScreen() && ScreenLayerTutorialHand.Instance!.IsShowing);
+        _host.Advance(1);
+        return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
     }
 
     private static void PlayUntil(ObedientPlayer player, Func<bool> isDone)
