@@ -248,10 +248,18 @@ public sealed class SceneObject : PlatformObject
             if (IsActiveInHierarchy)
                 _components[i].Enable();
         }
-        for (int i = 0; i < Transform.ChildCount && IsActiveInHierarchy; i++)
-            if (Transform[i].Object.IsActiveInHierarchy)
-                Transform[i].Object.RunActivation();
+        for (int i = 0; i < Transform.ChildCount && IsActiveInHierarchy;)
+        {
+            var child = Transform[i];
+            if (child.Object.IsActiveInHierarchy)
+                child.Object.RunActivation();
+            i = NextChild(i, child);
+        }
     }
+
+    /// <summary>A callback may have taken the child to another place; then the next one stands at its index.</summary>
+    private int NextChild(int index, Transform child) =>
+        index < Transform.ChildCount && ReferenceEquals(Transform[index], child) ? index + 1 : index;
 
     internal void DestroyNow()
     {
@@ -292,17 +300,22 @@ public sealed class SceneObject : PlatformObject
             _components[i].StopAllRoutines();
             _components[i].Disable();
         }
-        for (int i = 0; i < Transform.ChildCount; i++)
-            if (!Transform[i].Object.IsActiveInHierarchy)
-                Transform[i].Object.RunDeactivation();
+        for (int i = 0; i < Transform.ChildCount;)
+        {
+            var child = Transform[i];
+            if (!child.Object.IsActiveInHierarchy)
+                child.Object.RunDeactivation();
+            i = NextChild(i, child);
+        }
     }
 
     private void RunDestroyed()
     {
         for (int i = 0; i < _components.Count; i++)
             _components[i].RunDestroyed();
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Object.RunDestroyed();
+        foreach (var child in Transform.Children.ToArray())
+            if (ReferenceEquals(child.Parent, Transform))
+                child.Object.RunDestroyed();
     }
 
     private void MarkDestroyed()

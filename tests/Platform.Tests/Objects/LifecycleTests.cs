@@ -78,6 +78,49 @@ public sealed class LifecycleTests : PlatformTest
         Assert.Equal("a.Created", Recorder.Take());
     }
 
+    [Theory]
+    [InlineData("leaves its parent")]
+    [InlineData("becomes the last child")]
+    public void A_child_that_moves_while_its_parent_is_switched_lets_nobody_be_forgotten(string move)
+    {
+        var holder = new SceneObject("holder");
+        holder.SetActive(false);
+        void Move(Recorder child)
+        {
+            if (move == "becomes the last child")
+                child.Transform.SetAsLastSibling();
+            else
+                child.Transform.SetParent(null);
+        }
+        string[] names = ["a", "b", "c", "d"];
+        var children = names.Select(name => NewRecorder(name, holder.Transform)).ToArray();
+        foreach (var child in children)
+            child.On["Enabled"] = child.On["Disabled"] = Move;
+
+        holder.SetActive(true);
+        Assert.Equal("a.Created a.Enabled b.Created b.Enabled c.Created c.Enabled d.Created d.Enabled", Recorder.Take());
+        foreach (var child in children)
+            child.Transform.SetParent(holder.Transform);
+        holder.SetActive(false);
+        Assert.Equal(names.Select(name => $"{name}.Disabled"), Recorder.Take().Split(' ').Where(note => note.EndsWith(".Disabled")));
+    }
+
+    [Fact]
+    public void What_leaves_a_destroyed_parent_lives_on_and_its_neighbours_are_told()
+    {
+        var holder = new SceneObject("holder");
+        var a = NewRecorder("a", holder.Transform);
+        var b = NewRecorder("b", holder.Transform);
+        NewRecorder("c", holder.Transform);
+        Host.Frame();
+        Recorder.Take();
+        a.On["Destroyed"] = _ => b.Transform.SetParent(null);
+        holder.Destroy();
+        Host.Frame();
+        Assert.EndsWith("a.Destroyed b.Enabled c.Destroyed", Recorder.Take());
+        Assert.True(b);
+    }
+
     [Fact]
     public void Lists_survive_components_that_come_and_go_while_they_run()
     {
