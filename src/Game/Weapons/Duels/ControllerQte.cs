@@ -211,7 +211,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     protected override void OnDestroyed()
     {
         TrackClock.Scale = 1;
-        Facades<IDuel>.Register(null);
+        Facades<IDuel>.Unregister(this);
     }
 
     /// <summary>Does what a developer has asked for.</summary>
