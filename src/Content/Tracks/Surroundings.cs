@@ -71,7 +71,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var road = frame[section];
         var spot = road.Position + Vectors.Level(road.Right) * (side * (road.HalfWidth + away));
         spot.Y = land.HeightAt(spot.X, spot.Z);
-        float fromRoad = frame.DistanceTo(spot.X, spot.Z) - road.HalfWidth;
+        float fromRoad = frame.DistanceTo(spot) - road.HalfWidth;
         bool isOnStreet = place.StreetLight is not null && Streets.IsAt(fromRoad, streetMargin);
         return fromRoad > nearest * 0.9f && !isOnStreet && land.IsDry(spot) ? (spot, fromRoad) : null;
     }
@@ -106,7 +106,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var end = frame.Line.At(frame.Line[Stretch.Straight].To);
         var ahead = Vectors.Level(end.Forward);
         var spot = end.Position;
-        for (float away = 200; away < 1200 && frame.DistanceTo(spot.X, spot.Z) < 280; away += 30)
+        for (float away = 200; away < 1200 && frame.DistanceTo(spot) < 280; away += 30)
             spot = end.Position + ahead * away;
         spot.Y = land.HeightAt(spot.X, spot.Z);
         var builder = new MeshBuilder();
