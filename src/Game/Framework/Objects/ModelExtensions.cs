@@ -13,7 +13,8 @@ public static class ModelExtensions
     private static readonly List<MeshRenderer> Drawn = [];
 
     /// <summary>
-    /// The box around all meshes of the object and of those below it, in the object's own space. Without meshes it is a point.
+    /// The box around all meshes of the object and of those below it, in the object's own space, whose origin may lie outside. Without
+    /// meshes it is a point.
     /// </summary>
     public static Bounds FindMeshBounds(this SceneObject model)
     {
