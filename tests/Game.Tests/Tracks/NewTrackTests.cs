@@ -64,7 +64,7 @@ public sealed class NewTrackTests : IDisposable
     {
         Ship[] ships = Array.FindAll(GameData.Instance.ShipData.Ships, ship => ship.Class == shipClass);
         if (ships.Length == 0)
-            yield return "its ships: their shape in ShipDesign, their ids in ItemId, their names and prices in Teams and ShipTable of tools/EconomyBalance, "
+            yield return "its ships: their shape in ShipDesign, their ids in ItemId, their names and colours in TeamShips, their prices in ShipTable of tools/EconomyBalance, "
                 + "then `dotnet run --project tools/EconomyBalance -- tables`";
         if (ships.Length == 0 || ships.Any(static ship => ship.DisplayName is "" || ship.Description is ""))
             yield return "Name and Description of each ship under Ships in src/Content/Texts/localisation.json";
