@@ -50,7 +50,7 @@ public sealed class StartUpTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
         ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
-        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
+        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
         Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
