@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tables;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tables;

@@ -1,5 +1,5 @@
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Drawing;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Sound;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
