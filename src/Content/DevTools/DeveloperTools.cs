@@ -25,10 +25,13 @@ public static class DeveloperTools
 {
     private const int Depth = ScreenDepth.Fade + 2;
 
+    private const int LinesOfLog = 500;
+
     /// <summary>To be called after everything else of the game is registered.</summary>
     public static void Register()
     {
-        LogData.Capture();
+        var log = new LogData(LinesOfLog, LogLayout.LineLength);
+        Log.Written += log.Keep;
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
         ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
@@ -46,8 +49,8 @@ public static class DeveloperTools
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
-        ShootingScene.Register();
-        DeveloperOverlays.Register();
+        ShootingScene.Register(log);
+        DeveloperOverlays.Register(log);
         DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), new SceneBrowser().Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
             PlayerPages.Rank(),
@@ -81,7 +84,7 @@ public static class DeveloperTools
             SavedPages.Make(),
             PoolPages.Make(),
             SoundPages.Make(),
-            MachinePages.Log(),
+            new LogPage(log).Make(),
             MachinePages.FrameRate(),
             BlueprintPages.Make()
         );

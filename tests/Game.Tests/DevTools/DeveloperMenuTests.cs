@@ -8,6 +8,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
@@ -405,6 +406,27 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_marked_list_may_grow()
+    {
+        var team = new Team();
+        var values = new ExposedValues("Team", "TEAM", () => team);
+        DeveloperPages.Register(values.Page);
+        Assert.Equal(0, values.ChangedCount);
+        team.Ships.Add(3);
+        team.Leader = new FpsSettings();
+        PressKey();
+        OpenPages("Team");
+        Assert.Equal(0, values.ChangedCount);
+        Assert.Contains(Menu.Page.Groups().First().Rows, static row => row.Name == "Team.Leader.Colour");
+        team.Ships[2] = 4;
+        Assert.Equal(1, values.ChangedCount);
+        team.Ships.Clear();
+        _host.Advance(0.2);
+        Assert.Equal(0, values.ChangedCount);
+        Assert.Empty(_host.Problems);
+    }
+
+    [Fact]
     public void The_display_of_the_frame_rate_has_values_without_slots()
     {
         DeveloperPages.Find("FPS")();
@@ -478,18 +500,47 @@ public sealed class DeveloperMenuTests : IDisposable
         WriteWhile(static () => Log.Info("Of an earlier start"));
         WriteWhile(static () => Parallel.For(0, 100, static number => Log.Warning($"Line {number}.")));
         Log.Info("Too late");
-        string[] records = File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Where(static record => record.StartsWith("Line")).Order());
+        string[] records = ReadRecords();
+        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Select(static record => record.Split("\r\n")[0]).Where(static record => record.StartsWith("Line")).Order());
         Assert.DoesNotContain("Of an earlier start", records);
         Assert.Equal("External Message Handler destroyed [OnDestroy]", records[^1]);
+    }
 
-        void WriteWhile(Action log)
+    [Fact]
+    public void The_log_file_tells_where_warnings_and_errors_come_from_and_who_threw_an_exception()
+    {
+        WriteWhile(static () =>
         {
-            var file = new SceneObject().Add<DebugLogSerializer>().Object;
-            log();
-            file.Destroy();
-            _host.Frame();
-        }
+            Log.Info("Plain");
+            Log.Warning("Careful");
+            try
+            {
+                Call();
+            }
+            catch (InvalidOperationException exception)
+            {
+                Log.Exception(exception);
+            }
+        });
+        string[] records = ReadRecords();
+        Assert.Contains("Plain", records);
+        Assert.Matches($@"^Careful\r\n   at {nameof(DeveloperMenuTests)}\.cs:\d+$", records.Single(static record => record.StartsWith("Careful")));
+        Assert.Contains($".{nameof(Throw)}()", records.Single(static record => record.StartsWith(nameof(InvalidOperationException))));
+    }
+
+    private static void Call() => Throw();
+
+    private static void Throw() => throw new InvalidOperationException("Boom");
+
+    private static string[] ReadRecords() => File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Writes a log file during the call.</summary>
+    private void WriteWhile(Action log)
+    {
+        var file = new SceneObject().Add<DebugLogSerializer>().Object;
+        log();
+        file.Destroy();
+        _host.Frame();
     }
 
     [Fact]
@@ -504,8 +555,10 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(new string('x', 28) + "\n", $"{buffer}");
         buffer.Log(new string('y', 29));
         Assert.Equal("[LogBuffer] message too long", Assert.Single(_host.Errors));
+        var log = new LogData(size: 1, shortLength: 10);
+        Log.Written += log.Keep;
         buffer.DumpToLog("Before: ", clears: true);
-        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.LastLine?.Entry.Message));
+        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", log.LastLine?.Entry.Message));
     }
 
     [Fact]
@@ -522,13 +575,28 @@ public sealed class DeveloperMenuTests : IDisposable
     [Fact]
     public void What_the_log_view_keeps_can_be_chosen()
     {
-        LogData.LineFilter = static line => line.Message.Contains("ship");
-        int count = LogData.Lines.Length;
+        var log = new LogData(size: 2, shortLength: 6) { LineFilter = static line => line.Message.Contains("ship") };
+        List<string> news = [];
+        log.LineAdded += line => news.Add($"+{line.ShortMessage}");
+        log.LineRemoved += line => news.Add($"-{line.ShortMessage}");
+        Log.Written += log.Keep;
         Log.Info("A ship");
         Log.Info("A tree");
-        LogData.IsPaused = true;
-        Log.Info("A second ship");
-        Assert.Equal(["A ship"], LogData.Lines[count..].Select(static line => line.Entry.Message));
+        Log.Info("A\nsecond ship");
+        Log.Info("Ship 3 is a ship");
+        log.IsPaused = true;
+        Log.Info("A fourth ship");
+        Assert.Equal(["A\nsecond ship", "Ship 3 is a ship"], log.Lines.Select(static line => line.Entry.Message));
+        Assert.Equal(["+A ship", "+A seco", "-A ship", "+Ship 3"], news);
+    }
+
+    private sealed class Team
+    {
+        [Expose]
+        public List<int> Ships = [1, 2];
+
+        [Expose]
+        public FpsSettings? Leader;
     }
 
     private sealed class Engine : Component

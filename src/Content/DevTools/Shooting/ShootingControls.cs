@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Services;
@@ -22,7 +23,7 @@ internal static class ShootingControls
 {
     private const float SliderY = 116;
 
-    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch)
+    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch, LogData lines)
     {
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
@@ -50,7 +51,7 @@ internal static class ShootingControls
         Sign("More targets", 3, "target", range.SpawnEnemy);
         Sign("Slow stretch", 4, "clock-outline", () => slowStretch.SetActive(!slowStretch.IsActive));
         var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
-        LogLayout.Build(log);
+        LogLayout.Build(log, lines);
         log.Object.SetActive(false);
         Sign("Time laps from here", 6, "timer", range.TimeLaps);
         Sign("Show log", 5, "text-box", ShowLog);

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
@@ -39,13 +40,13 @@ internal static class ShootingScene
         .OnTrigger(CameraShakeProjectile.Trigger, null, Hit.Name)
         .AfterEnd(Hit.Name, "Still");
 
-    public static void Register()
+    public static void Register(LogData log)
     {
-        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
+        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, () => Build(log));
         AssetLibrary.Register(ShootingRange.Dummy, RangeDummy.Build);
     }
 
-    private static IEnumerable<float> Build()
+    private static IEnumerable<float> Build(LogData log)
     {
         var track = new TrackBuilding(TrackLayouts.Find($"{TrackId.VEXHOLT}"));
         foreach (float progress in track.Steps(hasCameras: false))
@@ -70,7 +71,7 @@ internal static class ShootingScene
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
         var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));
-        ShootingControls.Build(besideShip, range, camera, slowStretch);
+        ShootingControls.Build(besideShip, range, camera, slowStretch, log);
         range.Cover = BuildCover();
     }
 

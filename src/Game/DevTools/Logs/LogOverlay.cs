@@ -11,6 +11,8 @@ public sealed class LogOverlay : Component
 {
     public const int LineCount = 15;
 
+    public LogData Data = null!;
+
     /// <summary>Draws <see cref="Lines"/>.</summary>
     public DrawnElement Content = null!;
 
@@ -33,7 +35,7 @@ public sealed class LogOverlay : Component
 
     public void TogglePause()
     {
-        LogData.IsPaused = !LogData.IsPaused;
+        Data.IsPaused = !Data.IsPaused;
         Content.Redraw();
     }
 
@@ -42,20 +44,20 @@ public sealed class LogOverlay : Component
     {
         string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
         if (FileHelper.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
-            Log.Info($"[{nameof(LogOverlay)}] The log is in {file}");
+            Log.Info($"[{nameof(LogOverlay)}] The log is in {FileHelper.AddLocalFileUrlScheme(file)}");
     }
 
     protected override void OnEnabled()
     {
-        LogData.LineAdded += MarkChanged;
-        LogData.LineRemoved += MarkChanged;
+        Data.LineAdded += MarkChanged;
+        Data.LineRemoved += MarkChanged;
     }
 
     protected override void OnDisabled()
     {
-        LogData.LineAdded -= MarkChanged;
-        LogData.LineRemoved -= MarkChanged;
-        LogData.IsPaused = false;
+        Data.LineAdded -= MarkChanged;
+        Data.LineRemoved -= MarkChanged;
+        Data.IsPaused = false;
     }
 
     protected override void OnUpdate()
@@ -63,7 +65,7 @@ public sealed class LogOverlay : Component
         if (!_hasChanged)
             return;
         _hasChanged = false;
-        _all = LogData.Lines;
+        _all = Data.Lines;
         Content.Redraw();
     }
 
