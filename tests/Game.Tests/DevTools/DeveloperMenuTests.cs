@@ -10,6 +10,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
@@ -25,6 +26,7 @@ using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
@@ -87,6 +89,53 @@ public sealed class DeveloperMenuTests : IDisposable
         DeveloperPages.Find("SCENE HIERARCHY/Put it in the middle, along the road")();
         Assert.Equal(0, Vector3.Distance(place.Position, sign.Position), 1f);
         Assert.Equal(0, Vector3.Distance(place.DirForward, sign.Forward), 0.1f);
+    }
+
+    [Fact]
+    public void Routes_begin_at_the_ship_in_the_picture_also_when_others_were_plotted()
+    {
+        Assert.True(_host.AdvanceUntil(static () => GameCameraManager.Instance.OrNone()?.Target.OrNone() is not null));
+        for (int i = 0; i < 8; i++)
+        {
+            DeveloperPages.Find("Routes/Start at the ship in the picture")();
+            var start = TrackManager.Road!.EvaluatePositionAtUnit(RowOn<NumberRow>("Routes", "Start").Get(), TrackPathBase.PositionUnits.Distance);
+            Assert.Equal(0, Vector3.Distance(start, GameCameraManager.Instance!.Target!.TargetTrans.Position), 60f);
+            DeveloperPages.Find("Routes/Plot it beside the last ones")();
+            _host.Advance(2);
+        }
+    }
+
+    [Fact]
+    public void The_route_that_was_plotted_last_is_compared_with_the_races()
+    {
+        foreach (int finish in (int[])[6000, 4500])
+        {
+            RowOn<NumberRow>("Routes", "Start").Set(1000);
+            RowOn<NumberRow>("Routes", "Finish").Set(finish);
+            DeveloperPages.Find("Routes/Plot it beside the last ones")();
+            Assert.True(_host.AdvanceUntil(static () => World.FindAll<RaceRouteCreationTool>().All(static tool => tool.Plotter!.IsFinished)));
+            DeveloperPages.Find("Routes/Compare it with the races")();
+            Assert.Equal(finish - 1000, int.Parse(RowOn<ActionRow>("Routes", "Compare it with the races").State().Split(' ')[0]), 500f);
+        }
+    }
+
+    [Fact]
+    public void A_path_on_trial_is_no_road()
+    {
+        foreach (string button in (string[])["Put them on the nearest road", "Make it from the markers", "Turn it round"])
+        {
+            DeveloperPages.Find($"Track paths/{button}")();
+            Assert.True(_host.AdvanceUntil(static () => World.FindFirst<TrackSegmentPlotter>() is { IsWorking: false }));
+        }
+        Assert.True(World.FindFirst<TrackSegmentPlotter>()!.NewPath);
+        var sign = new SceneObject("Sign");
+        DeveloperPages.Find("SCENE HIERARCHY/Sign")();
+        for (int i = 0; i < 40; i++)
+        {
+            sign.Transform.Position = TrackManager.Road!.EvaluatePosition(i * 30.5f) + new Vector3(10, 20, 5);
+            DeveloperPages.Find("SCENE HIERARCHY/Put it there as it is turned")();
+            Assert.Contains(sign.Get<SnapToTrackPath>()!.TrackPath, TrackManager.Roads);
+        }
     }
 
     [Fact]
@@ -603,6 +652,10 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         public readonly int[] Speeds = [5, 7];
     }
+
+    private static T RowOn<T>(string page, string name)
+        where T : DeveloperRow =>
+        DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(row => row.Name == page).Page.Groups().SelectMany(static group => group.Rows).OfType<T>().Single(row => row.Name == name);
 
     private void PressKey()
     {
