@@ -56,10 +56,10 @@ public static class DeveloperTools
             PlayerPages.Rank(),
             PlayerPages.Money(),
             MergePages.Ships(),
-            MergePages.Printers(),
+            InGame(MergePages.Printers()),
             PlayerPages.Weapons(),
-            PlacePages.Races(),
-            PlacePages.Tracks(),
+            InGame(PlacePages.Races()),
+            InGame(PlacePages.Tracks()),
             PlacePages.Screens(),
             EncounterPages.Make(),
             MachinePages.Time(),
@@ -69,8 +69,8 @@ public static class DeveloperTools
             PlayerPages.Career(),
             PlayerPages.Achievements(),
             PlayerPages.Cards(),
-            PlacePages.Comics(),
-            LessonPages.Make(),
+            InGame(PlacePages.Comics()),
+            InGame(LessonPages.Make()),
             RoutePages.Make(),
             AuthoringPages.Make()
         );
@@ -89,6 +89,9 @@ public static class DeveloperTools
             BlueprintPages.Make()
         );
     }
+
+    /// <summary>A page that opens screens of the game.</summary>
+    private static DeveloperPage InGame(DeveloperPage page) => page with { Groups = () => MenuInScene.IsSceneAlone ? [new("Only in the game, not in a scene alone")] : page.Groups() };
 
     private static void Tell(string what) => Log.Info($"{nameof(DeveloperTools)} - {what}");
 }

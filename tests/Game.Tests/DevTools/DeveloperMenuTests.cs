@@ -622,6 +622,18 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_log_lies_over_the_game()
+    {
+        DeveloperPages.Find("LOG")();
+        Log.Warning("The engine is hot");
+        _host.Frame();
+        Assert.Equal("The engine is hot", World.FindFirst<LogOverlay>()!.Lines.Last().ShortMessage);
+        DeveloperPages.Find("LOG")();
+        _host.Frame();
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
     public void What_the_log_view_keeps_can_be_chosen()
     {
         var log = new LogData(size: 2, shortLength: 6) { LineFilter = static line => line.Message.Contains("ship") };

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
@@ -44,8 +45,8 @@ internal static class ShootingControls
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
         Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         var leave = Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
-        // Who has opened the scene alone has no hub to go to.
-        leave.Get<Button>()!.IsInteractable = Facades<ScreenFacade>.Instance.OrNone()?.FindScreen(GlobalDefines.NameScreenLoadGeneric).OrNone() is not null;
+        // Then there is no hub to go to.
+        leave.Get<Button>()!.IsInteractable = !MenuInScene.IsSceneAlone;
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.SpawnEnemy);

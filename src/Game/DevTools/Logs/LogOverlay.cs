@@ -47,17 +47,18 @@ public sealed class LogOverlay : Component
             Log.Info($"[{nameof(LogOverlay)}] The log is in {FileHelper.AddLocalFileUrlScheme(file)}");
     }
 
-    protected override void OnEnabled()
+    protected override void OnStart()
     {
         Data.LineAdded += MarkChanged;
         Data.LineRemoved += MarkChanged;
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => Data.IsPaused = false;
+
+    protected override void OnDestroyed()
     {
         Data.LineAdded -= MarkChanged;
         Data.LineRemoved -= MarkChanged;
-        Data.IsPaused = false;
     }
 
     protected override void OnUpdate()
