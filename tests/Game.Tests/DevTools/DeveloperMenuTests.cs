@@ -23,6 +23,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Services.Messages;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Tracks;
@@ -197,6 +198,17 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Null(item.ProductId);
         DeveloperPages.Find($"{page}/{product}")();
         Assert.Equal(product, item.ProductId);
+    }
+
+    [Fact]
+    public void A_made_up_service_brings_messages()
+    {
+        List<string> received = [];
+        CloudMessages.Received += message => received.Add(message.Body);
+        DeveloperPages.Find("Services/Messages/Connect it")();
+        Assert.NotEqual("", CloudMessages.Token);
+        DeveloperPages.Find("Services/Messages/Send it")();
+        Assert.Equal(["The cups are open"], received);
     }
 
     [Fact]
