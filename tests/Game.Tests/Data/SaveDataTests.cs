@@ -276,6 +276,7 @@ public sealed class SaveDataTests : IDisposable
         Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
         Assert.Throws<FormatException>(() => TextScrambler.Unscramble(kept[1..], key));
+        Assert.Equal("ünß", TextScrambler.Unscramble(TextScrambler.Scramble("ünß")));
     }
 
     [Fact]
