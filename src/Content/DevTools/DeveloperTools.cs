@@ -14,6 +14,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -44,6 +45,7 @@ public static class DeveloperTools
         ControllerDailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
         ControllerDailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
         AdFacade.AdTypeShown += static type => Tell($"An ad was shown: {type}");
+        ProjectPurchaseFacade.PurchaseRestored += static product => Tell($"The store has delivered {product} again");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;

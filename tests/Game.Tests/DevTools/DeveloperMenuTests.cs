@@ -511,6 +511,11 @@ public sealed class DeveloperMenuTests : IDisposable
         var area = World.FindAll<DebugFpsDisplay>().Single().Text.Rect.GetScreenArea();
         Assert.Equal(1920, area.Max.X, 1f);
         Assert.Equal(0, area.Y, 1f);
+
+        // The panel of the profiler tells it, too.
+        DeveloperPages.Find("PROFILER")();
+        _host.Advance(0.1);
+        Assert.False(World.FindAll<DebugFpsDisplay>().Single().Text.Object.IsActive);
     }
 
     [Fact]

@@ -47,6 +47,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     public void OnRaceButtonClicked(Race race)
     {
+        // The story of the race begins already, or the way to the ships.
+        if (IsLeaving || ScreenComicPopup.Instance is { IsShowing: true })
+            return;
         ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
         ScreenComicPopup.PlayComic(StoryBefore(race), onRead: () => Navigate(ScreenSelectShips.Instance));
     }
