@@ -104,7 +104,7 @@ internal static class ShootingControls
         var control = page.Object.Add<WeaponFireControl>();
         var root = page.Element("Fire control", Place.Fill());
         control.GoRoot = root.Object;
-        var about = root.Panel("About", Place.Top(262, 12, 12, 12), DeveloperOverlays.Glass);
+        var about = root.Panel("About", Place.Top(290, 12, 12, 12), DeveloperOverlays.Glass);
         control.TxtType = about.Label("Type", Place.At(16, 10, 150, 34), "", TextStyles.Title.Sized(24));
         control.TxtName = about.Label("Name", Place.At(170, 10, 400, 34), "", TextStyles.Title.Sized(24));
         control.TxtLevel = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);

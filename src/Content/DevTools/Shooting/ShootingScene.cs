@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -87,7 +88,9 @@ internal static class ShootingScene
     /// <summary>Adds the lens, which shakes in its holder wherever that goes.</summary>
     private static CameraShakeProjectile AddLens(Transform holder)
     {
-        var lens = new SceneObject("Lens", holder).Add<Camera>().Object;
+        var lens = new SceneObject("Lens", holder);
+        // Balloons and airships would hide the ship.
+        lens.Add<Camera>().LayerMask = ~(1u << SkyTraffic.Layer);
         var shake = lens.Add<CameraShakeProjectile>();
         shake.CameraShakeAnimator = lens.Add<StateAnimator>();
         shake.CameraShakeAnimator.Machine = Shaking;
