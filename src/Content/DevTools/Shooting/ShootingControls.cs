@@ -45,7 +45,7 @@ internal static class ShootingControls
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
         Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         var leave = Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
-        // Then there is no hub to go to.
+        // A scene alone has no hub to go to.
         leave.Get<Button>()!.IsInteractable = !MenuInScene.IsSceneAlone;
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <param name="Seconds">Time since the lines are kept.</param>
+/// <param name="Seconds">Time since somebody began to keep lines.</param>
 /// <param name="ShortMessage">The first characters of the message, on one line.</param>
 public readonly record struct LogLine(double Seconds, LogEntry Entry, string ShortMessage)
 {

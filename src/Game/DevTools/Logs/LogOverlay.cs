@@ -11,6 +11,7 @@ public sealed class LogOverlay : Component
 {
     public const int LineCount = 15;
 
+    [RuntimeState]
     public LogData Data = null!;
 
     /// <summary>Draws <see cref="Lines"/>.</summary>
@@ -42,7 +43,7 @@ public sealed class LogOverlay : Component
     /// <summary>Writes all lines of that level into a file.</summary>
     public void Save()
     {
-        string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
+        string file = Path.Combine(Application.DataFolder, $"log-{DateTime.Now:yyyy-MM-dd_HH.mm.ss}.txt");
         if (FileHelper.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
             Log.Info($"[{nameof(LogOverlay)}] The log is in {FileHelper.AddLocalFileUrlScheme(file)}");
     }

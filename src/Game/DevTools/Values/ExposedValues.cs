@@ -151,7 +151,11 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     private string SlotKey(string slot) => $"{key}_{slot}";
 
     /// <summary>A value that has appeared since, such as another element of a list, is original at first.</summary>
-    private bool IsChanged(ExposedValue value) => !_originals.TryAdd(value.Path, $"{value}") && $"{value}" != _originals[value.Path];
+    private bool IsChanged(ExposedValue value)
+    {
+        string text = $"{value}";
+        return !_originals.TryAdd(value.Path, text) && text != _originals[value.Path];
+    }
 
     private IEnumerable<ExposedValue> Find()
     {
