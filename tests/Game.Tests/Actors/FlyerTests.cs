@@ -187,6 +187,53 @@ public sealed class FlyerTests : IDisposable
         Assert.DoesNotContain(nodes.PathNodes, static node => node.IsTaken);
     }
 
+    [Theory]
+    [InlineData("dies")]
+    [InlineData("is returned")]
+    [InlineData("gets another order")]
+    [InlineData("has nothing to do")]
+    [InlineData("enters again")]
+    public void Who_leaves_its_way_in_the_middle_frees_the_next_node(string how)
+    {
+        AddBlueprint("PLAIN", """{"BrainClassName": "BrainProject", "RangeArrival": 1.0}""");
+        AddBlueprint("WANDERER", """{"parent": "GUARD", "BrainBlueprint": {"type": "Blueprint", "value": "PLAIN"}}""");
+        var traveller = AddFlyer("WANDERER");
+        var brain = traveller.Brain!;
+        var nodes = new SceneObject("Nodes").Add<PathNodeGroup>();
+        for (int i = 0; i < 3; i++)
+            nodes.MakeNode(Vector3.UnitX * i * 300, Vector3.UnitX);
+        nodes.MakeLink(0, 1);
+        nodes.MakeLink(1, 2);
+        Assert.True(brain.EnterNodeScript(nodes));
+        Assert.True(_host.AdvanceUntil(() => nodes.PathNodes[1].IsTaken, 1));
+
+        // After a detour it goes on.
+        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, Vector3.Zero);
+        _host.Frame();
+        Assert.True(nodes.PathNodes[1].IsTaken);
+        switch (how)
+        {
+            case "dies":
+                traveller.OnDeath(quiet: true);
+                break;
+            case "is returned":
+                traveller.ReturnActor();
+                break;
+            case "gets another order":
+                brain.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
+                brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, Vector3.Zero);
+                break;
+            case "has nothing to do":
+                brain.RevertToDefaultBehaviours(BehaviourKind.All);
+                break;
+            case "enters again":
+                brain.EnterNodeScript(nodes);
+                break;
+        }
+        _host.Frame();
+        Assert.Equal(how == "enters again" ? 1 : 0, nodes.PathNodes.Count(static node => node.IsTaken));
+    }
+
     private static ActorLogicFlyer AddGuard()
     {
         Scenes.Load("Empty");

@@ -101,15 +101,53 @@ public abstract class SquadBase : Component
                 return target;
             }
             if (!isTaken || KickLowPriorityTargeter(member, target, entry.ThreatValue))
-                return Claim(member, target, entry.ThreatValue);
+            {
+                best = entry;
+                break;
+            }
             if (best is null && CanBeTargeted(target, idActorMember))
                 best = entry;
         }
-        if (best is not null)
-            return Claim(member, best.IdActorTarget, best.ThreatValue);
-        RemoveTargeter(member);
-        return Knowledge.NoActor;
+        if (best is null)
+        {
+            RemoveTargeter(member);
+            return Knowledge.NoActor;
+        }
+        // The member goes for the target also if there is no room.
+        AddTargeter(member, best.IdActorTarget, best.ThreatValue);
+        return best.IdActorTarget;
     }
+
+    /// <summary>Gives the member a target in place of the one that it has. False if it isn't a member, or the target has no room.</summary>
+    /// <param name="score">What the target is worth to the member.</param>
+    public bool AddTargeter(int idActorTargeter, int idActorTarget, float score) =>
+        _members.TryGetValue(idActorTargeter, out var member) && AddTargeter(member, idActorTarget, score);
+
+    /// <summary>Takes the member's target away.</summary>
+    public void RemoveTargeter(int idActorTargeter)
+    {
+        if (_members.TryGetValue(idActorTargeter, out var member))
+            RemoveTargeter(member);
+    }
+
+    public void ClearAllTargets()
+    {
+        foreach (var member in _members.Values)
+            RemoveTargeter(member);
+    }
+
+    /// <summary>Takes the target from the member to which it is worth least. False if nobody has it.</summary>
+    public bool KickLowestPriorityTargeter(int idActorTarget)
+    {
+        if (FindLowestPriorityTargeter(idActorTarget) is not { } lowest)
+            return false;
+        RemoveTargeter(lowest);
+        return true;
+    }
+
+    /// <summary>Does the same only if the target is worth clearly more to another member, which hasn't got it.</summary>
+    public bool KickLowPriorityTargeter(int idActorMember, int idActorTarget, float score) =>
+        _members.TryGetValue(idActorMember, out var member) && KickLowPriorityTargeter(member, idActorTarget, score);
 
     /// <param name="idActorTargeter">Id of the member that asks. If it aims at the target already, it may go on.</param>
     public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
@@ -150,6 +188,9 @@ public abstract class SquadBase : Component
 
     /// <summary>Id of the actor that the member aims at; -1 for none.</summary>
     public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
+
+    /// <summary>One of the members that aren't part of another actor. Null for an index that none has.</summary>
+    public ActorLogicBase? GetMemberActorByIndex(int index) => Individuals.ElementAtOrDefault(index);
 
     public ActorLogicBase? GetSquadMemberActor(int idActor) => _members.TryGetValue(idActor, out var member) ? member.Actor.OrNone() : null;
 
@@ -200,11 +241,10 @@ public abstract class SquadBase : Component
 
     protected override void OnDestroyed() => ClearAllMembers(freeAsWell: true);
 
-    /// <summary>Counts the member among those that aim at the target, if there is room. It goes for the target either way.</summary>
-    private int Claim(SquadMember member, int idActorTarget, float score)
+    private bool AddTargeter(SquadMember member, int idActorTarget, float score)
     {
         if (!CanBeTargeted(idActorTarget))
-            return idActorTarget;
+            return false;
         if (member.IdActorTarget != idActorTarget)
         {
             RemoveTargeter(member);
@@ -213,7 +253,7 @@ public abstract class SquadBase : Component
             member.TargetingSince = Clock.Time;
         }
         member.TargetScore = score;
-        return idActorTarget;
+        return true;
     }
 
     private void RemoveTargeter(SquadMember member)
@@ -228,18 +268,24 @@ public abstract class SquadBase : Component
         (member.IdActorTarget, member.TargetScore) = (Knowledge.NoActor, 0);
     }
 
-    /// <summary>Takes the target from the member to which it is worth least, if it is worth clearly more to the one that asks.</summary>
     private bool KickLowPriorityTargeter(SquadMember asker, int idActorTarget, float score)
     {
-        if (asker.IdActorTarget == idActorTarget)
-            return false;
-        SquadMember? lowest = null;
-        foreach (var member in _members.Values)
-            if (member != asker && member.IdActorTarget == idActorTarget && (lowest is null || member.TargetScore < lowest.TargetScore))
-                lowest = member;
-        if (lowest is null || score - lowest.TargetScore < ScoreKickThreshold)
+        if (
+            asker.IdActorTarget == idActorTarget
+            || FindLowestPriorityTargeter(idActorTarget) is not { } lowest
+            || score - lowest.TargetScore < ScoreKickThreshold
+        )
             return false;
         RemoveTargeter(lowest);
         return true;
+    }
+
+    private SquadMember? FindLowestPriorityTargeter(int idActorTarget)
+    {
+        SquadMember? lowest = null;
+        foreach (var member in _members.Values)
+            if (member.IdActorTarget == idActorTarget && (lowest is null || member.TargetScore < lowest.TargetScore))
+                lowest = member;
+        return lowest;
     }
 }
