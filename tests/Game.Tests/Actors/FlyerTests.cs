@@ -9,6 +9,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -232,6 +233,28 @@ public sealed class FlyerTests : IDisposable
         }
         _host.Frame();
         Assert.Equal(how == "enters again" ? 1 : 0, nodes.PathNodes.Count(static node => node.IsTaken));
+    }
+
+    [Theory]
+    [InlineData("MOVE_TO_POSIITON", BehaviourProject.MOVE_TO_POSITION)]
+    [InlineData("VCS_AT_NODE_DEFAULT", BehaviourProject.AT_NODE)]
+    [InlineData("VCS_TRAVERS_LINK_DEFAULT", BehaviourProject.TRAVERSE_LINK)]
+    [InlineData("VCS_TRAVERS_LINK_WAIT_ON_THREAT", BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT)]
+    public void Blueprints_have_names_of_their_own_for_some_behaviours(string name, BehaviourProject expected)
+    {
+        var values = JsonNode.Parse($$"""{"Behave_Move": "{{name}}"}""")!;
+        Assert.Equal(expected, new BrainProject(AddGuard(), new DataBlueprint("Brain", values)).GetDefaultBehaviour(BehaviourKind.Move));
+    }
+
+    [Fact]
+    public void Who_flies_off_the_track_is_refused_a_radar_along_it()
+    {
+        var flyer = AddGuard();
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        var brain = new BrainProject(flyer, new DataBlueprint("Brain", JsonNode.Parse("""{"KnowledgeSystem": "KnowledgeSystemSpliner"}""")!));
+        Assert.Null(brain.KnowledgeSystem);
+        Assert.Equal(["BrainActorBase - CreateAndInitialiseKnowledge - knowledge sys class type can not be found: KnowledgeSystemSpliner"], written);
     }
 
     private static ActorLogicFlyer AddGuard()

@@ -53,8 +53,12 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
 
     protected override bool MayAim => Ship.Fight.MayFire;
 
-    /// <summary>A cannon's range is the length of its shots, too, so it counts waypoints and units alike.</summary>
-    protected override bool IsInRange(in TargetInfo target) => base.IsInRange(target) && target.DistToTarget <= Weapon.FireRangeMax;
+    /// <summary>
+    /// A cannon's range is the length of its shots in units, too. Pilots who can't get another weapon on the road wait until they reach
+    /// the threat.
+    /// </summary>
+    protected override bool IsInRange(in TargetInfo target) =>
+        base.IsInRange(target) && (TrackRules.Instance!.HasPickups || target.DistToTarget <= Weapon.FireRangeMax);
 
     protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;
 
