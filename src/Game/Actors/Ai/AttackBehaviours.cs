@@ -54,8 +54,8 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
     protected override bool MayAim => Ship.Fight.MayFire;
 
     /// <summary>
-    /// A cannon's range is the length of its shots in units, too. Pilots who can't get another weapon on the road wait until they reach
-    /// the threat.
+    /// A cannon's range is also the length of its shots in units. Where no other weapon lies on the road, pilots save their bullets until
+    /// they reach the threat.
     /// </summary>
     protected override bool IsInRange(in TargetInfo target) =>
         base.IsInRange(target) && (TrackRules.Instance!.HasPickups || target.DistToTarget <= Weapon.FireRangeMax);

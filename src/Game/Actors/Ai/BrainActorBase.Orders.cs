@@ -60,6 +60,7 @@ public abstract partial class BrainActorBase
     {
         if (!OwnerActor || group.HeadNode is not { AtNodeBehaviour: not BehaviourProject.NONE } head)
             return false;
+        // The last way is left first, since it may hold the same node.
         NodeScript = null;
         NodeScript = new NodeScript(head);
         OwnerActor.Teleport(head.Position, head.Forward);

@@ -8,10 +8,10 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>The pilot of a ship, the player's included: the player only decides when to fire.</summary>
 public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : BrainSpliner(owner, blueprint)
 {
-    public ActorLogicShip OwnerShip => owner;
-
     private BehaviourProject _attack;
     private float _secondsSinceAttack;
+
+    public ActorLogicShip OwnerShip => owner;
 
     /// <summary>How many ships fly in the same pack, this one included.</summary>
     public int PackSize { get; private set; } = 1;
