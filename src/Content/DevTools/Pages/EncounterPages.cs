@@ -132,7 +132,7 @@ internal static class EncounterPages
         if (ScreenMainUI.Instance.OrNone() is { } hub)
             hub.CallGoldenShip(withWarning);
         else
-            Log.Warning("Golden ships only come to the hub");
+            Log.Warning("A golden ship needs the hub");
     }
 
     private static void BeginDuel(WeaponType weapon)
