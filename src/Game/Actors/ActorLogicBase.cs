@@ -62,15 +62,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool FirstUpdate { get; private set; }
 
-    public bool IsInUse
-    {
-        get;
-        set
-        {
-            field = value;
-            ActorData.SetFlag(ActorFlags.InUse, value);
-        }
-    } = true;
+    public bool IsInUse { get; set; } = true;
 
     public bool IsActorAlive
     {
@@ -78,7 +70,6 @@ public class ActorLogicBase : Component, IPooledActor
         set
         {
             _alive = value;
-            ActorData.SetFlag(ActorFlags.IsAlive, value);
             if (!value)
                 TimeAlive = 0;
         }
@@ -160,7 +151,8 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>The actor's position at the end of the last frame.</summary>
     protected Vector3 LastPosition { get; private set; }
 
-    public virtual void InitialiseActor(params object[] initData)
+    /// <summary>Begins a new use of the actor.</summary>
+    public virtual void InitialiseActor()
     {
         IsInUse = true;
         IsActorAlive = true;
@@ -169,7 +161,6 @@ public class ActorLogicBase : Component, IPooledActor
         Health = HealthMax;
         Brain?.Initialise();
         ActorVisual.OrNone()?.InitialiseActorVisual();
-        ActorData.ClearFlags();
         LastPosition = Position;
         foreach (var child in _childrenActors)
             if (child)
@@ -275,8 +266,6 @@ public class ActorLogicBase : Component, IPooledActor
 
     protected override void OnPhysicsStep()
     {
-        ActorData.SetFlag(ActorFlags.InUse, IsInUse);
-        ActorData.SetFlag(ActorFlags.IsAlive, _alive);
         if (IsActorAlive)
             Brain?.PhysicsStep();
     }

@@ -119,15 +119,15 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     private bool IsSpeedManaged => SpeedData is not null && MovementSystem is { MoveControllingMovement: false };
 
-    /// <param name="initData">Empty, or the track data and the speed manager of the actor that fires this one.</param>
-    public override void InitialiseActor(params object[] initData)
+    public sealed override void InitialiseActor() => InitialiseActor(null, null);
+
+    /// <summary>Begins a new use of the actor, at the place on the track and the speed of another one: a shot takes over its ship's.</summary>
+    public void InitialiseActor(TrackDataCollector? startingTrack, SpeedManager? startingSpeed)
     {
-        base.InitialiseActor(initData);
+        base.InitialiseActor();
         DistTravelled = 0;
         Guide = null;
         _freeFlight = !TrackManager.ChallengePath;
-        var startingTrack = initData.Length == 2 ? initData[0] as TrackDataCollector : null;
-        var startingSpeed = initData.Length == 2 ? initData[1] as SpeedManager : null;
         TrackData ??= new TrackDataCollector(this);
         if (SpeedData is null && ActorDataSpliner.SpeedIdle > 0)
             SpeedData = new SpeedManager(this);
@@ -135,6 +135,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         TrackData.Initialise(startingTrack);
         _distancePassedCallbacks = [];
         _trackPathPrev = null;
+        OnInitialised();
     }
 
     public DistancePassedCallback AddDistancePassedCallback(
@@ -151,6 +152,9 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public void RemoveDistancePassedCallback(DistancePassedCallback entry) =>
         _distancePassedCallbacks = _distancePassedCallbacks.Remove(entry);
+
+    /// <summary>Called when a new use of the actor has begun.</summary>
+    protected virtual void OnInitialised() { }
 
     protected override void OnStart()
     {

@@ -61,12 +61,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
 
-    public override void InitialiseData(object[] initData)
-    {
-        _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
-        SwitchToState(State.Unset);
-    }
-
     public override void OnUpdate()
     {
         if (!Ship.HasWeaponValid)
@@ -85,6 +79,12 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     /// <summary>Called while the ship has no weapon.</summary>
     protected virtual void OnUnarmed() => Finish();
+
+    protected override void OnStart()
+    {
+        _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
+        SwitchToState(State.Unset);
+    }
 
     protected override void OnShutdown() => SwitchToState(State.Unset);
 

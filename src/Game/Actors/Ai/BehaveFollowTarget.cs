@@ -72,7 +72,7 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
 
     public float RangeToAimFor { get; set; } = RangeDefault;
 
-    public override void InitialiseData(object[] initData) => RangeToAimFor = RangeDefault;
+    protected override void OnStart() => RangeToAimFor = RangeDefault;
 
     protected override void Follow(in TargetInfo target)
     {

@@ -47,7 +47,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
                 top.OnLateUpdate();
     }
 
-    public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace, object[] initData)
+    public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace)
     {
         if (!HasStack(type, $"{behaviour:D}"))
             return null;
@@ -71,19 +71,19 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
             return null;
         if (replace)
             PopTop(type);
-        Add(pushed, type, initData);
+        Add(pushed, type);
         return pushed;
     }
 
     /// <summary>Pushes an instance that the caller brings. Another one of its kind is taken off, whichever stack it runs on.</summary>
-    public void Push(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
+    public void Push(BehaveBase behaviour, BehaviourKind type, bool replace)
     {
         if (!HasStack(type, behaviour.GetType().Name))
             return;
         if (replace)
             PopTop(type);
         Pop(behaviour.BehaviourType, BehaviourKind.All);
-        Add(behaviour, type, initData);
+        Add(behaviour, type);
     }
 
     /// <summary>Takes the behaviour off its stack if it is on top.</summary>
@@ -115,7 +115,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
                 continue;
             Remove(each);
             if (byDefault != BehaviourProject.NONE)
-                Push(byDefault, each, replace: false, []);
+                Push(byDefault, each, replace: false);
         }
     }
 
@@ -133,15 +133,13 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
             Pop(top.BehaviourType, type);
     }
 
-    private void Add(BehaveBase behaviour, BehaviourKind type, object[] initData)
+    private void Add(BehaveBase behaviour, BehaviourKind type)
     {
         Top(type)?.Pause();
-        behaviour.OwnerBrain = brain;
-        behaviour.Kind = type;
         _stacks[(int)type].Add(behaviour);
         if (behaviour.HasFurtherSteps)
             _withFurtherSteps++;
-        behaviour.InitialiseData(initData);
+        behaviour.Start(brain, type);
     }
 
     private void Empty(List<BehaveBase> stack)

@@ -150,12 +150,16 @@ public abstract partial class BrainActorBase
     /// <summary>Number of behaviours on a stack, those that wait included.</summary>
     public int GetBehaviourStackSize(BehaviourKind type) => _stacks.SizeOf(type);
 
-    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
-        _stacks.Push(behaviour, type, replace, initData);
+    /// <summary>Lets a behaviour run on top of a stack. Null if one of its kind is on top of any already.</summary>
+    /// <param name="replace">Whether the one that is there now ends. Otherwise it waits.</param>
+    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace) => _stacks.Push(behaviour, type, replace);
+
+    /// <inheritdoc cref="PushBehaviour(BehaviourProject, BehaviourKind, bool)"/>
+    public T? PushBehaviour<T>(BehaviourKind type, bool replace)
+        where T : BehaveBase, new() => (T?)PushBehaviour(BehaviourId<T>.Value, type, replace);
 
     /// <summary>Pushes an instance that the caller has taken from the <see cref="BehavePool"/>.</summary>
-    public void PushBehaviour(BehaveBase behaviour, BehaviourKind type, bool replace, params object[] initData) =>
-        _stacks.Push(behaviour, type, replace, initData);
+    public void PushBehaviour(BehaveBase behaviour, BehaviourKind type, bool replace) => _stacks.Push(behaviour, type, replace);
 
     public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
 
@@ -224,6 +228,13 @@ public abstract partial class BrainActorBase
 
     /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
     protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.GetKnowledgeFromTargetId(target.IdActor)?.ThreatValue ?? 0;
+
+    /// <summary>The id of a class of behaviours, which only its instances can tell.</summary>
+    private static class BehaviourId<T>
+        where T : BehaveBase, new()
+    {
+        public static readonly BehaviourProject Value = new T().BehaviourType;
+    }
 
     private BehaviourProject BehaviourOf(string name)
     {

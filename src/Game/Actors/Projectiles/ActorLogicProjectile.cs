@@ -99,15 +99,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public override bool FliesOnAfterRace => true;
 
-    public override void InitialiseActor(params object[] initData)
-    {
-        base.InitialiseActor(initData);
-        _active = false;
-        TimeLived = 0;
-        _timeDeath = 0;
-        HasHit = false;
-    }
-
     public void SetUpAndGo(ProjectileLaunch launch)
     {
         _launch = launch;
@@ -164,6 +155,14 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         Model.OrNone()?.Object.SetActive(false);
         if (!quiet)
             Spent.Raise(this);
+    }
+
+    protected override void OnInitialised()
+    {
+        _active = false;
+        TimeLived = 0;
+        _timeDeath = 0;
+        HasHit = false;
     }
 
     protected override void OnUpdate()

@@ -94,12 +94,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         FlagShipChanged.Raise(ActorLogicShip, old & flag, _flagsShip & flag);
     }
 
-    public override void ClearFlags()
-    {
-        base.ClearFlags();
-        ClearFlagsShip();
-    }
-
     public void ClearFlagsShip()
     {
         var old = _flagsShip;

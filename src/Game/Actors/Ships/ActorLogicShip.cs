@@ -121,20 +121,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.AboutToBeHitBy => ActorDataProjectile.FindProjectileAboutToHitShip(this);
 
-    public override void InitialiseActor(params object[] initData)
-    {
-        base.InitialiseActor(initData);
-        _shipShieldMultiplier = 1;
-        _timerRevealShowcase = 0;
-        _timerDeath = 0;
-        SquadShip.Instance.OrNone()?.AddMember(this);
-        if (PackManager.Instance is null)
-            Log.Error("PathManager is null!", this);
-        _bankManager ??= new BankManager(this);
-        if (Model.OrNone() is { } model)
-            _bankManager.Initialise(model);
-    }
-
     public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel) ?? 0;
 
     /// <param name="attackBehaviour">How a computer pilot uses the weapon; none if somebody else fires it.</param>
@@ -197,6 +183,20 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting) =>
         ControllerPointOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
+
+    protected override void OnInitialised()
+    {
+        ActorDataShip.ClearFlagsShip();
+        _shipShieldMultiplier = 1;
+        _timerRevealShowcase = 0;
+        _timerDeath = 0;
+        SquadShip.Instance.OrNone()?.AddMember(this);
+        if (PackManager.Instance is null)
+            Log.Error("PathManager is null!", this);
+        _bankManager ??= new BankManager(this);
+        if (Model.OrNone() is { } model)
+            _bankManager.Initialise(model);
+    }
 
     protected override void OnEnabled()
     {
