@@ -49,7 +49,6 @@ public static class ShipTemplates
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
-        ship.Add<ActorMessagesBase>();
         AddHull(ship, half);
         visual.GoGround = Child(ship, "Ground");
         design.AddGroundSpots(visual.GoGround, HeightAboveTrack);

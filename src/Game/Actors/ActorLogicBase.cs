@@ -29,7 +29,6 @@ public class ActorLogicBase : Component, IPooledActor
     private bool _hasInitialised;
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
-    private ActorMessagesBase? _actorMsgs;
 
     /// <summary>Raised with the id of an actor that has died, before its own <see cref="Died"/>.</summary>
     public static event Action<int>? AnyDied;
@@ -47,9 +46,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public BrainActorBase? Brain { get; private set; }
 
-    /// <summary>Takes requests for scripted moves. Null for an actor without moves.</summary>
-    public ActorMessagesBase? ActorMessages => (_actorMsgs ??= Get<ActorMessagesBase>()).OrNone();
-
+    /// <summary>Plays the actor's scripted moves. Null for an actor without any.</summary>
     public MovementSystemBase? MovementSystem => ActorVisual.OrNone()?.MovementSystem;
 
     public bool IsPlayer { get; set; }
@@ -194,6 +191,10 @@ public class ActorLogicBase : Component, IPooledActor
         if (isDeadly)
             OnDeath(quiet, hit.Type, hit.AttackerId);
     }
+
+    /// <inheritdoc cref="MovementSystemBase.Play{T}"/>
+    public bool Play<T>(bool interrupts, bool waits)
+        where T : MoveBase => MovementSystem?.Play<T>(interrupts, waits) == true;
 
     public void Teleport(Vector3 position, Vector3 direction)
     {

@@ -60,7 +60,7 @@ internal sealed class RaceObserver
             );
         var tumble = _ship.ActorVisualShip!.GoModel!.Transform.Parent!;
         FliesTilted |= !_ship.MovementSystem!.IsPlayingAnyMove && tumble.LocalRotation.W is > -0.99f and < 0.99f;
-        Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
+        Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.CurrentMove is MoveShipCrashAnim);
     }
 
     /// <summary>Wings may cross in front of each other, but the bodies may not.</summary>

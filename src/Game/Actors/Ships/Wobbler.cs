@@ -100,7 +100,7 @@ public sealed class Wobbler : Component
     private void ChooseProfile()
     {
         bool isFrozen = _ship == null && !IsOnShow || TrackClock.Scale < FrozenTimeScale;
-        bool isWaiting = IsOnShow || _ship.OrNone()?.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
+        bool isWaiting = IsOnShow || _ship.OrNone() is { MovementSystem.CurrentMove: MoveShipStartLine };
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))
             return;
