@@ -93,7 +93,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>Called in each frame while the pilot takes aim.</summary>
     protected virtual void Aim(float timeLeft) { }
 
-    protected virtual bool IsInRange(in TargetInfo target) => target.IsInRangeOf(Weapon);
+    protected virtual bool IsInRange(TargetInfo target) => target.IsInRangeOf(Weapon);
 
     /// <summary>Whether the weapon may fire once the time to aim is over.</summary>
     protected abstract bool CanFire();

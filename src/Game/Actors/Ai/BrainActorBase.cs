@@ -26,8 +26,8 @@ public abstract partial class BrainActorBase
     ];
 
     private readonly BehaviourStacks _stacks;
+    private readonly TargetInfo _targetInfo = new();
     private ActorLogicBase? _target;
-    private TargetInfo _targetInfo;
     private double _timeTargetAssigned;
     private bool _shouldUpdate;
 
@@ -227,7 +227,7 @@ public abstract partial class BrainActorBase
     protected virtual int WaypointsTo(ActorLogicBase target) => 0;
 
     /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
-    protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.GetKnowledgeFromTargetId(target.IdActor)?.ThreatValue ?? 0;
+    protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.Recall(target)?.ThreatValue ?? 0;
 
     /// <summary>The id of a class of behaviours, which only its instances can tell.</summary>
     private static class BehaviourId<T>
@@ -277,18 +277,7 @@ public abstract partial class BrainActorBase
 
     private void UpdateTargetInfo()
     {
-        if (Target.OrNone() is not { } target)
-            return;
-        var way = target.TargetPos - OwnerActor.LookOrigin;
-        _targetInfo = new TargetInfo(
-            target,
-            target.Position,
-            target.TargetPos,
-            Vectors.Normalise(way),
-            way.Length(),
-            WaypointsTo(target),
-            ThreatOf(target),
-            target.ActorVisual is { IsInCameraViewFull: true }
-        );
+        if (Target.OrNone() is { } target)
+            _targetInfo.Update(target, OwnerActor.LookOrigin, WaypointsTo(target), ThreatOf(target));
     }
 }

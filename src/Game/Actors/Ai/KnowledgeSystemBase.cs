@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
@@ -65,10 +66,11 @@ public abstract class KnowledgeSystemBase
         IssueBestThreat();
     }
 
-    public Knowledge? GetKnowledgeFromTargetId(int idActorTarget)
+    /// <summary>What is remembered of an actor; null for one that the brain doesn't know.</summary>
+    public Knowledge? Recall(ActorLogicBase actor)
     {
-        foreach (var entry in _knowledge)
-            if (entry.IdActorTarget == idActorTarget)
+        foreach (var entry in CollectionsMarshal.AsSpan(_knowledge))
+            if (ReferenceEquals(entry.Target, actor))
                 return entry;
         return null;
     }
@@ -104,14 +106,14 @@ public abstract class KnowledgeSystemBase
     {
         if (!IsCandidate(actor))
             return;
-        if (GetKnowledgeFromTargetId(actor.IdActor) is { } known)
+        if (Recall(actor) is { } known)
         {
             known.Age = 0;
             return;
         }
         if (!_knowledgeUnused.TryPop(out var entry))
             entry = new Knowledge(_nextIdKnowledge++);
-        entry.Notice(actor.IdActor, Sense.Vision, MemoryTime);
+        entry.Notice(actor, Sense.Vision, MemoryTime);
         entry.Locate(actor.Position, Owner.Position);
         entry.ThreatValue = Score(entry);
         _knowledge.AddSorted(entry);
@@ -131,14 +133,14 @@ public abstract class KnowledgeSystemBase
         {
             var entry = _knowledge[i];
             entry.Age += Clock.Delta;
-            if (!ActorDataBase.FindActor(entry.IdActorTarget, out var actor) || !IsCandidate(actor!) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
+            if (entry.Target.OrNone() is not { } actor || !IsCandidate(actor) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
             {
                 Remove(i);
                 continue;
             }
             if (!isRefresh)
                 continue;
-            entry.Locate(actor!.Position, Owner.Position);
+            entry.Locate(actor.Position, Owner.Position);
             entry.ThreatValue = Score(entry);
         }
         if (isRefresh)
