@@ -114,14 +114,25 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>Takes ships off the radar that have died or put on a cloak since the last look.</summary>
     private void ForgetHidden()
     {
-        if (_seen.RemoveAll(IsHidden) == 0)
+        if (!IsAnyHidden())
             return;
         _hasRadarChanged = true;
+        _seen.RemoveAll(IsHidden);
         _objectsInFront.RemoveAll(IsHidden);
         _objectsBehind.RemoveAll(IsHidden);
     }
 
-    private static bool IsHidden(RadarObject seen) => !seen.Ship || !seen.Ship.IsActorAlive || seen.Ship.IsCloaked;
+    private bool IsAnyHidden()
+    {
+        foreach (ref readonly var seen in CollectionsMarshal.AsSpan(_seen))
+            if (IsHidden(seen.Ship))
+                return true;
+        return false;
+    }
+
+    private static bool IsHidden(RadarObject seen) => IsHidden(seen.Ship);
+
+    private static bool IsHidden(ActorLogicShip ship) => !ship || !ship.IsActorAlive || ship.IsCloaked;
 
     private void Look()
     {

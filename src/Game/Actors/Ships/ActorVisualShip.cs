@@ -58,6 +58,9 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFadeSpeed;
     private float _untilNextWord = SecondsBetweenWords;
 
+    /// <summary>What the effects show. Null: they have to be set anew.</summary>
+    private (ShipFlags Flags, bool HasModel)? _shown;
+
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
@@ -139,21 +142,12 @@ public sealed class ActorVisualShip : ActorVisualBase
         FadeShield();
         _untilNextWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
-        bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
-        Show(GoCloak, isCloaked);
-        if (GoCloak)
-            Show(GoModel, !isCloaked);
-        Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
-        Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
-        ShowHeatHaze(data.CheckFlagShip(ShipFlags.HeatHazeOn));
-        if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
-            Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         bool isOverMagnets = Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
         data.SetFlagShip(ShipFlags.MagneticFxOn, isOverMagnets);
-        if (MagEffect)
-            MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);
-        ShowShockwave(data.CheckFlagShip(ShipFlags.Shockwaved));
-        ShowBoost(data.CheckFlagShip(ShipFlags.HasSpeedBoost));
+        var wanted = (Flags: data.FlagsShip, HasModel: Ship.Model is { Object.IsActive: true });
+        if (wanted != _shown)
+            ShowEffects(wanted.Flags, wanted.HasModel);
+        _shown = wanted;
         if (!data.CheckFlagShip(ShipFlags.OnomatTrigger))
             return;
         data.SetFlagShip(ShipFlags.OnomatTrigger, false);
@@ -161,7 +155,30 @@ public sealed class ActorVisualShip : ActorVisualBase
     }
 
     /// <summary>Ends the shockwave with its sound, a loop that would go on without the ship.</summary>
-    protected override void OnDisabled() => ShowShockwave(false);
+    protected override void OnDisabled()
+    {
+        ShowShockwave(false);
+        _shown = null;
+    }
+
+    private void ShowEffects(ShipFlags flags, bool hasModel)
+    {
+        bool isCloaked = Has(ShipFlags.CloakOn);
+        Show(GoCloak, isCloaked);
+        if (GoCloak)
+            Show(GoModel, !isCloaked);
+        Show(GoGround, !isCloaked && hasModel && !Has(ShipFlags.AboutToSpawn));
+        Show(GoThrusters, Has(ShipFlags.ThrustersOn));
+        ShowHeatHaze(Has(ShipFlags.HeatHazeOn));
+        if (Show(GoTrail, Has(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
+            Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
+        if (MagEffect)
+            MagEffect!.IsVisible = Has(ShipFlags.MagneticFxOn);
+        ShowShockwave(Has(ShipFlags.Shockwaved));
+        ShowBoost(Has(ShipFlags.HasSpeedBoost));
+
+        bool Has(ShipFlags flag) => (flags & flag) != 0;
+    }
 
     /// <summary>Shows or hides an effect. True if that changed anything.</summary>
     private static bool Show(SceneObject? effect, bool isShown)
