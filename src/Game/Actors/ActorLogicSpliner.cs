@@ -16,9 +16,6 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 {
     private const float LookAheadWithoutTuning = 5;
 
-    /// <summary>The visible model, which banks, wobbles and rolls below the actor.</summary>
-    public Transform? TransModel;
-
     private ImmutableArray<DistancePassedCallback> _distancePassedCallbacks = [];
     private ActorDataSpliner? _actorDataSpliner;
     private bool _freeFlight;
@@ -45,7 +42,12 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public BrainSpliner? BrainSpliner => Brain as BrainSpliner;
 
-    public Transform? Model => TransModel.OrNone();
+    /// <summary>The visible model, which banks, wobbles and rolls below the actor.</summary>
+    public Transform? Model
+    {
+        get => field.OrNone();
+        set;
+    }
 
     public TrackDataCollector? TrackData { get; private set; }
 

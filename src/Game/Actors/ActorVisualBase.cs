@@ -13,8 +13,8 @@ namespace Quennarvolt.Game.Actors;
 public class ActorVisualBase : Component
 {
     /// <summary>Effects that appear where the actor dies, unless it dies quietly.</summary>
-    [Expose]
-    public SceneObject?[] PrefabsOnDeath = [];
+    [Expose("PrefabsOnDeath")]
+    public SceneObject?[] EffectsOnDeath = [];
 
     /// <summary>What else the actor leaves behind. A sound effect is that of an explosion.</summary>
     public SpawnObjectType SpawnOnDeath;
@@ -62,7 +62,7 @@ public class ActorVisualBase : Component
         MovementSystem?.OnOwnerDeath();
         if (quiet)
             return;
-        foreach (var effect in PrefabsOnDeath)
+        foreach (var effect in EffectsOnDeath)
             effect.OrNone()?.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
         if (SpawnOnDeath == SpawnObjectType.SOUND_EFFECT_AT_POS)
             Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, Transform.Position);

@@ -536,7 +536,7 @@ public sealed class ShipTests : IDisposable
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Enemy, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, ActorVisualShip.MagEffect.IsVisible: true }, 60));
-        var ground = ship!.ActorVisualShip!.GoGround!;
+        var ground = ship!.ActorVisualShip!.Ground!;
         Assert.True(ground.IsActive);
         ship.TumbleFromHit();
         Assert.True(_host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));

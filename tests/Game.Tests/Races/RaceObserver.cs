@@ -58,7 +58,7 @@ internal sealed class RaceObserver
                 ref _isSlowed,
                 speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain)
             );
-        var tumble = _ship.ActorVisualShip!.GoModel!.Transform.Parent!;
+        var tumble = _ship.ActorVisualShip!.Hull!.Transform.Parent!;
         FliesTilted |= !_ship.MovementSystem!.IsPlayingAnyMove && tumble.LocalRotation.W is > -0.99f and < 0.99f;
         Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.CurrentMove is MoveShipCrashAnim);
     }
