@@ -37,7 +37,7 @@ public class ActorDataBase : DataBlueprintBehaviour
         : logic.IsActorAlive ? ActorFlags.InUse | ActorFlags.IsAlive
         : ActorFlags.InUse;
 
-    /// <summary>What people call the actor. Without a name in its blueprint that is the object's.</summary>
+    /// <summary>The name that people read. An actor whose blueprint gives none has its object's.</summary>
     [Expose]
     public string DisplayName
     {

@@ -224,7 +224,7 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>Ends the actor's life without a killer.</summary>
     public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.Default, GlobalDefines.InvalidId);
 
-    /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
+    /// <summary>Ends the actor's life, which happens once per use. The actor stays in the scene until its kind returns it.</summary>
     public virtual void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
         if (!IsActorAlive)

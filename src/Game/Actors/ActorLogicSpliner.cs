@@ -123,7 +123,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public sealed override void InitialiseActor() => InitialiseActor(null, null);
 
-    /// <summary>Begins a new use of the actor, at the place on the track and the speed of another one: a shot takes over its ship's.</summary>
+    /// <summary>Begins a new use of the actor where another one is on the track and at its speed, such as a shot at its ship's.</summary>
     public void InitialiseActor(TrackDataCollector? startingTrack, SpeedManager? startingSpeed)
     {
         base.InitialiseActor();

@@ -16,7 +16,7 @@ public class ActorVisualBase : Component
     [Expose("PrefabsOnDeath")]
     public SceneObject?[] EffectsOnDeath = [];
 
-    /// <summary>What else the actor leaves behind. A sound effect is that of an explosion.</summary>
+    /// <summary>What else the actor leaves behind, such as the sound of its explosion.</summary>
     public SpawnObjectType SpawnOnDeath;
 
     private ActorLogicBase? _actorLogic;

@@ -49,7 +49,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>The same angle seen from above, so that a slope between the ships doesn't count.</summary>
     protected float DotToThreatOnPlane { get; private set; }
 
-    /// <summary>Those of the player's own ship, and those in a duel.</summary>
+    /// <summary>Whether the pilot leaves all shots to the player: on the player's own ship, and during a duel.</summary>
     protected virtual bool LeavesShotsToPlayer => true;
 
     protected virtual float TimeBeforeFire => _delayBeforeFire;

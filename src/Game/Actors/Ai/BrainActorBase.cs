@@ -17,7 +17,7 @@ public abstract partial class BrainActorBase
 
     private static readonly EnumUtils.FromStringMap<BehaviourProject> Behaviours = new(BehaviourProject.NONE);
 
-    private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
+    private static readonly (string Key, BehaviourKind Kind)[] DefaultKeys =
     [
         ("Behave_Root", BehaviourKind.Root),
         ("Behave_Move", BehaviourKind.Move),
@@ -36,9 +36,9 @@ public abstract partial class BrainActorBase
         OwnerActor = owner;
         _stacks = new BehaviourStacks(this);
         RangeArrival = blueprint.Read("RangeArrival", 0f);
-        foreach (var (key, type) in DefaultKeys)
+        foreach (var (key, kind) in DefaultKeys)
             if (blueprint.Has(key))
-                _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
+                _stacks.Defaults[(int)kind] = BehaviourOf(blueprint.Read(key, ""));
         string knowledge = blueprint.Read("KnowledgeSystem", "");
         if (knowledge.Length == 0)
             return;
@@ -139,33 +139,33 @@ public abstract partial class BrainActorBase
     }
 
     /// <summary>The behaviour on top of a stack.</summary>
-    public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
+    public BehaveBase? GetBehaviour(BehaviourKind kind) => _stacks.Top(kind);
 
     /// <summary>The behaviour that the blueprint names for a stack.</summary>
-    public BehaviourProject GetDefaultBehaviour(BehaviourKind type) => type == BehaviourKind.All ? BehaviourProject.NONE : _stacks.Defaults[(int)type];
+    public BehaviourProject GetDefaultBehaviour(BehaviourKind kind) => kind == BehaviourKind.All ? BehaviourProject.NONE : _stacks.Defaults[(int)kind];
 
     /// <summary>Whether a behaviour that runs turns the actor itself.</summary>
     public bool BehaviourControllingOrientation => _stacks.HasTop(static top => top.ControlsOrientation);
 
     /// <summary>Number of behaviours on a stack, those that wait included.</summary>
-    public int GetBehaviourStackSize(BehaviourKind type) => _stacks.SizeOf(type);
+    public int GetBehaviourStackSize(BehaviourKind kind) => _stacks.SizeOf(kind);
 
-    /// <summary>Lets a behaviour run on top of a stack. Null if one of its kind is on top of any already.</summary>
-    /// <param name="replace">Whether the one that is there now ends. Otherwise it waits.</param>
-    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace) => _stacks.Push(behaviour, type, replace);
+    /// <summary>Puts a behaviour on top of a stack, where it runs. Null if one of its kind runs already.</summary>
+    /// <param name="replace">Whether the one that has run there so far ends. Otherwise it waits.</param>
+    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
 
     /// <inheritdoc cref="PushBehaviour(BehaviourProject, BehaviourKind, bool)"/>
-    public T? PushBehaviour<T>(BehaviourKind type, bool replace)
-        where T : BehaveBase, new() => (T?)PushBehaviour(BehaviourId<T>.Value, type, replace);
+    public T? PushBehaviour<T>(BehaviourKind kind, bool replace)
+        where T : BehaveBase, new() => (T?)PushBehaviour(BehaviourId<T>.Value, kind, replace);
 
     /// <summary>Pushes an instance that the caller has taken from the <see cref="BehavePool"/>.</summary>
-    public void PushBehaviour(BehaveBase behaviour, BehaviourKind type, bool replace) => _stacks.Push(behaviour, type, replace);
+    public void PushBehaviour(BehaveBase behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
 
-    public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
+    public void PopBehaviour(BehaviourProject behaviour, BehaviourKind kind) => _stacks.Pop(behaviour, kind);
 
-    public void RevertToDefaultBehaviours(BehaviourKind type)
+    public void RevertToDefaultBehaviours(BehaviourKind kind)
     {
-        _stacks.RevertToDefault(type);
+        _stacks.RevertToDefault(kind);
         LeaveNodesIfLedElsewhere();
     }
 
@@ -229,13 +229,6 @@ public abstract partial class BrainActorBase
     /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
     protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.Recall(target)?.ThreatValue ?? 0;
 
-    /// <summary>The id of a class of behaviours, which only its instances can tell.</summary>
-    private static class BehaviourId<T>
-        where T : BehaveBase, new()
-    {
-        public static readonly BehaviourProject Value = new T().BehaviourType;
-    }
-
     private BehaviourProject BehaviourOf(string name)
     {
         var behaviour = name switch
@@ -279,5 +272,12 @@ public abstract partial class BrainActorBase
     {
         if (Target.OrNone() is { } target)
             _targetInfo.Update(target, OwnerActor.LookOrigin, WaypointsTo(target), ThreatOf(target));
+    }
+
+    /// <summary>The id of a class of behaviours, which only its instances can tell.</summary>
+    private static class BehaviourId<T>
+        where T : BehaveBase, new()
+    {
+        public static readonly BehaviourProject Value = new T().BehaviourType;
     }
 }

@@ -82,7 +82,7 @@ public abstract class KnowledgeSystemBase
     }
 
     /// <summary>Whether this kind of brain may still remember the actor.</summary>
-    protected abstract bool ValidateKnowledgeProject(Knowledge entry);
+    protected abstract bool MayRemember(Knowledge entry);
 
     protected virtual float Score(Knowledge entry)
     {
@@ -119,7 +119,9 @@ public abstract class KnowledgeSystemBase
         _knowledge.AddSorted(entry);
     }
 
-    /// <summary>Whoever the player steers is only noticed while the player can see both.</summary>
+    /// <summary>
+    /// Whether the actor is near enough to be seen. If the player steers it, both actors have to be in the picture as well.
+    /// </summary>
     private bool IsInSight(ActorLogicBase actor) =>
         (SightRange == Infinite || Vector3.Distance(actor.TargetPos, Owner.TargetPos) <= SightRange)
         && (!actor.IsPlayer || (actor.ActorVisual is { IsInCameraViewPart: true } && Owner.ActorVisual is { IsInCameraViewPart: true }));
@@ -133,7 +135,7 @@ public abstract class KnowledgeSystemBase
         {
             var entry = _knowledge[i];
             entry.Age += Clock.Delta;
-            if (entry.Target.OrNone() is not { } actor || !IsCandidate(actor) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
+            if (entry.Target.OrNone() is not { } actor || !IsCandidate(actor) || entry.IsForgotten || !MayRemember(entry))
             {
                 Remove(i);
                 continue;
@@ -167,5 +169,5 @@ public abstract class KnowledgeSystemBase
 /// <summary>Remembers all opponents within sight.</summary>
 public sealed class KnowledgeSystemProject(ActorLogicBase owner, BrainActorBase brain) : KnowledgeSystemBase(owner, brain)
 {
-    protected override bool ValidateKnowledgeProject(Knowledge entry) => true;
+    protected override bool MayRemember(Knowledge entry) => true;
 }

@@ -40,6 +40,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private List<RadarObject> _seen = [];
     private List<RadarObject> _seenBefore = [];
     private float _untilNextLook;
+
+    /// <summary>Whether ships may have left the radar since the brain last compared its memory with it.</summary>
     private bool _hasRadarChanged;
 
     /// <summary>Ships ahead on the radar, the nearest first.</summary>
@@ -95,7 +97,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             Notice(seen.Ship);
     }
 
-    protected override bool ValidateKnowledgeProject(Knowledge entry) => !_hasRadarChanged || IsOnRadar(entry.Target!, out _);
+    protected override bool MayRemember(Knowledge entry) => !_hasRadarChanged || IsOnRadar(entry.Target!, out _);
 
     protected override float Score(Knowledge entry) => WorthAt(WaypointsTo(entry.Target!)) + Brain.ScoreKnowledgeBrainSpecific(entry);
 

@@ -32,7 +32,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public virtual bool CanAbort => true;
 
-    /// <summary>Whether the move may start while nobody asks for it and no other plays. Then <see cref="ShouldStart"/> says when.</summary>
+    /// <summary>Whether the move looks out for its own moment while no other plays; see <see cref="ShouldStart"/>.</summary>
     public virtual bool StartsByItself => false;
 
     /// <summary>Whether the move starts now, if it is its turn. By default it follows a move that has completed.</summary>

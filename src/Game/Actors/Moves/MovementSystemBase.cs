@@ -15,7 +15,7 @@ public abstract class MovementSystemBase
 
     private readonly List<MoveBase> _moves = [];
 
-    /// <summary>Those of the moves that start by themselves. Most actors have none, and needn't ask all their moves in each frame.</summary>
+    /// <summary>Moves that start by themselves, the only ones to ask in each frame.</summary>
     private readonly List<MoveBase> _selfStarting = [];
 
     /// <summary>Numbers of the moves that wait for the end of the one that plays.</summary>
@@ -71,7 +71,7 @@ public abstract class MovementSystemBase
         return waits;
     }
 
-    /// <summary>The actor's own instance of a move, which can be given its orders before it plays. Null for a move that the actor doesn't have.</summary>
+    /// <summary>The actor's instance of a move, to give it orders before it plays. Null for a move that the actor doesn't have.</summary>
     public T? Find<T>()
         where T : MoveBase
     {

@@ -32,7 +32,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
 
     public override bool HasCompleted => TimeSinceStart >= _timeMove;
 
-    /// <summary>Factor on how fast and how long the ship rolls. It counts for one time.</summary>
+    /// <summary>Factor on how fast and how long the ship rolls the next time.</summary>
     public float Strength { get; set; } = 1;
 
     protected override bool OnStart()

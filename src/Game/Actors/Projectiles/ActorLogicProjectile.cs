@@ -189,7 +189,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
-        // Some end without a flash, like waves.
+        // A wave ends without a flash, so nobody has taken the warning back yet.
         if (_timeDeath < SecondsOfFlash)
             WarnTarget(false);
         if (Allegiance == Allegiance.Player)

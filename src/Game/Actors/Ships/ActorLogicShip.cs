@@ -112,7 +112,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
 
-    /// <summary>Cameras also watch wrecks, whose brains know nothing of their motion.</summary>
+    /// <summary>Velocity as it is seen: cameras also watch wrecks, whose logic stands still.</summary>
     Vector3 IWatchable.Velocity => ActorVisualShip.OrNone()?.Velocity ?? Velocity;
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;

@@ -98,7 +98,7 @@ public sealed class ShipMarker : Component
             Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
-    /// <summary>The plate has words on both sides: those of the front would be mirrored from behind.</summary>
+    /// <summary>The ship's rotation, or half a turn from it where the camera would see the words mirrored.</summary>
     private Quaternion RotationOnShip(Camera camera) =>
         camera.Transform.IsInFrontOf(_ship!.Transform) ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn) : _ship.Rotation;
 }

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Squads;
 
-/// <summary>Only the developers' menu uses this.</summary>
+/// <summary>What can be said of a squad as a whole, and done to it. Only the developers' menu uses this.</summary>
 public abstract partial class SquadBase
 {
     private const int Unlimited = -1;
