@@ -375,13 +375,13 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         DeveloperPages.Find("Rank/Rank 6")();
         DeveloperPages.Find("PLAYER PREFS FACADE/DUMP TO FILE")();
-        string progress = File.ReadAllText(PlayerPrefsFacade.DumpPath);
+        string progress = File.ReadAllText(PreferenceValues.DumpPath);
         using var other = new HeadlessHost(static () =>
         {
             GameContent.Register();
             DeveloperTools.Register();
         });
-        File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
+        File.WriteAllText(PreferenceValues.DumpPath, progress);
         DeveloperPages.Find("PLAYER PREFS FACADE/Read the file and restart")();
         Assert.True(Application.IsRestarting);
         other.Restart();

@@ -304,7 +304,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_went_to_the_second_track_alone_hears_of_the_map_on_opening_it_and_gets_no_crates_until_then()
     {
         BeginWith(MODFTUE_20);
-        SaveDataFacade.SetBool("MS_HVMT_QUORMANT", true);
+        SaveDataFacade.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT } && ScreenHelper.HudOnTop));
         // A comic strip about the ships comes first.
