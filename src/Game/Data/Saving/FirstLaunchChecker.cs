@@ -26,7 +26,7 @@ public sealed class FirstLaunchChecker : InitialisationObject
         get
         {
             if (!Facades<FirstLaunchChecker>.Instance.Exists())
-                Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene.");
+                Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene. StartUpScenes adds it there.");
             return _isFirstLaunch ??= Decide(Facades<FirstLaunchChecker>.Instance.OrNone()?.AltCheckPreferenceKey ?? "");
         }
     }
