@@ -23,7 +23,7 @@ public sealed partial class PreferenceValues : IStoredValues
     /// <summary>Remembers the kind of each value that is set here, so that all of them can be exported.</summary>
     public static PreferenceValues Recorded { get; private set; } = new(areRecorded: true);
 
-    /// <summary>The same preferences, for values that no export needs.</summary>
+    /// <summary>Leaves no record, for values that no export needs.</summary>
     public static PreferenceValues Unrecorded { get; private set; } = new(areRecorded: false);
 
     public string Id => _areRecorded ? "PlayerPrefsFacade" : "PlayerPrefs";

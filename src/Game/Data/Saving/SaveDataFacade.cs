@@ -65,7 +65,7 @@ public static class SaveDataFacade
         return group;
     }
 
-    /// <summary>The same for whoever must be the only one with that group. It is an error if it is there already.</summary>
+    /// <summary>Opens a group for its only user. The log has an error if it is open already.</summary>
     public static ListedValues CreateGroup(string name, IStoredValues? store = null)
     {
         if (Groups.TryGetValue(name, out var group))

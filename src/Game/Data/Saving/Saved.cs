@@ -106,7 +106,7 @@ public sealed class Saved<T>
 
     private IStoredValues Store => _store();
 
-    /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
+    /// <summary>The value that a group has under this key, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
     public Saved<T> In(string group)
     {
         ListedValues? values = null;
