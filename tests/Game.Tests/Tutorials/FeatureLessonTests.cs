@@ -26,7 +26,6 @@ using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
-using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
