@@ -47,7 +47,7 @@ internal static class StatisticsPage
     private static FlagRow SystemRow<T>(string name, Func<T> make)
         where T : class, IAnalyticsSystem
     {
-        return new(name, static () => Find<T>() is not null, Switch);
+        return new(name, static () => AnalyticsFacade.Systems.OfType<T>().Any(), Switch);
 
         void Switch(bool isOn)
         {
