@@ -161,7 +161,7 @@ internal sealed class StoreLook
     /// <summary>In a bundle, the season's pass tells that it opens the career, or from which rank on it will.</summary>
     private static StoreLook Pass(PremiumStoreItem item)
     {
-        var prize = Picture(ThingPictures.Pass, "");
+        var prize = Picture(ThingPictures.Trophy, "");
         return new(item, prize)
         {
             InBundle = Features.IsOpen(Feature.CAREER)

@@ -313,6 +313,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Championship");
         _player.Tap("VEXHOLT_1");
         _player.Tap("Race 1");
+        ScreenChampionshipRaceSelect.Instance!.Buttons[0].OnClicked();
+        _host.Advance(1);
         Assert.Equal((true, false), (ScreenComicPopup.Instance!.IsShowing, ScreenSelectShips.Instance!.IsShowing));
         _host.Press(Key.Back);
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });

@@ -45,8 +45,12 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     protected override string Title => Cup.Name.ToUpperInvariant();
 
+    /// <summary>Begins the way to a race, with its story first. Another choice on that way does nothing.</summary>
     public void OnRaceButtonClicked(Race race)
     {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
         ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
         ScreenComicPopup.PlayComic(StoryBefore(race), onRead: () => Navigate(ScreenSelectShips.Instance));
     }
@@ -88,6 +92,8 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     internal IEnumerator Complete(int won)
     {
         Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        if (Cup.Races[won].IsBoss)
+            Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCupWon, hold: 3.5f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
         yield return Wait.RealSeconds(CompletedSeconds);
     }
