@@ -26,6 +26,9 @@ public sealed class RaceEvent
     /// </summary>
     private const int CupsToDraw = 3;
 
+    /// <summary>Seeds that lie side by side would draw the rivals in a row.</summary>
+    private const int RivalStep = 7919;
+
     private readonly EventInfo _table;
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
@@ -90,11 +93,16 @@ public sealed class RaceEvent
             Begin();
     }
 
-    /// <summary>Opens the choice of ships. The ticket is used when the player has chosen.</summary>
+    /// <summary>
+    /// Opens the choice of ships. The ticket is used when the player has chosen. Whoever turns back before that, or gives the race up, meets
+    /// the same rival again.
+    /// </summary>
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
-        ControllerRace.Choose(Cup, Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone(), ControllerGameMode.GameMode.Event, Criterion);
+        var random = new RandomSource(_seed.Value + RivalStep * (Wins + Losses));
+        var race = Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true, random: random)].GetClone() with { NameNode = Info.TitleNode };
+        ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Event, Criterion);
     }
 
     /// <summary>Gives the player the prize after the result was shown, and begins the next event.</summary>
