@@ -105,7 +105,7 @@ internal sealed class StoreLook
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
 
     /// <summary>The rank that opens a feature.</summary>
-    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
+    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe(GlobalDefines.LevelForm, feature);
 
     private static StoreLook OfMoney(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
     {
