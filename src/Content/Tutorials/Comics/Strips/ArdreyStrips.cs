@@ -58,9 +58,9 @@ internal static class ArdreyStrips
         var signs = page.Row(560, Color.Hex(0x9AD0FF), Color.Hex(0xFFD98A));
         signs[0].Figure(
             Place.At(-20, 150, 380, 412),
-            Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) },
-            -0.9f,
-            5.3f
+            Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHeart, ArmPose.Showing with { Shape = HandShape.Pointing }) },
+            -0.65f,
+            5.8f
         );
         signs[1].Drawing(
             "You",

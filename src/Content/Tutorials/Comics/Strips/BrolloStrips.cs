@@ -83,7 +83,7 @@ internal static class BrolloStrips
             -0.1f,
             3.0f
         );
-        mute.Balloon("Hush", Place.At(530, 110, 110, 66), new(-120, 90)).Sound("…", 40);
+        mute.Balloon("Hush", Place.At(440, 16, 110, 62), new(-60, 140)).Sound("…", 40);
         mute.Tell("COMICS.CUP08_RACE10.1");
 
         var snow = page.Panel(400, Sky);
