@@ -117,7 +117,7 @@ internal static class HeskelStrips
 
         var smile = page.Panel(390, Pal.Hot);
         smile.Rays(Color.Hex(0xF0486E), new(-80, 0));
-        smile.Figure(Place.At(-10, 30, 460, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
+        smile.Figure(Place.At(-30, 30, 500, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
         smile.Says("COMICS.CUP12_RACE10.SAYS_2", new(510, 100), new(300, 180));
 
         var evening = page.Panel(508, Lamp);

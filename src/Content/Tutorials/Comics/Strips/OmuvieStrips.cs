@@ -28,7 +28,7 @@ internal static class OmuvieStrips
         var silence = page.Panel(430, Color.White);
         silence.Drawing(
             "Piano",
-            Place.At(260, 216, 150, 90),
+            Place.At(250, 216, 170, 90),
             () => new ComicScene()
                 .Thing(ComicThings.Piano(), new(0.35f, 0, 0))
                 .Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f)

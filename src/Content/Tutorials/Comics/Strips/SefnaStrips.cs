@@ -42,12 +42,12 @@ internal static class SefnaStrips
         );
         window.Drawing(
             "Knitting",
-            Place.At(75, 170, 100, 90),
+            Place.At(75, 165, 100, 100),
             () => new ComicScene()
                 .Thing(WoollenHat(), default)
                 .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, 50))
                 .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, -50))
-                .Framed(new(0, 0.5f, 0), 2.2f)
+                .Framed(new(0, 0.5f, 0), 2.45f)
         );
         fits.Drawing(
             "You",
@@ -65,12 +65,12 @@ internal static class SefnaStrips
         var page = new ComicPage(paper);
         var ahead = page.Panel(350, Pal.Hot);
         ahead.SpeedLines(Color.Hex(0xFF7A8A));
-        ahead.Drawing("Eyes", Place.At(20, 60, 644, 290), () =>
+        ahead.Drawing("Eyes", Place.At(20, 0, 644, 350), () =>
         {
             var scene = new ComicScene().Thing(ComicModels.YourHelmet(), default);
             foreach (int side in (int[])[-1, 1])
                 scene.Thing(Eye(), new(side * 0.3f, 0.02f, -1.22f));
-            return scene.Framed(new(0, 0.05f, 0), 1.45f, 0.1f);
+            return scene.Framed(new(0, 0.2f, 0), 1.75f, 0.1f);
         });
         ahead.Tell("COMICS.CUP07_RACE10.1");
 

@@ -38,7 +38,7 @@ internal static class TeskovStrips
 
         var yours = page.Panel(508, Color.Hex(0xFF7A1A));
         yours.SpeedLines(Color.Hex(0xFFB070), new(-120, 0));
-        yours.Figure(Place.At(-10, 70, 470, 440), Teskov with { Turn = 0, Stance = new(ArmPose.OnHip, ArmPose.Offering) }, -0.9f, 4.8f);
+        yours.Figure(Place.At(-30, 70, 510, 440), Teskov with { Turn = 0, Stance = new(ArmPose.OnHip, ArmPose.Offering) }, -0.9f, 4.8f);
         yours.Drawing(
             "Watch",
             Place.At(350, 230, 190, 190),
