@@ -37,6 +37,7 @@ public sealed class QuickRaceTests : IDisposable
     public void Where_no_race_is_left_to_choose_the_log_says_so()
     {
         Assert.Equal(-1, GameData.Instance.GetCup(CupId.VEXHOLT_1)!.GetIndexOfRandomRace(nonBoss: true, maxIndex: -1));
+        Assert.InRange(GameData.Instance.GetCup(CupId.VEXHOLT_1)!.GetIndexOfRandomRace(nonBoss: true, maxIndex: int.MaxValue), 0, 3);
         Assert.Contains("No races options matching criteria", Assert.Single(_host.Errors));
     }
 }
