@@ -40,8 +40,8 @@ public sealed class Cup
     /// <param name="random">The same source draws the same race again; by default each time any.</param>
     public int GetIndexOfRandomRace(bool nonBoss, int? maxIndex = null, RandomSource? random = null)
     {
-        int last = Math.Min(maxIndex ?? int.MaxValue, Races.Length - 1);
-        int[] options = [.. Enumerable.Range(0, Math.Max(0, last + 1)).Where(index => !nonBoss || !Races[index].IsBoss)];
+        int last = Math.Clamp(maxIndex ?? int.MaxValue, -1, Races.Length - 1);
+        int[] options = [.. Enumerable.Range(0, last + 1).Where(index => !nonBoss || !Races[index].IsBoss)];
         if (options.Length > 0)
             return options.GetRandom(random);
         Log.Error(
