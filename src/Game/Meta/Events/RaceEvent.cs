@@ -26,9 +26,6 @@ public sealed class RaceEvent
     /// </summary>
     private const int CupsToDraw = 3;
 
-    /// <summary>Seeds that lie side by side would draw the rivals in a row.</summary>
-    private const int RivalStep = 7919;
-
     private readonly EventInfo _table;
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
@@ -93,15 +90,11 @@ public sealed class RaceEvent
             Begin();
     }
 
-    /// <summary>
-    /// Opens the choice of ships. The ticket is used when the player has chosen. Whoever turns back before that, or gives the race up, meets
-    /// the same rival again.
-    /// </summary>
+    /// <summary>Opens the choice of ships. The ticket is used when the player has chosen.</summary>
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
-        var random = new RandomSource(_seed.Value + RivalStep * (Wins + Losses));
-        var race = Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true, random: random)].GetClone() with { NameNode = Info.TitleNode };
+        var race = Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone() with { NameNode = Info.TitleNode };
         ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Event, Criterion);
     }
 

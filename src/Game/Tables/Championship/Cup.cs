@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables.Championship;
@@ -37,13 +36,12 @@ public sealed class Cup
     public ItemId BossShip => Boss.ShipIdsForChallenges[0];
 
     /// <summary>Draws any race, or one up to the given index. If none is left, this returns -1 and logs an error.</summary>
-    /// <param name="random">The same source draws the same race again; by default each time any.</param>
-    public int GetIndexOfRandomRace(bool nonBoss, int? maxIndex = null, RandomSource? random = null)
+    public int GetIndexOfRandomRace(bool nonBoss, int? maxIndex = null)
     {
         int last = Math.Clamp(maxIndex ?? int.MaxValue, -1, Races.Length - 1);
         int[] options = [.. Enumerable.Range(0, last + 1).Where(index => !nonBoss || !Races[index].IsBoss)];
         if (options.Length > 0)
-            return options.GetRandom(random);
+            return options.GetRandom();
         Log.Error(
             $"{nameof(Cup)}.{nameof(GetIndexOfRandomRace)}() [{Id}, {nameof(Races)}.Length == {Races.Length}]: No races options matching criteria: {nameof(nonBoss)} = {nonBoss}, {nameof(maxIndex)} = {maxIndex}"
         );

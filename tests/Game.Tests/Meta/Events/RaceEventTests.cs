@@ -81,26 +81,6 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
-    public void The_rival_of_the_next_race_is_drawn_once_and_turning_back_brings_no_other()
-    {
-        var met = new HashSet<string>();
-        for (int race = 0; race < 20; race++)
-        {
-            string rival = MeetRival();
-            Assert.All(Enumerable.Range(0, 5), _ => Assert.Equal(rival, MeetRival()));
-            met.Add(rival);
-            Race(isWon: race % 2 == 0);
-        }
-        Assert.Equal(GlobalDefines.RacesPerCup - 1, met.Count);
-
-        static string MeetRival()
-        {
-            Derby.ChooseRace();
-            return ControllerRace.Race!.Opponent.NameNode;
-        }
-    }
-
-    [Fact]
     public void A_pilot_looks_the_same_in_every_table()
     {
         var looks = Enumerable.Range(1, 20).SelectMany(static seed => new LeagueTable(Derby.Info, seed, player: null).Entrants).Select(static pilot => (pilot.Name, pilot.Avatar, pilot.Ground)).Distinct().ToArray();
