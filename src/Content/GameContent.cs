@@ -98,7 +98,7 @@ public static class GameContent
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
     private static void FollowGame()
     {
-        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {Facades<ScreenFacade>.Instance.CurrentLocation}");
+        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
         AccountPicture.Watch();
         ProjectAdFacade.Watch();
         ControllerUser.Watch();

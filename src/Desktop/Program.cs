@@ -62,7 +62,7 @@ if (options.HasTestAds)
 if (options.Scene is not null)
     AdFacade.Connect(AdsStart.Systems);
 if (options.ShowsFlows)
-    Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
+    Pages.Add(static page => ScreenFacade.Instance.OrNone()?.DebugRender(page));
 
 if (options.Sheet is not null)
 {

@@ -2,7 +2,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -133,7 +132,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     /// </summary>
     private void MarkTab()
     {
-        var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
+        var flow = ScreenFacade.Instance.MainScreenFlow;
         if (!flow.IsTransitioningOut && flow.CurrentScreen.OrNone() is { } screen && Features.Of(screen) is { } feature)
             ActiveTab = Features.TabOf(feature) is { } tab ? FindTab(tab).OrNone()?.Feature : null;
     }

@@ -37,7 +37,7 @@ public sealed class UnknownNumberTests
         host.Advance(8);
         foreach (var screen in (ScreenBase?[])[ScreenWeaponLab.Instance, ScreenPremiumStore.Instance, ScreenCareer.Instance, ScreenRaceMenu.Instance, ScreenGarage.Instance])
         {
-            Facades<ScreenFacade>.Instance.ShowScreen(screen!);
+            ScreenFacade.Instance.ShowScreen(screen!);
             host.Advance(2);
         }
 

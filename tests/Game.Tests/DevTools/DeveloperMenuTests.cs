@@ -270,7 +270,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         PressKey();
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));

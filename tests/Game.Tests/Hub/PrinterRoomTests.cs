@@ -37,7 +37,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         _host.Tap(button);
-        Assert.True(_host.AdvanceUntil(() => Facades<ScreenFacade>.Instance.IsShowing(screen)));
+        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.IsShowing(screen)));
         Assert.Equal(scene, Scenes.Active.Name);
     }
 

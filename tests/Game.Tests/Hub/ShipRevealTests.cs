@@ -80,7 +80,7 @@ public sealed class ShipRevealTests : IDisposable
     {
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive));
-        Facades<ScreenFacade>.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
+        ScreenFacade.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
         _host.Advance(1);
         Assert.Equal((false, false), (Reveal.IsShowing, ControllerShipReveal.Instance.IsActive));
         _host.Press(Key.Back);

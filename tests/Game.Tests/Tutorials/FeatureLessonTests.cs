@@ -562,7 +562,7 @@ public sealed class FeatureLessonTests : IDisposable
             player.Act();
             Assert.True(
                 Clock.RealTime < end,
-                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}"
+                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {ScreenFacade.Instance.CurrentLocation}"
             );
         }
     }

@@ -25,14 +25,14 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(2);
         foreach (string text in (string[])["Credits", "Version"])
         {
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+            ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
             _host.Advance(1);
             _host.Tap(text);
             _host.Advance(1);
             Assert.False(ScreenSettings.Instance!.IsShowing);
             _host.Tap("Close");
             _host.Advance(1);
-            Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+            Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class SettingsTests : IDisposable
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         ScreenSettings.Instance!.OnBtnBack();
         _host.Tap("Credits");
@@ -49,7 +49,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((false, true), (ScreenSettings.Instance.IsShowing, ScreenWallOfTextPopup.Instance!.IsShowing));
         _host.Tap("Close");
         _host.Advance(1);
-        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+        Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(1);
         LocalisationFacade.Instance.ApplyPatch(JsonNode.Parse("""{"localisation": {"Languages": {"list": "EN|FR|DE|IT"}}}"""));
 
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         _host.Tap("Tabs/IT");
         Assert.Equal("IT", LocalisationFacade.Instance.Language);

@@ -23,7 +23,7 @@ public sealed class MenuInScene : Component
     protected override void OnUpdate()
     {
         // With screens the menu is there, and reads the keys.
-        if (Facades<ScreenFacade>.Instance.Exists())
+        if (ScreenFacade.Instance.Exists())
             return;
         WorldSpeed.ReadKeys();
         if (Keys.IsPressed(Key.DeveloperMenu))

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -56,7 +55,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
         if (_onBackButton is { } action)
             action();
         else
-            Facades<ScreenFacade>.Instance.ShowPreviousScreen();
+            ScreenFacade.Instance.ShowPreviousScreen();
     }
 
     private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)

@@ -31,7 +31,7 @@ public sealed class CommonBarTests : IDisposable
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButtonHandler>();
         _host.Advance(2);
-        Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
+        ScreenFacade.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }
 
@@ -94,11 +94,11 @@ public sealed class CommonBarTests : IDisposable
     [Fact]
     public void The_back_key_does_nothing_until_a_menu_has_come_out_of_a_loading_screen()
     {
-        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         _host.Advance(2);
         ScreenLayerHexReveal.DoReveal();
-        Facades<ScreenFacade>.Instance.ShowScreen("Menu");
-        var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
+        ScreenFacade.Instance.ShowScreen("Menu");
+        var flow = ScreenFacade.Instance.MainScreenFlow;
         Assert.True(_host.AdvanceUntil(() => flow.IsTransitioningIn && Menu.Instance!.IsShowing));
         _host.Press(Key.Back);
         Assert.Equal(0, Menu.Instance!.Backs);

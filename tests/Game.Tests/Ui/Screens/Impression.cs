@@ -65,7 +65,7 @@ internal static class Impression
     /// <summary>Everything that changes within the press itself, so that nothing else can be the cause.</summary>
     private static string Facts(HeadlessHost host)
     {
-        var screens = Facades<ScreenFacade>.Instance.Object.GetAllInChildren<ScreenBase>();
+        var screens = ScreenFacade.Instance.Object.GetAllInChildren<ScreenBase>();
         var sounds = SoundFacade.Instance.OrNone()?.Object.GetAllInChildren<AudioSource>() ?? [];
         return string.Join(
             '\n',

@@ -56,7 +56,7 @@ public sealed class MenusOverTrackTests : IDisposable
 
     private void Show(ScreenBase? screen)
     {
-        Facades<ScreenFacade>.Instance.ShowScreen(screen);
+        ScreenFacade.Instance.ShowScreen(screen);
         _host.Advance(1);
     }
 }

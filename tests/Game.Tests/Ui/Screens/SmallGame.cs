@@ -21,7 +21,7 @@ internal sealed class SmallGame : IDisposable
         Host.Advance(1);
     }
 
-    public static ScreenFacade Facade => Facades<ScreenFacade>.Instance;
+    public static ScreenFacade Facade => ScreenFacade.Instance;
 
     public void Dispose() => Host.Dispose();
 
