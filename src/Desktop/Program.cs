@@ -7,7 +7,6 @@ using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.DevTools.Logs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;

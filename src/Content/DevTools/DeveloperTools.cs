@@ -9,7 +9,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;

@@ -5,7 +5,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;

@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Meta.Career;

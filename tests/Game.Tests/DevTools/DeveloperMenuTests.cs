@@ -15,7 +15,6 @@ using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;

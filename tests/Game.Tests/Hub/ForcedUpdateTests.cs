@@ -4,7 +4,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Loading;

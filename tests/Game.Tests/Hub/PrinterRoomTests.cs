@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;

@@ -3,7 +3,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Races;

@@ -1,5 +1,4 @@
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;

@@ -7,7 +7,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;

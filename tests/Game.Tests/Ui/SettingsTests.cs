@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;

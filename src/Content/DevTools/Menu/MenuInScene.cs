@@ -1,7 +1,6 @@
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;

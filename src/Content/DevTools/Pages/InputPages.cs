@@ -2,7 +2,6 @@ using System.Text;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;

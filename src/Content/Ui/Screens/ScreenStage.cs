@@ -1,7 +1,6 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;

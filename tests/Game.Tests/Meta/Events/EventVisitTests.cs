@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Meta.Events;

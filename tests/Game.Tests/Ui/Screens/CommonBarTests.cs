@@ -4,7 +4,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;

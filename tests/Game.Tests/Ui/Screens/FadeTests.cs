@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;

@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;

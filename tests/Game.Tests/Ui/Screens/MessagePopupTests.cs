@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;

@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;

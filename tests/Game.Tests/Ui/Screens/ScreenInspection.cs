@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
