@@ -103,10 +103,11 @@ public static class StartUpScenes
     /// <summary>Adds everything that stays for the whole run. Returns the queue with the jobs that it takes.</summary>
     private static Transform BeginServices()
     {
+        // These two may exist already, if somebody has asked for them before. Then the new ones go, and their objects with them.
+        new SceneObject("Earnings").Add<ControllerOfflineEarnings>();
+        new SceneObject("Golden crates").Add<GoldenCrates>();
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();
-        services.Add<ControllerOfflineEarnings>();
-        services.Add<GoldenCrates>();
         services.Add<TimedEventController>();
         services.Add<RemoteConfigGameDataHookUp>();
         services.Add<ForcedUpdate>();

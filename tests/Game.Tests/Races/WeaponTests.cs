@@ -501,7 +501,7 @@ public sealed class WeaponTests : IDisposable
 
     private ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
     {
-        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;

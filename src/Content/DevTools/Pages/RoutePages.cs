@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Drawing;
@@ -42,7 +43,7 @@ internal static class RoutePages
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
-            var line = TrackPlotter.Plot(TrackLayouts.Find($"{SceneLoaderHelper.CurrentMergeTrack}"));
+            var line = TrackPlotter.Plot(TrackDesigns.Find(SceneLoaderHelper.CurrentMergeTrack));
             var lap = TrackManager.Road!;
             var (first, last) = (lap.MinUnit(PositionUnits.Distance), lap.MaxUnit(PositionUnits.Distance));
             yield return new(

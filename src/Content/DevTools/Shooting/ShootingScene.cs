@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -47,7 +48,7 @@ internal static class ShootingScene
 
     private static IEnumerable<float> Build()
     {
-        var track = new TrackBuilding(TrackLayouts.Find($"{TrackId.VEXHOLT}"));
+        var track = new TrackBuilding(TrackDesigns.Find(TrackId.VEXHOLT));
         foreach (float progress in track.Steps(hasCameras: false))
             yield return progress;
         Log.Info("WeaponDevInterface - Initialising.");
