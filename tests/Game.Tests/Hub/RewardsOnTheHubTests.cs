@@ -273,9 +273,9 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Features.Open(Feature.CAREER);
         _host.Advance(1);
         var page = ScreenCareer.Instance!;
-        Assert.True(page.TransUnlockVip.Object.IsActive);
+        Assert.True(page.OfferOfPass.Object.IsActive);
         ControllerCareer.UnlockVip();
-        Assert.False(page.TransUnlockVip.Object.IsActive);
+        Assert.False(page.OfferOfPass.Object.IsActive);
         ControllerCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
         int reached = ControllerCareer.Road.NotchIndex;
         Assert.False(page.Notches[reached].IsReached);
