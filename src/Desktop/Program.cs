@@ -99,6 +99,8 @@ static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is {
 void Tell(LogEntry entry)
 {
     hasFailed |= entry.Level >= LogLevel.Error;
+    if (entry.Level == LogLevel.Info && !options.IsDeveloper)
+        return;
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 }
 

@@ -41,7 +41,7 @@ public static class ScreenTemplates
         root.FillsWideWindow = true;
         SideGround.AddTo((InterfaceRect)root.Transform);
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
-        var facade = root.Object.Add(new ScreenFacade { ScreenFlowCountMax = 6 });
+        var facade = root.Object.Add<ScreenFacade>();
         facade.MainCanvas = root;
         facade.SecondaryCanvas = Building.NewCanvas("Screens over all");
         facade.SecondaryCanvas.FillsWindow = true;

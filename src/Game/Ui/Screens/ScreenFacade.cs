@@ -18,8 +18,8 @@ public sealed partial class ScreenFacade : Component
 {
     private const string LogTag = "ScreenFacade: ";
 
-    /// <summary>How many flows there can be at once: the main flow and the popups over it. It counts as long as the facade isn't on its object.</summary>
-    public int ScreenFlowCountMax = 4;
+    /// <summary>Number of flows: the main flow and the popups over it.</summary>
+    public int MostFlows = 6;
 
     /// <summary>The parent of all loaded screens. Null: the facade itself.</summary>
     public Canvas? MainCanvas;
@@ -209,7 +209,7 @@ public sealed partial class ScreenFacade : Component
 
     private void InitScreenFlows()
     {
-        _screenFlowPool = new ObjectPool<ScreenFlow>(ScreenFlowCountMax, MakeFlow);
+        _screenFlowPool = new ObjectPool<ScreenFlow>(MostFlows, MakeFlow);
         MainScreenFlow = CreateScreenFlow(null)!;
     }
 
