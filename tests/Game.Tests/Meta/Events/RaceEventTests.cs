@@ -5,10 +5,12 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -109,6 +111,21 @@ public sealed class RaceEventTests : IDisposable
         Derby.Tickets.TakeGift();
         Derby.Tickets.TakeGift();
         Assert.Equal(2, Derby.Tickets.Left);
+    }
+
+    [Fact]
+    public void A_ticket_from_the_shop_is_for_the_event_that_lacks_the_most()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
+        var other = RaceEvents.All[1];
+        Race(isWon: true);
+        other.TryUseTicket();
+        other.TryUseTicket();
+        RaceEvents.Chosen = Derby;
+        var left = new List<(int, int)>();
+        for (var ticket = GameData.Instance.PremiumStoreData.FindItemByName("EVENT_TICKET")!; !ticket.IsOwned; ticket.Give())
+            left.Add((Derby.Tickets.Left, other.Tickets.Left));
+        Assert.Equal([(2, 1), (2, 2), (3, 2)], left);
     }
 
     [Theory]
