@@ -97,7 +97,8 @@ public static class InterfaceEvents
         Gesture.PressPosition = Gesture.Position;
         Gesture.Delta = default;
         Gesture.IsDragging = false;
-        if (IsAwayFrom(_arrivalPlace, TapSpread))
+        // Whoever plays in place of the player means what is there.
+        if (TouchSource is not null || IsAwayFrom(_arrivalPlace, TapSpread))
             Target.Choose();
         // Whatever has just come can already be dragged: nobody does that by mistake.
         Gesture.MayClick = Target.TryPress();
