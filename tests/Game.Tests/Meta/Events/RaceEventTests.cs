@@ -81,6 +81,22 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
+    public void A_pilot_looks_the_same_in_every_table()
+    {
+        var looks = Enumerable.Range(1, 20).SelectMany(static seed => new LeagueTable(Derby.Info, seed, player: null).Entrants).Select(static pilot => (pilot.Name, pilot.Avatar, pilot.Ground)).Distinct().ToArray();
+        Assert.Equal(looks.Length, looks.Select(static look => look.Name).Distinct().Count());
+        Assert.True(looks.Select(static look => (look.Avatar, look.Ground)).Distinct().Count() > looks.Length / 2);
+    }
+
+    [Fact]
+    public void Who_has_no_more_ships_than_an_event_admits_reads_of_no_lowest_one()
+    {
+        int ships = SamplePlayer.Racer.BestShip;
+        Assert.Equal(RaceCriterion.CriterionType.Open, RaceCriterion.ForBestShips(ShipClass.D, count: ships).Type);
+        Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipLevel);
+    }
+
+    [Fact]
     public void A_race_without_a_track_costs_no_ticket()
     {
         Race(isWon: true);
