@@ -140,10 +140,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     private void ShowMiddleButton(float seconds)
     {
         var desired = DesiredMiddleButton;
-        // The second tap of a double tap on the way home is not meant for the ship that is for sale in its place.
-        bool hasArrived = ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
         HomeButton.Fade(desired == MiddleButtonKind.Home, seconds);
-        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds, takesTouches: hasArrived);
+        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds);
         TrashButton.Fade(desired == MiddleButtonKind.Trash, seconds);
     }
 }

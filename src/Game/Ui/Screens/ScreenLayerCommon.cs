@@ -14,7 +14,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     public Button BtnSettings = null!;
     public Button BtnBack = null!;
 
-    /// <summary>The white ground under back button and title.</summary>
+    /// <summary>The white ground under back button and title. A menu without a title has its own content there.</summary>
     public SceneObject TitleBar = null!;
     public Label TxtTitle = null!;
     public SceneObject GameObjectCurrentRace = null!;
@@ -62,7 +62,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     {
         BtnBack.Object.SetActive(showBack);
         BtnBack.Get<Shape>()!.Style = BtnSettings.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
-        TitleBar.SetActive(showBack && theme == Theme.Light);
+        TitleBar.SetActive(showBack && theme == Theme.Light && (title.Length > 0 || showCurrentRaceInfo));
         BtnSettings.Object.SetActive(showSettings);
         TxtTitle.Text = title;
         GameObjectCurrentRace.SetActive(showCurrentRaceInfo);

@@ -44,9 +44,12 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
+        ShowBar();
         LocalisationFacade.TextsChanged += ShowAnew;
     }
+
+    /// <summary>Sets up the bar with the title and the way back.</summary>
+    protected void ShowBar() => ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
 
     protected override void OnExitScreen()
     {

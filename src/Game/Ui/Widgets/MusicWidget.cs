@@ -45,6 +45,8 @@ public sealed class MusicWidget : Component
 
     public bool IsShown => Content.IsActive;
 
+    public bool IsComingOrShown => _waiting is { IsOver: false } || IsShown;
+
     /// <summary>Keeps the widget away while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester, int priority = 0) =>
         _disabled.RequestState(wantDisabled, requester, priority);

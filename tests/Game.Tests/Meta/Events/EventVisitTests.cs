@@ -86,6 +86,28 @@ public sealed class EventVisitTests : IDisposable
         Assert.Equal((1, 0, 1), Record);
     }
 
+    [Fact]
+    public void Quick_taps_through_the_result_of_a_race_end_at_the_table()
+    {
+        _player.Tap("Event 1/Content/Open/Enter");
+        var home = Elements.MiddleOf(Elements.Find("Home button")!);
+        _player.Tap("ScreenEventInfo/Column/Foot/Enter");
+        GoToStart();
+        Assert.True(new RacingPlayer(_host).Race());
+        _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
+        int tapsAtTable = 0;
+        _player.WaitFor(Tap);
+        _host.Advance(1);
+        Assert.True(IsAtTable());
+
+        bool Tap()
+        {
+            _host.TapAt(home);
+            _host.Advance(0.15);
+            return IsAtTable() && !UIInputBlocker.IsInputBlocked && ++tapsAtTable == 3;
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -146,4 +146,13 @@ public sealed class CommonBarTests : IDisposable
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.GameObjectCurrentRace!.IsActive);
     }
+
+    [Fact]
+    public void Only_a_title_or_a_race_brings_the_white_bar()
+    {
+        Bar.Setup(showBack: true, showSettings: true, title: "");
+        Assert.Equal((true, false), (Bar.BtnBack.Object.IsActive, Bar.TitleBar.IsActive));
+        Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true);
+        Assert.True(Bar.TitleBar.IsActive);
+    }
 }
