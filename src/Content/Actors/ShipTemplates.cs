@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
