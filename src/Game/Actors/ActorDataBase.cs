@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
@@ -82,10 +83,10 @@ public class ActorDataBase : DataBlueprintBehaviour
     public static void DestroyActor(int idActor)
     {
         if (FindActor(idActor, out var actor))
-            actor!.Object.Destroy();
+            actor.Object.Destroy();
     }
 
-    public static bool FindActor(int idActor, out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
+    public static bool FindActor(int idActor, [NotNullWhen(true)] out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
 
     /// <summary>Whether any of these flags is set.</summary>
     public bool CheckFlag(ActorFlags flag) => (Flags & flag) != 0;

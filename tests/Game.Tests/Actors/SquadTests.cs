@@ -139,7 +139,7 @@ public sealed class SquadTests : IDisposable
         return (squad, members);
     }
 
-    private static ActorLogicBase Find(int id) => ActorDataBase.FindActor(id, out var actor) ? actor! : throw new InvalidOperationException($"No actor {id}");
+    private static ActorLogicBase Find(int id) => ActorDataBase.FindActor(id, out var actor) ? actor : throw new InvalidOperationException($"No actor {id}");
 
     private static int AddActor()
     {

@@ -257,7 +257,7 @@ public abstract partial class BrainActorBase
         if (isKnown)
             return;
         _timeTargetAssigned = Clock.Time;
-        if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
+        if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target.IsActorAlive)
         {
             UpdateTargetInfo();
             return;
