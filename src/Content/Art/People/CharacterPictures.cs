@@ -44,11 +44,14 @@ public static class CharacterPictures
 
     internal static ModelShot ShotOf(ComicCharacter character)
     {
-        var mesh = PersonBuilder.Build(character.ToString(), Characters.Find(character));
+        var who = Characters.Of(character);
+        // Arms hang out of the picture, except for one that holds something.
+        who = who with { Stance = new Stance(ArmPose.Hanging, who.Holds == HeldThing.None ? ArmPose.Hanging : ArmPose.HoldingUp) };
+        var mesh = PersonBuilder.Build(character.ToString(), who);
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))
         {
-            Eye = new Vector3(0, -0.2f, -12),
-            Target = new Vector3(0, -0.52f, 0),
+            Eye = new Vector3(0, -0.36f, -12),
+            Target = new Vector3(0, -0.68f, 0),
             FieldOfView = 20,
             Light = Light,
         };

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>Models a person down to the chest, like a toy of painted wood. The head is 2 units high and looks against the z axis.</summary>
+/// <summary>Models a person like a toy of painted wood. The head is 2 units high and looks against the z axis.</summary>
 internal sealed partial class PersonBuilder
 {
     private static readonly Vector3 HeadHalf = new(0.9f, 0.98f, 0.9f);
@@ -19,25 +19,17 @@ internal sealed partial class PersonBuilder
     private readonly MeshBuilder _builder = new();
 
     /// <summary>Place of everything above the hips.</summary>
-    private readonly Matrix4x4 _upperBody = Matrix4x4.Identity;
+    private readonly Matrix4x4 _upperBody;
 
     private PersonBuilder(PersonDesign design)
     {
         _design = design;
-        if (design.Stance is { } stance)
-        {
-            _upperBody = BentAt(Hips, stance.Bow);
-            AddBody(stance);
-        }
-        else
-        {
-            AddShoulders();
-            AddHeldThing();
-        }
+        _upperBody = BentAt(Hips, design.Stance.Bow);
+        AddBody();
         _builder.Place =
             Matrix4x4.CreateScale(design.Build, 1, 1)
             * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, design.Turn, design.Lean))
-            * Matrix4x4.CreateTranslation(0, design.Stance is null ? 0 : -0.16f, -0.05f)
+            * Matrix4x4.CreateTranslation(0, -0.16f, -0.05f)
             * _upperBody;
         AddHead();
         AddEyes();
@@ -48,47 +40,6 @@ internal sealed partial class PersonBuilder
     }
 
     public static Mesh Build(string name, PersonDesign design) => new PersonBuilder(design)._builder.Build(name, 50);
-
-    private void AddShoulders()
-    {
-        float broad = 0.6f + 0.4f * _design.Build;
-        _builder.Surface = SkinSurface;
-        _builder.Lathe(
-            new Vector3(0, -1.3f, 0.06f),
-            Vector3.UnitY,
-            18,
-            new(0, 0.4f, _design.SkinColor),
-            new(0.6f, 0.36f, _design.SkinColor)
-        );
-        _builder.Surface = ClothSurface;
-        _builder.Place = Matrix4x4.CreateScale(broad, 1, 0.72f);
-        _builder.Lathe(
-            new Vector3(0, -2.9f, 0.1f),
-            Vector3.UnitY,
-            28,
-            new(0, 1.22f, _design.SuitColor),
-            new(0.75f, 1.32f, _design.SuitColor),
-            new(1.2f, 1.18f, _design.SuitColor),
-            new(1.48f, 0.85f, _design.TrimColor),
-            new(1.62f, 0.56f, _design.SuitColor),
-            new(1.82f, 0.53f, _design.TrimColor),
-            new(1.84f, 0.4f, _design.TrimColor)
-        );
-        _builder.Place = Matrix4x4.Identity;
-        // A zip and a badge.
-        _builder.Box(new Vector3(0, -2.1f, -0.86f), new Vector3(0.04f, 0.5f, 0.04f), _design.TrimColor);
-        _builder.Ball(new Vector3(0.45f * broad, -1.95f, -0.82f), new Vector3(0.13f, 0.13f, 0.06f), _design.TrimColor);
-        if (_design.HasScarf)
-            for (int i = 0; i < 3; i++)
-                _builder.Lathe(
-                    new Vector3(0, -1.24f + i * 0.13f, 0.02f),
-                    Vector3.UnitY,
-                    20,
-                    new(-0.1f, 0.55f, _design.TrimColor),
-                    new(0, 0.72f - i * 0.05f, i % 2 == 0 ? _design.TrimColor : Color.White),
-                    new(0.1f, 0.55f, _design.TrimColor)
-                );
-    }
 
     private void AddHead()
     {

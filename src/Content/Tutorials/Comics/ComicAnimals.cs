@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;

@@ -133,7 +133,7 @@ internal static class CharacterPopupLayout
         if (background == ComicCharacterBackground.YSOLT_BACKGROUND_01)
             return Styles.Ribbon;
         const int firstPilot = (int)ComicCharacter.QUOBRIN - (int)ComicCharacterBackground.QUOBRIN_BACKGROUND;
-        var pilot = Characters.Find((ComicCharacter)background + firstPilot);
+        var pilot = Characters.Of((ComicCharacter)background + firstPilot);
         var color = pilot.TrimColor.Brightness < BrightestTag ? pilot.TrimColor : pilot.SuitColor;
         return Styles.Ribbon with { Box = Styles.Ribbon.Box with { Top = color.Lighter(0.1f), Bottom = color } };
     }

@@ -15,8 +15,8 @@ internal static class ArdreyStrips
     private static readonly Color Red = Color.Hex(0xC8553A);
     private static readonly Color Orange = Color.Hex(0xFF8A4A);
 
-    private static readonly PersonDesign Ardrey = Cast.Of(ComicCharacter.ARDREY);
-    private static readonly PersonDesign Ysolt = Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL);
+    private static readonly PersonDesign Ardrey = Characters.Of(ComicCharacter.ARDREY);
+    private static readonly PersonDesign Ysolt = Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL);
 
     public static void Hello(InterfaceRect paper)
     {

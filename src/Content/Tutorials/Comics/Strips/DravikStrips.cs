@@ -14,13 +14,13 @@ internal static class DravikStrips
     private static readonly Color Stone = Color.Hex(0xE8C89A);
     private static readonly Color Violet = Color.Hex(0xB07AF0);
 
-    private static readonly PersonDesign Dravik = Cast.Of(ComicCharacter.DRAVIK);
+    private static readonly PersonDesign Dravik = Characters.Of(ComicCharacter.DRAVIK);
     private static readonly PersonDesign[] Guests =
     [
-        Cast.Of(ComicCharacter.NPC_01),
-        Cast.Of(ComicCharacter.NPC_02),
-        Cast.Of(ComicCharacter.NPC_03),
-        Cast.Of(ComicCharacter.NPC_07),
+        Characters.Of(ComicCharacter.NPC_01),
+        Characters.Of(ComicCharacter.NPC_02),
+        Characters.Of(ComicCharacter.NPC_03),
+        Characters.Of(ComicCharacter.NPC_07),
     ];
 
     public static void FortyChairs(InterfaceRect paper)
@@ -120,7 +120,7 @@ internal static class DravikStrips
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 0.8f), Pal.Ink3), new(0.9f, -0.6f, 0))
                 .Person(
-                    Cast.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
+                    Characters.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
                     new(-2.2f, -0.6f, -0.3f),
                     size: 1.5f
                 )

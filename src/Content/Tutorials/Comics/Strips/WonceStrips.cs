@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -15,7 +16,7 @@ internal static class WonceStrips
     private static readonly Color Planks = Color.Hex(0xB98A5A);
     private static readonly Color Red = Color.Hex(0xF0485A);
 
-    private static readonly PersonDesign Wonce = Cast.Of(ComicCharacter.WONCE);
+    private static readonly PersonDesign Wonce = Characters.Of(ComicCharacter.WONCE);
 
     public static void ShallWe(InterfaceRect paper)
     {
@@ -42,7 +43,7 @@ internal static class WonceStrips
                         Mood = Mood.Delighted,
                         Turn = 14,
                         Lean = 12,
-                        Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised with { Shape = HandShape.Fist })
+                        Stance = new(ArmPose.Inviting, ArmPose.Raised with { Shape = HandShape.Fist })
                         {
                             Legs = LegPose.Running,
                         },
@@ -140,24 +141,24 @@ internal static class WonceStrips
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xC99A6A))
                 .Thing(ComicThings.Wheel(), new(0, 1.05f, 0.1f), new(0, 0, 20), 0.95f)
                 .Person(
-                    Cast.Of(ComicCharacter.NPC_03) with
+                    Characters.Of(ComicCharacter.NPC_03) with
                     {
                         Mood = Mood.Delighted,
                         Lean = -14,
                         Turn = 20,
-                        Stance = new(ArmPose.Raised, ArmPose.PointingAside with { Shape = HandShape.Open }) { Legs = LegPose.Running },
+                        Stance = new(ArmPose.Raised, ArmPose.Inviting) { Legs = LegPose.Running },
                     },
                     new(-1.65f, 0, -0.2f),
                     new(0, 0, -8),
                     1.2f
                 )
                 .Person(
-                    Cast.Of(ComicCharacter.NPC_07) with
+                    Characters.Of(ComicCharacter.NPC_07) with
                     {
                         Mood = Mood.Delighted,
                         Lean = 14,
                         Turn = -20,
-                        Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised) { Legs = LegPose.Running },
+                        Stance = new(ArmPose.Inviting, ArmPose.Raised) { Legs = LegPose.Running },
                     },
                     new(1.65f, 0, -0.2f),
                     new(0, 0, 8),
