@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
@@ -12,7 +13,7 @@ internal sealed partial class PersonBuilder
     private void AddHand(HandShape shape)
     {
         var skin = _design.SkinColor;
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         _builder.Ball(
             new Vector3(0, 0.02f, 0),
             shape == HandShape.Open ? new Vector3(0.26f, 0.28f, 0.15f) : new Vector3(0.27f, 0.26f, 0.24f),
@@ -71,7 +72,7 @@ internal sealed partial class PersonBuilder
                 AddKey(new Vector3(-0.05f, 0.1f, -0.3f));
                 break;
             case HeldThing.Pen:
-                _builder.Surface = GlossySurface;
+                _builder.Surface = Finish.Enamel;
                 _builder.Limb(new Vector3(-0.45f, 0.4f, -0.2f), new Vector3(0.5f, -0.1f, -0.42f), 0.08f, 0.09f, Pal.Opponent, 12);
                 break;
         }
@@ -81,7 +82,7 @@ internal sealed partial class PersonBuilder
     private void AddKey(Vector3 place)
     {
         var gold = Color.Hex(0xFFC928);
-        _builder.Surface = GlossySurface;
+        _builder.Surface = Finish.Enamel;
         const int Parts = 22;
         for (int i = 0; i < Parts; i++)
         {
@@ -98,7 +99,7 @@ internal sealed partial class PersonBuilder
     {
         var china = Color.White;
         var tea = Color.Hex(0x8A4A1E);
-        _builder.Surface = GlossySurface;
+        _builder.Surface = Finish.Enamel;
         _builder.Lathe(
             place,
             Vector3.UnitY,
@@ -117,7 +118,7 @@ internal sealed partial class PersonBuilder
     private void AddSpanner(Vector3 place)
     {
         var steel = Color.Hex(0xB8C2D2);
-        _builder.Surface = new Vector2(0.8f, 0.7f);
+        _builder.Surface = Finish.Steel;
         _builder.Box(place + new Vector3(0, 0.35f, 0), new Vector3(0.07f, 0.62f, 0.05f), steel);
         foreach (int side in (int[])[-1, 1])
             _builder.Box(place + new Vector3(side * 0.14f, 1.08f, 0), new Vector3(0.07f, 0.17f, 0.05f), steel);

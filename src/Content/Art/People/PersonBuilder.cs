@@ -10,10 +10,6 @@ internal sealed partial class PersonBuilder
 {
     private static readonly Vector3 HeadHalf = new(0.9f, 0.98f, 0.9f);
     private static readonly Color Ink = Color.Hex(0x1A1E2C);
-    private static readonly Vector2 SkinSurface = new(0.28f, 0);
-    private static readonly Vector2 HairSurface = new(0.45f, 0);
-    private static readonly Vector2 ClothSurface = new(0.25f, 0);
-    private static readonly Vector2 GlossySurface = new(0.95f, 0);
 
     private readonly PersonDesign _design;
     private readonly MeshBuilder _builder = new();
@@ -44,7 +40,7 @@ internal sealed partial class PersonBuilder
     private void AddHead()
     {
         var skin = _design.SkinColor;
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         _builder.Ball(Vector3.Zero, HeadHalf, skin, 32);
         _builder.Ball(OnFace(0, -0.12f, 0.03f), new Vector3(0.1f, 0.09f, 0.12f), skin.Darker(0.06f));
         foreach (int side in (int[])[-1, 1])
@@ -77,7 +73,7 @@ internal sealed partial class PersonBuilder
                 continue;
             }
             var place = OnFace(side * 0.33f, 0.08f, -0.04f);
-            _builder.Surface = GlossySurface;
+            _builder.Surface = Finish.Enamel;
             _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
             _builder.Ball(
                 place + gaze + new Vector3(side * -0.02f, -0.01f, -0.055f),
@@ -97,7 +93,7 @@ internal sealed partial class PersonBuilder
     private void AddClosedEye(int side)
     {
         const int Parts = 9;
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         for (int i = 0; i < Parts; i++)
         {
             float across = i / (Parts / 2f) - 0.89f;
@@ -116,7 +112,7 @@ internal sealed partial class PersonBuilder
             _ => (0.05f, -6f),
         };
         var before = _builder.Place;
-        _builder.Surface = HairSurface;
+        _builder.Surface = Finish.Satin;
         _builder.Place =
             Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, side * -20, side * slope))
             * Matrix4x4.CreateTranslation(OnFace(side * 0.35f, 0.14f + open + lift, 0.01f))
@@ -143,7 +139,7 @@ internal sealed partial class PersonBuilder
             _ => (0.18f, 0.03f, 0),
         };
         var color = _design.SkinColor.Darker(0.62f);
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         Vector3 P(int step, bool isLower)
         {
             float across = step / (Steps / 2f) - 1;

@@ -8,16 +8,13 @@ namespace Quennarvolt.Content.Art.Props;
 /// <summary>Small things that the player collects, about 2 units wide.</summary>
 internal static class PropModels
 {
-    private static readonly Vector2 Polished = new(0.8f, 0.35f);
-    private static readonly Vector2 Cut = new(1, 0.25f);
-
     /// <summary>A thick coin with a star on its face, which looks against the z axis.</summary>
     public static Mesh Coin()
     {
         var gold = MeshBuilder.Glowing(Color.Hex(0xFFCB14), 0.16f);
         var edge = MeshBuilder.Glowing(Color.Hex(0xF09A00), 0.12f);
         var star = MeshBuilder.Glowing(Color.Hex(0xFFF27E), 0.3f);
-        var builder = new MeshBuilder { Surface = Polished };
+        var builder = new MeshBuilder { Surface = Finish.Polished };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitZ,
@@ -46,7 +43,7 @@ internal static class PropModels
         var light = MeshBuilder.Glowing(Color.Hex(0x9DF3FF), 0.35f);
         var shade = MeshBuilder.Glowing(Color.Hex(0x1FB8FF), 0.25f);
         var edge = MeshBuilder.Glowing(Color.Hex(0x0B6FE8), 0.2f);
-        var builder = new MeshBuilder { Surface = Cut };
+        var builder = new MeshBuilder { Surface = Finish.Crystal };
         for (int i = 0; i < 10; i++)
         {
             var (a, b) = (StarCorner(i) * 1.75f, StarCorner(i + 1) * 1.75f);
@@ -67,7 +64,7 @@ internal static class PropModels
             var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / sides);
             return new Vector3(cosine * radius, y * height, sine * radius);
         }
-        var builder = new MeshBuilder { Surface = Cut };
+        var builder = new MeshBuilder { Surface = Finish.Crystal };
         for (int i = 0; i < sides; i++)
         {
             var (upper, nextUpper) = (P(0.55f, 0.42f, i), P(0.55f, 0.42f, i + 1));
@@ -85,7 +82,7 @@ internal static class PropModels
     public static Mesh Key(string name, Color color)
     {
         var dark = color.Darker(0.3f);
-        var builder = new MeshBuilder { Surface = Polished };
+        var builder = new MeshBuilder { Surface = Finish.Polished };
         builder.Lathe(
             new Vector3(0, 0.62f, 0),
             Vector3.UnitZ,

@@ -10,7 +10,6 @@ public static class WeaponModels
 {
     private static readonly Color White = Color.Hex(0xF2F5FA);
     private static readonly Color Dark = Color.Hex(0x333A4A);
-    private static readonly Vector2 Painted = new(0.7f, 0.1f);
 
     /// <summary>The material of all weapons; the colours are in the meshes.</summary>
     public static Material Material { get; } = new("weapon");
@@ -124,7 +123,7 @@ public static class WeaponModels
 
     private static Mesh Build(string name, Action<MeshBuilder> draw)
     {
-        var builder = new MeshBuilder { Surface = Painted };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         draw(builder);
         return builder.Build(name, 40);
     }

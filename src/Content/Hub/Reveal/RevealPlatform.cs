@@ -20,7 +20,7 @@ internal static class RevealPlatform
         var light = MeshBuilder.Glowing(Color.Hex(0x35B6FF), 0.9f);
         var hot = MeshBuilder.Glowing(Color.Hex(0xFF3B4A), 0.75f);
         var white = Color.Hex(0xE3E9F4);
-        var builder = new MeshBuilder { Surface = new Vector2(0.75f, 0.2f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitY,

@@ -14,7 +14,7 @@ public sealed partial class Scenery
     {
         float size = Between(4, 8);
         bool isFir = random.Next(3) > 0;
-        Shine(0.05f);
+        builder.Surface = Finish.Earth;
         var light = leaves.Darker(Between(0, 0.35f));
         var dark = light.Darker(0.3f);
         if (IsSimple)
@@ -61,7 +61,7 @@ public sealed partial class Scenery
                 return;
             sides = 4;
         }
-        Shine(lean > 0 ? 0.8f : 0.05f);
+        builder.Surface = lean > 0 ? Finish.Enamel : Finish.Earth;
         var rough = new Random(seed);
         var corners = new Vector3[rings.Length, sides + 1];
         for (int ring = 0; ring < rings.Length; ring++)
@@ -98,7 +98,7 @@ public sealed partial class Scenery
             new(1, 0.84f, Color.Lerp(color, sand, 0.2f)),
             new(1.01f, 0, Color.Lerp(color, sand, 0.3f)),
         ];
-        Shine(0.04f);
+        builder.Surface = Finish.Earth;
         var rough = new float[Sides + 1];
         var crest = new float[Sides + 1];
         for (int i = 0; i < Sides; i++)

@@ -16,7 +16,7 @@ internal static class ComicAnimals
     /// <param name="salutes">Whether it salutes with a wing at its forehead.</param>
     public static Mesh Swan(bool salutes)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(new Vector3(0, 0.3f, 0), new Vector3(0.95f, 0.48f, 0.5f), Color.White, 30);
         builder.Triangle(new(-0.75f, 0.2f, -0.1f), new(-1.35f, 0.85f, 0), new(-0.5f, 0.66f, -0.1f), Color.White);
         Vector3[] neck = [new(0.7f, 0.45f, 0), new(1.05f, 0.85f, 0), new(0.95f, 1.3f, 0), new(0.78f, 1.65f, 0), new(0.95f, 1.98f, 0)];
@@ -41,7 +41,7 @@ internal static class ComicAnimals
     public static Mesh Seal(bool sings)
     {
         var (fur, belly) = (Color.Hex(0x7E93AE), Color.Hex(0xC8D6E6));
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Ball(new Vector3(-0.35f, 0.3f, 0), new Vector3(0.85f, 0.34f, 0.4f), fur, 28);
         builder.Limb(new Vector3(0.1f, 0.35f, 0), new Vector3(0.3f, 1.15f, 0), 0.42f, 0.3f, fur);
         builder.Ball(new Vector3(0.3f, 0.6f, -0.16f), new Vector3(0.26f, 0.46f, 0.3f), belly, 24);
@@ -60,7 +60,7 @@ internal static class ComicAnimals
     /// <summary>A small round bird, one unit high.</summary>
     public static Mesh Bird(Color color)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(new Vector3(0, 0.34f, 0), new Vector3(0.42f, 0.32f, 0.32f), color, 24);
         builder.Ball(new Vector3(0.26f, 0.68f, 0), new Vector3(0.25f), color, 22);
         builder.Limb(new Vector3(0.46f, 0.66f, -0.04f), new Vector3(0.68f, 0.62f, -0.06f), 0.085f, 0.03f, Beak);

@@ -19,7 +19,7 @@ internal static class ComicCow
     /// </summary>
     public static Mesh Build(bool isAfloat)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         AddPatchedBody(builder);
         AddCowLegs(builder, isAfloat);
         builder.Ball(new Vector3(-0.45f, -0.82f, 0), new Vector3(0.42f, 0.3f, 0.36f), Pink, 20);

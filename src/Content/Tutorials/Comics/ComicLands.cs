@@ -14,7 +14,7 @@ internal static class ComicLands
     /// <summary>A weathered rock, two units wide and one and a half high.</summary>
     public static Mesh Rock(Color color, int kind)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         for (int i = 0; i < 6; i++)
         {
             float size = 0.55f + 0.4f * Noise.Dot(i, kind);
@@ -35,7 +35,7 @@ internal static class ComicLands
     /// <summary>A pile of sand, two units wide and one high.</summary>
     public static Mesh Pile(Color color)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,
@@ -52,7 +52,7 @@ internal static class ComicLands
     /// <summary>A tall stone, four units high.</summary>
     public static Mesh Pillar(Color color)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,
@@ -72,7 +72,7 @@ internal static class ComicLands
     public static Mesh Cactus()
     {
         var green = Color.Hex(0x2F9E5A);
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Limb(new Vector3(0, 0.2f, 0), new Vector3(0, 1.8f, 0), 0.34f, 0.32f, green);
         foreach (int side in (int[])[-1, 1])
         {
@@ -94,7 +94,7 @@ internal static class ComicLands
     public static Mesh Gondola()
     {
         const int Parts = 16;
-        var builder = new MeshBuilder { Surface = new Vector2(0.8f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Enamel };
         for (int i = 0; i < Parts; i++)
         {
             var (a, b) = (At(i), At(i + 1));
@@ -124,7 +124,7 @@ internal static class ComicLands
     /// <summary>The lower part of a lighthouse, three units high.</summary>
     public static Mesh LighthouseBase()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         for (int i = 0; i < 3; i++)
             AddStripe(builder, i, 1.1f - i * 0.11f, i % 2 == 0 ? Color.White : Pal.Hot);
         return builder.Build("half a lighthouse", 40);
@@ -133,7 +133,7 @@ internal static class ComicLands
     /// <summary>The lighthouse's lamp with its roof.</summary>
     public static Mesh LighthouseTop()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         AddStripe(builder, 0, 0.72f, Pal.Hot);
         builder.Lathe(
             Vector3.UnitY,
@@ -155,7 +155,7 @@ internal static class ComicLands
     /// <summary>A checkered banner between two posts, across the way of whoever flies to the right.</summary>
     public static Mesh FinishPost()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
             builder.Limb(new Vector3(side * 1.5f, 0, side * 1.2f), new Vector3(side * 1.5f, 3.4f, side * 1.2f), 0.08f, 0.08f, Color.White);
         for (int column = 0; column < 10; column++)

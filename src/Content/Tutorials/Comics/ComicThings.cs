@@ -18,7 +18,7 @@ internal static class ComicThings
     public static Mesh Piano() =>
         Build("piano", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Box(new Vector3(0.15f, 0.82f, 0), new Vector3(0.95f, 0.14f, 0.6f), Black);
             builder.Box(new Vector3(-1.0f, 0.74f, 0), new Vector3(0.24f, 0.06f, 0.6f), Black);
             for (int i = 0; i < 9; i++)
@@ -102,7 +102,7 @@ internal static class ComicThings
     public static Mesh Teapot(Color color) =>
         Build("teapot", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Ball(new Vector3(0, 0.72f, 0), new Vector3(0.78f, 0.7f, 0.7f), color, 34);
             builder.Lathe(default, Vector3.UnitY, 28, new(0, 0, color), new(0, 0.46f, color), new(0.14f, 0.44f, color));
             builder.Ball(new Vector3(0, 1.38f, 0), new Vector3(0.34f, 0.12f, 0.34f), color.Lighter(0.3f), 22);
@@ -190,7 +190,7 @@ internal static class ComicThings
     public static Mesh Toaster() =>
         Build("toaster", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Box(new Vector3(0, 0.42f, 0), new Vector3(0.7f, 0.42f, 0.36f), Steel, 0.86f);
             builder.Box(new Vector3(0.76f, 0.55f, 0), new Vector3(0.1f, 0.05f, 0.08f), Black);
             builder.Box(new Vector3(0, 0.05f, 0), new Vector3(0.73f, 0.06f, 0.39f), Black);
@@ -230,7 +230,7 @@ internal static class ComicThings
     public static Mesh Spoon() =>
         Build("spoon", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Limb(default, new Vector3(0, 1, 0), 0.05f, 0.05f, Steel);
             builder.Ball(new Vector3(0, 1.24f, 0), new Vector3(0.2f, 0.3f, 0.08f), Steel, 22);
         });
@@ -277,7 +277,7 @@ internal static class ComicThings
 
     private static Mesh Build(string name, Action<MeshBuilder> add)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         add(builder);
         return builder.Build(name, 40);
     }

@@ -14,7 +14,7 @@ internal static class ComicWatches
     /// <summary>A watch with its strap, two units high.</summary>
     public static Mesh Watch()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Box(new Vector3(0, 0, 0.1f), new Vector3(0.28f, 1.1f, 0.05f), Pal.Hot);
         AddDial(builder, default, 0.62f, 0);
         return builder.Build("watch", 40);
@@ -24,7 +24,7 @@ internal static class ComicWatches
     public static Mesh Arm(int watches)
     {
         var (sleeve, skin) = (Color.Hex(0x2B313D), Color.Hex(0xF4D2B8));
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Limb(new Vector3(-4, -0.25f, 0), new Vector3(-1.4f, 0, 0), 0.75f, 0.62f, sleeve);
         builder.Limb(new Vector3(-1.42f, 0, 0), new Vector3(-1.3f, 0, 0), 0.68f, 0.68f, Color.Hex(0xFF7A1A));
         builder.Limb(new Vector3(-1.3f, 0, 0), new Vector3(2, 0.1f, 0), 0.5f, 0.4f, skin);

@@ -43,7 +43,7 @@ internal static class HandPictures
     /// <summary>Builds the hand. The tip of the finger is the origin, the arm hangs down from it.</summary>
     private static Mesh Build()
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.35f, 0) };
+        var builder = new MeshBuilder();
         builder.Lathe(
             new Vector3(0, -1.3f, 0),
             Vector3.UnitY,

@@ -67,7 +67,7 @@ internal static class BrolloStrips
 
         static Platform.Rendering.Mesh Tear()
         {
-            var builder = new Platform.Rendering.MeshBuilder { Surface = default };
+            var builder = new Platform.Rendering.MeshBuilder();
             builder.Ball(default, new(0.1f, 0.13f, 0.06f), Pal.Cyan, 16);
             return builder.Build("tear", 60);
         }

@@ -156,7 +156,7 @@ internal static class CulvardStrips
     /// <summary>A place on the ground as large as a ship.</summary>
     private static Mesh Chalk()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
         {
             builder.Box(new(0, 0, side * 0.75f), new(1.3f, 0.01f, 0.06f), Color.White);
@@ -169,7 +169,7 @@ internal static class CulvardStrips
     private static Mesh Cap()
     {
         var (cloth, gold) = (Color.Hex(0xF4F6FA), Pal.Amber);
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             System.Numerics.Vector3.UnitY,
@@ -190,7 +190,7 @@ internal static class CulvardStrips
     private static Mesh Iron()
     {
         var steel = Color.Hex(0xDCE5F2);
-        var builder = new MeshBuilder { Surface = new(0.8f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Enamel };
         builder.Box(new(0, 0.06f, 0), new(0.75f, 0.06f, 0.4f), steel);
         builder.Ball(new(-0.7f, 0.06f, 0), new(0.45f, 0.06f, 0.4f), steel, 24);
         builder.Box(new(0.05f, 0.26f, 0), new(0.66f, 0.16f, 0.32f), Pal.Hot, 0.8f);

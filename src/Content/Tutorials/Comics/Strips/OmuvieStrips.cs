@@ -116,7 +116,7 @@ internal static class OmuvieStrips
     private static Mesh Coats(bool points)
     {
         var (outer, inner, fur) = (Color.Hex(0xC8502E), Color.Hex(0x12818F), Color.Hex(0xF4E6C8));
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,

@@ -96,7 +96,7 @@ internal static class SefnaStrips
 
     private static Mesh WoollenHat()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3Up,
@@ -120,7 +120,7 @@ internal static class SefnaStrips
 
     private static Mesh Eye()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(default, new(0.15f, 0.19f, 0.03f), Color.White, 22);
         builder.Ball(new(0, 0, -0.03f), new(0.07f, 0.1f, 0.02f), Pal.Ink, 16);
         return builder.Build("staring eye", 60);

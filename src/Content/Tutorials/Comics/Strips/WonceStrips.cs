@@ -175,7 +175,7 @@ internal static class WonceStrips
     private static Mesh Hand()
     {
         var (skin, sleeve) = (Color.Hex(0x8A5636), Color.Hex(0xD80F24));
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Limb(new Vector3(-3, -0.5f, 0), new Vector3(-1.1f, -0.1f, 0), 0.55f, 0.45f, sleeve);
         builder.Limb(new Vector3(-1.15f, -0.1f, 0), new Vector3(-1.05f, -0.08f, 0), 0.5f, 0.5f, Color.White);
         builder.Ball(new Vector3(-0.35f, 0, 0), new Vector3(0.66f, 0.34f, 0.5f), skin, 28);
@@ -190,7 +190,7 @@ internal static class WonceStrips
 
     private static Mesh Shoe()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(new Vector3(0, 0, 0.16f), new Vector3(0.24f, 0.03f, 0.32f), Color.Hex(0x23263A), 24);
         builder.Ball(new Vector3(0, 0, -0.34f), new Vector3(0.17f, 0.03f, 0.18f), Color.Hex(0x23263A), 20);
         return builder.Build("footprint", 60);
@@ -198,7 +198,7 @@ internal static class WonceStrips
 
     private static Mesh Heart()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
         {
             builder.Ball(new Vector3(side * 0.42f, 0.35f, 0), new Vector3(0.5f, 0.48f, 0.2f), Pal.Hot, 24);
