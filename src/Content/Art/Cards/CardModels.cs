@@ -38,7 +38,7 @@ internal static class CardModels
     public static void Register()
     {
         foreach (var card in Enum.GetValues<CardId>())
-            AssetLibrary.Register(NameOf(card), () => new Sprite(NameOf(card), new ModelPicture(NameOf(card), (int)(PictureHeight * PictureShape), PictureHeight, () => ShotOf(card))));
+            ModelPicture.Register(NameOf(card), (int)(PictureHeight * PictureShape), PictureHeight, () => ShotOf(card));
     }
 
     /// <summary>A template of the card, which isn't seen itself. Whoever asks for it destroys it.</summary>

@@ -29,11 +29,8 @@ public static class CharacterPictures
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
             string name = NameOf(character);
-            Register(name, Size);
-            Register($"{name} SMALL", SmallSize);
-
-            void Register(string sizedName, int size) =>
-                AssetLibrary.Register(sizedName, () => new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(character))));
+            ModelPicture.Register(name, Size, () => ShotOf(character));
+            ModelPicture.Register($"{name} SMALL", SmallSize, () => ShotOf(character));
         }
     }
 

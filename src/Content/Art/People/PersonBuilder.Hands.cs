@@ -86,9 +86,9 @@ internal sealed partial class PersonBuilder
         const int Parts = 22;
         for (int i = 0; i < Parts; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Parts);
-            var (nextSine, nextCosine) = MathF.SinCos((i + 1) * MathF.Tau / Parts);
-            _builder.Limb(place + new Vector3(cosine, sine, 0) * 0.34f, place + new Vector3(nextCosine, nextSine, 0) * 0.34f, 0.1f, 0.1f, gold, 10);
+            var rim = Vectors.OnCircle(i, Parts);
+            var next = Vectors.OnCircle(i + 1, Parts);
+            _builder.Limb(place + new Vector3(rim, 0) * 0.34f, place + new Vector3(next, 0) * 0.34f, 0.1f, 0.1f, gold, 10);
         }
         _builder.Limb(place + Vector3.UnitY * 0.4f, place + Vector3.UnitY * 1.5f, 0.1f, 0.1f, gold, 12);
         _builder.Box(place + new Vector3(0.22f, 1.38f, 0), new Vector3(0.2f, 0.08f, 0.07f), gold);

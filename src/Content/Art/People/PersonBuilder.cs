@@ -166,8 +166,8 @@ internal sealed partial class PersonBuilder
         const int Parts = 18;
         Vector3 P(int part, float larger)
         {
-            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / Parts);
-            return middle + new Vector3(cosine, sine, 0) * (radius + larger);
+            var rim = Vectors.OnCircle(part, Parts);
+            return middle + new Vector3(rim, 0) * (radius + larger);
         }
         for (int i = 0; i < Parts; i++)
             _builder.Quad(P(i, 0), P(i, thick), P(i + 1, thick), P(i + 1, 0), color);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -28,12 +29,7 @@ internal static class PropModels
             new(0.22f, 0.94f, edge),
             new(0.22f, 0.001f, gold)
         );
-        for (int i = 0; i < 10; i++)
-        {
-            var (a, b) = (StarCorner(i), StarCorner(i + 1));
-            builder.Triangle(new Vector3(0, 0, -0.34f), b with { Z = -0.22f }, a with { Z = -0.22f }, star);
-            builder.Quad(a with { Z = -0.15f }, a with { Z = -0.22f }, b with { Z = -0.22f }, b with { Z = -0.15f }, star);
-        }
+        builder.Star(new Vector3(0, 0, -0.22f), radius: 0.6f, tip: 0.12f, star, depth: 0.07f);
         return builder.Build("coin", 20);
     }
 
@@ -44,12 +40,7 @@ internal static class PropModels
         var shade = MeshBuilder.Glowing(Color.Hex(0x1FB8FF), 0.25f);
         var edge = MeshBuilder.Glowing(Color.Hex(0x0B6FE8), 0.2f);
         var builder = new MeshBuilder { Surface = Finish.Crystal };
-        for (int i = 0; i < 10; i++)
-        {
-            var (a, b) = (StarCorner(i) * 1.75f, StarCorner(i + 1) * 1.75f);
-            builder.Triangle(new Vector3(0, 0, -0.5f), b with { Z = -0.12f }, a with { Z = -0.12f }, i % 2 == 0 ? light : shade);
-            builder.Quad(a with { Z = 0.12f }, a with { Z = -0.12f }, b with { Z = -0.12f }, b with { Z = 0.12f }, edge);
-        }
+        builder.Star(new Vector3(0, 0, -0.12f), radius: 1.05f, tip: 0.38f, light, shade, depth: 0.24f, edge);
         return builder.Build("star", 0);
     }
 
@@ -61,8 +52,8 @@ internal static class PropModels
         var dark = MeshBuilder.Glowing(color.Darker(0.25f), 0.18f);
         Vector3 P(float radius, float y, float corner)
         {
-            var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / sides);
-            return new Vector3(cosine * radius, y * height, sine * radius);
+            var rim = Vectors.OnCircle(corner, sides);
+            return new Vector3(rim.X * radius, y * height, rim.Y * radius);
         }
         var builder = new MeshBuilder { Surface = Finish.Crystal };
         for (int i = 0; i < sides; i++)
@@ -100,11 +91,5 @@ internal static class PropModels
         foreach (float height in (ReadOnlySpan<float>)[-0.9f, -0.62f, -0.34f])
             builder.Box(new Vector3(0.28f, height, 0), new Vector3(height < -0.8f ? 0.24f : 0.17f, 0.08f, 0.1f), color.Lighter(0.15f));
         return builder.Build(name, 20);
-    }
-
-    private static Vector3 StarCorner(int index)
-    {
-        var (sine, cosine) = MathF.SinCos(MathF.PI / 2 + index * MathF.PI / 5);
-        return new Vector3(cosine, sine, 0) * (index % 2 == 0 ? 0.60f : 0.27f);
     }
 }

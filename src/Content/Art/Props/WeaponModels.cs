@@ -114,8 +114,8 @@ public static class WeaponModels
             );
             for (int i = 0; i < fins; i++)
             {
-                var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.Tau / fins);
-                var outward = new Vector3(cosine, sine, 0);
+                var rim = Vectors.OnCircle(i + 0.5f, fins);
+                var outward = new Vector3(rim, 0);
                 Vector3 P(float away, float z) => outward * (radius * away) + Vector3.UnitZ * (tail + z * length);
                 builder.Quad(P(0.9f, 0.3f), P(2.7f, 0.08f), P(2.7f, -0.02f), P(0.9f, 0.02f), color);
             }

@@ -32,8 +32,8 @@ internal static class WeaponThings
         for (int ring = 0; ring < 2; ring++)
         for (int i = 0; i < 7 + ring * 4; i++)
         {
-            var (sine, cosine) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / (7 + ring * 4));
-            var outward = new Vector3(cosine, 0, sine);
+            var rim = Vectors.OnCircle(i + ring * 0.5f, 7 + ring * 4);
+            var outward = new Vector3(rim.X, 0, rim.Y);
             float height = 2.3f - ring * 1.1f + i % 3 * 0.4f;
             builder.Lathe(
                 outward * (0.95f + ring),
@@ -66,8 +66,8 @@ internal static class WeaponThings
         );
         for (int i = 0; i < 6; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
-            var place = new Vector3(cosine, sine, 0) * 0.72f;
+            var rim = Vectors.OnCircle(i, 6);
+            var place = new Vector3(rim, 0) * 0.72f;
             builder.Lathe(
                 place,
                 Vector3.UnitZ,

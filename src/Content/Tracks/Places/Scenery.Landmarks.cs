@@ -41,9 +41,9 @@ public sealed partial class Scenery
         Crystal(size, ice);
         for (int i = 0; i < 7; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 7);
+            var rim = Vectors.OnCircle(i, 7);
             var before = builder.Place;
-            builder.Place = Matrix4x4.CreateTranslation(new Vector3(cosine, 0, sine) * size * 0.9f) * before;
+            builder.Place = Matrix4x4.CreateTranslation(new Vector3(rim.X, 0, rim.Y) * size * 0.9f) * before;
             Crystal(size * Between(0.3f, 0.6f), ice.Lighter(0.2f));
             builder.Place = before;
         }

@@ -23,9 +23,9 @@ public sealed partial class Scenery
         }
         for (int i = 0; i < Leaves; i++)
         {
-            var (sine, cosine) = MathF.SinCos((i + Between(-0.2f, 0.2f)) * MathF.Tau / Leaves);
-            var outward = new Vector3(cosine, 0, sine);
-            var aside = new Vector3(-sine, 0, cosine) * 0.5f;
+            var rim = Vectors.OnCircle(i + Between(-0.2f, 0.2f), Leaves);
+            var outward = new Vector3(rim.X, 0, rim.Y);
+            var aside = new Vector3(-rim.Y, 0, rim.X) * 0.5f;
             var foot = new Vector3(0, height, 0);
             var bend = foot + outward * 1.6f + Vector3.UnitY * 0.5f;
             var tip = foot + outward * 3.1f - Vector3.UnitY * Between(0.5f, 1.3f);

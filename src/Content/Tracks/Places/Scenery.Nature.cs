@@ -68,9 +68,9 @@ public sealed partial class Scenery
         {
             for (int side = 0; side < sides; side++)
             {
-                var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
+                var rim = Vectors.OnCircle(side, sides);
                 float radius = rings[ring].Radius * (0.75f + 0.45f * rough.NextSingle());
-                corners[ring, side] = (leaning * rings[ring].Up + new Vector3(cosine * radius, 0, sine * radius)) * size;
+                corners[ring, side] = (leaning * rings[ring].Up + new Vector3(rim.X * radius, 0, rim.Y * radius)) * size;
             }
             corners[ring, sides] = corners[ring, 0];
         }
@@ -106,9 +106,9 @@ public sealed partial class Scenery
         (rough[Sides], crest[Sides]) = (rough[0], crest[0]);
         Vector3 P(LatheRing layer, int side)
         {
-            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Sides);
+            var rim = Vectors.OnCircle(side, Sides);
             float up = layer.Along * (layer.Radius > 0 ? Scalars.Lerp(1, crest[side], layer.Along) : 0.94f);
-            return new Vector3(cosine * layer.Radius * rough[side], up * height, sine * layer.Radius * rough[side]);
+            return new Vector3(rim.X * layer.Radius * rough[side], up * height, rim.Y * layer.Radius * rough[side]);
         }
         for (int i = 1; i < layers.Length; i++)
         for (int side = 0; side < Sides; side++)

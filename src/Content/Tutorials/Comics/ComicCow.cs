@@ -43,9 +43,9 @@ internal static class ComicCow
         var half = new Vector3(1.55f, 0.88f, 0.82f);
         Vector3 P(int side, int row)
         {
-            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Around);
+            var rim = Vectors.OnCircle(side, Around);
             var (along, aside) = MathF.SinCos((row / (float)Along - 0.5f) * MathF.PI);
-            return new Vector3(along, cosine * MathF.Pow(aside, 0.75f), sine * MathF.Pow(aside, 0.75f)) * half;
+            return new Vector3(along, rim.X * MathF.Pow(aside, 0.75f), rim.Y * MathF.Pow(aside, 0.75f)) * half;
         }
         for (int row = 0; row < Along; row++)
         for (int side = 0; side < Around; side++)
@@ -107,8 +107,8 @@ internal static class ComicCow
         builder.Limb(new Vector3(0.12f, -0.52f, -0.62f), new Vector3(0.72f, -0.62f, -0.75f), 0.035f, 0.03f, Color.Hex(0x3FA65A));
         for (int i = 0; i < 6; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
-            builder.Ball(new Vector3(0.78f + cosine * 0.12f, -0.63f + sine * 0.12f, -0.76f), new Vector3(0.08f), Color.White, 10);
+            var rim = Vectors.OnCircle(i, 6);
+            builder.Ball(new Vector3(0.78f + rim.X * 0.12f, -0.63f + rim.Y * 0.12f, -0.76f), new Vector3(0.08f), Color.White, 10);
         }
         builder.Ball(new Vector3(0.78f, -0.63f, -0.82f), new Vector3(0.07f), Pal.Coin, 10);
         builder.Place = Matrix4x4.Identity;

@@ -128,8 +128,8 @@ internal static class ComicThings
             );
             for (int i = 0; i < 12; i++)
             {
-                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 12);
-                builder.Ball(new Vector3(sine * 0.7f, cosine * 0.7f, -0.05f), new Vector3(i % 3 == 0 ? 0.07f : 0.04f), Black, 10);
+                var rim = Vectors.OnCircle(i, 12);
+                builder.Ball(new Vector3(rim.Y * 0.7f, rim.X * 0.7f, -0.05f), new Vector3(i % 3 == 0 ? 0.07f : 0.04f), Black, 10);
             }
             builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(-0.34f, 0.2f, -0.1f), 0.05f, 0.04f, Black);
         });
@@ -181,8 +181,8 @@ internal static class ComicThings
 
             static Vector3 Rim(int corner)
             {
-                var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / Parts);
-                return new Vector3(cosine * 0.9f, 1.08f, sine * 0.9f);
+                var rim = Vectors.OnCircle(corner, Parts);
+                return new Vector3(rim.X * 0.9f, 1.08f, rim.Y * 0.9f);
             }
         });
 
@@ -221,8 +221,8 @@ internal static class ComicThings
             );
             for (int i = 0; i < 5; i++)
             {
-                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5);
-                builder.Ball(new Vector3(sine * 0.42f, cosine * 0.42f, -0.17f), new Vector3(0.07f), Black, 10);
+                var rim = Vectors.OnCircle(i, 5);
+                builder.Ball(new Vector3(rim.Y * 0.42f, rim.X * 0.42f, -0.17f), new Vector3(0.07f), Black, 10);
             }
         });
 
@@ -270,8 +270,8 @@ internal static class ComicThings
 
         Vector3 On(int part)
         {
-            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / Parts);
-            return middle + new Vector3(cosine, sine, 0) * radius;
+            var rim = Vectors.OnCircle(part, Parts);
+            return middle + new Vector3(rim, 0) * radius;
         }
     }
 
