@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Animals that look to the right, with an eye for the reader.</summary>
 internal static class ComicAnimals
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
     private static readonly Color Beak = Color.Hex(0xFF8A2A);
 
     /// <summary>A swan on the water, two units long.</summary>
@@ -50,7 +49,7 @@ internal static class ComicAnimals
         var head = new Vector3(0.36f, 1.34f, -0.03f);
         builder.Ball(head, new Vector3(0.36f, 0.33f, 0.33f), fur, 26);
         builder.Ball(head + new Vector3(0.22f, -0.06f, -0.14f), new Vector3(0.2f, 0.14f, 0.18f), belly, 20);
-        builder.Ball(head + new Vector3(0.34f, 0.02f, -0.24f), new Vector3(0.07f, 0.05f, 0.06f), Black, 12);
+        builder.Ball(head + new Vector3(0.34f, 0.02f, -0.24f), new Vector3(0.07f, 0.05f, 0.06f), ComicModels.Black, 12);
         if (sings)
             builder.Ball(head + new Vector3(0.22f, -0.2f, -0.22f), new Vector3(0.1f, 0.13f, 0.1f), Pal.Hot, 16);
         AddEye(builder, head + new Vector3(-0.02f, 0.1f, -0.33f), 0.075f);
@@ -72,7 +71,7 @@ internal static class ComicAnimals
 
     private static void AddEye(MeshBuilder builder, Vector3 place, float size)
     {
-        builder.Ball(place, new Vector3(size), Black, 12);
+        builder.Ball(place, new Vector3(size), ComicModels.Black, 12);
         builder.Ball(place + new Vector3(size * 0.3f, size * 0.35f, -size * 0.8f), new Vector3(size * 0.35f), Color.White, 8);
     }
 }

@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Things that stand around in the landscapes of the comics.</summary>
 internal static class ComicLands
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
 
     /// <summary>A weathered rock, two units wide and one and a half high.</summary>
     public static Mesh Rock(Color color, int kind)
@@ -101,8 +100,8 @@ internal static class ComicLands
             foreach (int side in (int[])[-1, 1])
             {
                 var (c, d) = (Aside(a, i, side), Aside(b, i + 1, side));
-                builder.Quad(a.Keel, c, d, b.Keel, Black);
-                builder.Quad(b.Keel, d, c, a.Keel, Black);
+                builder.Quad(a.Keel, c, d, b.Keel, ComicModels.Black);
+                builder.Quad(b.Keel, d, c, a.Keel, ComicModels.Black);
                 builder.Limb(c, d, 0.04f, 0.04f, Pal.Amber);
             }
         }
@@ -139,8 +138,8 @@ internal static class ComicLands
             Vector3.UnitY,
             Vector3.UnitY,
             20,
-            new(0, 0.7f, Black),
-            new(0.08f, 0.7f, Black),
+            new(0, 0.7f, ComicModels.Black),
+            new(0.08f, 0.7f, ComicModels.Black),
             new(0.08f, 0.36f, Pal.Coin),
             new(0.6f, 0.36f, Pal.Coin),
             new(0.6f, 0.55f, Pal.Hot),
@@ -164,7 +163,7 @@ internal static class ComicLands
             var from = Vector3.Lerp(new(-1.5f, 0, -1.2f), new(1.5f, 0, 1.2f), column / 10f);
             var to = Vector3.Lerp(new(-1.5f, 0, -1.2f), new(1.5f, 0, 1.2f), (column + 1) / 10f);
             var (below, above) = (Vector3.UnitY * (2.5f + row * 0.3f), Vector3.UnitY * (2.8f + row * 0.3f));
-            builder.Quad(from + below, from + above, to + above, to + below, (column + row) % 2 == 0 ? Black : Color.White);
+            builder.Quad(from + below, from + above, to + above, to + below, (column + row) % 2 == 0 ? ComicModels.Black : Color.White);
         }
         return builder.Build("finish", 20);
     }

@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Watches for those who are never late.</summary>
 internal static class ComicWatches
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
 
     /// <summary>A watch with its strap, two units high.</summary>
     public static Mesh Watch()
@@ -38,10 +37,10 @@ internal static class ComicWatches
                 new Vector3(x - 0.14f, 0.03f, 0),
                 Vector3.UnitX,
                 26,
-                new(0, 0.4f, Black),
-                new(0, 0.54f, Black),
-                new(0.28f, 0.54f, Black),
-                new(0.28f, 0.4f, Black)
+                new(0, 0.4f, ComicModels.Black),
+                new(0, 0.54f, ComicModels.Black),
+                new(0.28f, 0.54f, ComicModels.Black),
+                new(0.28f, 0.4f, ComicModels.Black)
             );
             AddDial(builder, new Vector3(x, 0.03f, -0.56f), 0.47f, i);
         }
@@ -64,7 +63,7 @@ internal static class ComicWatches
         foreach (var (length, turn) in (ReadOnlySpan<(float, float)>)[(0.62f, hour * 0.07f), (0.42f, 2 + hour * 0.02f)])
         {
             var (sine, cosine) = MathF.SinCos(turn);
-            builder.Limb(middle, middle + new Vector3(sine, cosine, 0) * radius * length, 0.035f, 0.03f, Black);
+            builder.Limb(middle, middle + new Vector3(sine, cosine, 0) * radius * length, 0.035f, 0.03f, ComicModels.Black);
         }
     }
 }

@@ -95,7 +95,7 @@ internal static class DravikStrips
         belt.Scene(() =>
             new ComicScene()
                 .Thing(ComicModels.Pot(), new(0, 0.1f, -0.3f), new(0, 0, -4), 1.25f)
-                .Thing(ComicModels.Block(new(1.75f, 0.13f, 0.06f), Color.Hex(0x23263A)), new(0, 0.25f, -1.6f), new(0, 0, 34))
+                .Thing(ComicModels.Block(new(1.75f, 0.13f, 0.06f), ComicModels.Black), new(0, 0.25f, -1.6f), new(0, 0, 34))
                 .Thing(ComicModels.Block(new(0.2f, 0.2f, 0.08f), Pal.Amber), new(0, 0.25f, -1.7f), new(0, 0, 34))
                 .Thing(ComicThings.Chair(Pal.Player), new(0, -2.6f, 1.6f), size: 3.6f)
                 .Framed(new(0, 0.9f, 0), 4.4f)

@@ -146,7 +146,7 @@ internal static class PelkanStrips
     {
         var builder = new Platform.Rendering.MeshBuilder();
         builder.Ball(default, new Vector3(0.17f, 0.21f, 0.08f), Color.White, 20);
-        builder.Ball(new Vector3(0.03f, -0.02f, -0.08f), new Vector3(0.08f, 0.11f, 0.04f), Color.Hex(0x23263A), 14);
+        builder.Ball(new Vector3(0.03f, -0.02f, -0.08f), new Vector3(0.08f, 0.11f, 0.04f), ComicModels.Black, 14);
         return builder.Build("eye", 60);
     }
 }

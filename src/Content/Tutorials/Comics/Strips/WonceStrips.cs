@@ -191,8 +191,8 @@ internal static class WonceStrips
     private static Mesh Shoe()
     {
         var builder = new MeshBuilder();
-        builder.Ball(new Vector3(0, 0, 0.16f), new Vector3(0.24f, 0.03f, 0.32f), Color.Hex(0x23263A), 24);
-        builder.Ball(new Vector3(0, 0, -0.34f), new Vector3(0.17f, 0.03f, 0.18f), Color.Hex(0x23263A), 20);
+        builder.Ball(new Vector3(0, 0, 0.16f), new Vector3(0.24f, 0.03f, 0.32f), ComicModels.Black, 24);
+        builder.Ball(new Vector3(0, 0, -0.34f), new Vector3(0.17f, 0.03f, 0.18f), ComicModels.Black, 20);
         return builder.Build("footprint", 60);
     }
 
