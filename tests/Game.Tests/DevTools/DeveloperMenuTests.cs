@@ -15,7 +15,6 @@ using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -270,7 +269,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         PressKey();
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
@@ -375,13 +374,13 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         DeveloperPages.Find("Rank/Rank 6")();
         DeveloperPages.Find("PLAYER PREFS FACADE/DUMP TO FILE")();
-        string progress = File.ReadAllText(PlayerPrefsFacade.DumpPath);
+        string progress = File.ReadAllText(PreferenceValues.DumpPath);
         using var other = new HeadlessHost(static () =>
         {
             GameContent.Register();
             DeveloperTools.Register();
         });
-        File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
+        File.WriteAllText(PreferenceValues.DumpPath, progress);
         DeveloperPages.Find("PLAYER PREFS FACADE/Read the file and restart")();
         Assert.True(Application.IsRestarting);
         other.Restart();
@@ -569,6 +568,7 @@ public sealed class DeveloperMenuTests : IDisposable
         string[] records = ReadRecords();
         Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Select(static record => record.Split("\r\n")[0]).Where(static record => record.StartsWith("Line")).Order());
         Assert.DoesNotContain("Of an earlier start", records);
+        Assert.Contains("Of an earlier start", File.ReadAllText(Path.Combine(_host.DataFolder, "DebugLogBefore.txt")));
         Assert.Equal("External Message Handler destroyed [OnDestroy]", records[^1]);
     }
 

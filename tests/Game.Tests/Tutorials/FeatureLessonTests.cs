@@ -6,7 +6,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
@@ -303,7 +302,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_went_to_the_second_track_alone_plays_and_learns_on_and_hears_of_the_map_on_opening_it()
     {
         BeginWith(MODFTUE_20, MODFTUE_12);
-        SaveDataFacade.SetBool("MS_HVMT_QUORMANT", true);
+        SaveDataFacade.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == MODFTUE_12);
         ControllerModularFTUE.ExitCurrentFtue();
@@ -562,7 +561,7 @@ public sealed class FeatureLessonTests : IDisposable
             player.Act();
             Assert.True(
                 Clock.RealTime < end,
-                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}"
+                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {ScreenFacade.Instance.CurrentLocation}"
             );
         }
     }
