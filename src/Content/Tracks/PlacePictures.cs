@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Objects;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
