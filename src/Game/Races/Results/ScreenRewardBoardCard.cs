@@ -43,7 +43,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         Redraw();
     }
 
-    internal Routine MoveTo(InterfaceRect place, float delay = 0)
+    internal Routine MoveTo(InterfaceRect place)
     {
         Rect.SetParent(place);
         return AnimationHelper.Tween(
@@ -52,7 +52,6 @@ public sealed class ScreenRewardBoardCard : DrawnElement
             MoveSeconds,
             position => Rect.AnchoredPosition = position,
             Easing.EaseType.EaseOut,
-            delay,
             associatedObject: Object
         );
     }
