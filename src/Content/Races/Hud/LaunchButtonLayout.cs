@@ -160,9 +160,7 @@ internal static class LaunchButtonLayout
             Color.White.WithAlpha(0.85f);
     }
 
-    /// <summary>
-    /// Adds the verdict on the start, where the lamps and the signal to start can be seen: in an upright window above them.
-    /// </summary>
+    /// <summary>Adds the verdict on the start above the lamps, so that these and the signal can be seen.</summary>
     private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
         start.Verdict = page.Element("Verdict", Place.TopCentre(250, 690, 90)).WhenWide(Place.TopCentre(150, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
