@@ -25,15 +25,10 @@ internal static class RaceResultsLayout
     /// <summary>Size of the words in a wide window, which has room for larger ones above the cards.</summary>
     private const float WideWords = 1.4f;
 
-    /// <summary>How much a winner's card grows.</summary>
-    private const float Growth = RacerResult.WinnerScale;
-
     /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
     private const float ANose = 0.005f;
 
     private const float ReasonHeight = 84;
-
-    private static readonly Place Words = Place.TopCentre(60, 680, 130 + ReasonHeight);
 
     private static readonly TextStyle Reason = TextStyles.Label.Sized(36).Shadowed(4).Wrapping();
 
@@ -42,7 +37,7 @@ internal static class RaceResultsLayout
         screen.RaceWonLost = page.Element<DrawnElement>("Result", Place.Fill());
         screen.RaceWonLost.Draw = room => DrawResult(room, screen);
         var composition = page.Composition();
-        KeepFree(composition);
+        KeepCardsFree(composition);
         screen.RacerInfoPlayer = Racer(composition, isPlayer: true);
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
@@ -50,9 +45,10 @@ internal static class RaceResultsLayout
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
-        screen.Verdict = composition.Element<DrawnElement>("Verdict", Words);
-        screen.Verdict.Rect.Pivot = new(0.5f, 1);
-        screen.Verdict.Rect.WhenWide(isWide => screen.Verdict.Rect.LocalScale = new(isWide ? WideWords : 1));
+        screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
+        var words = screen.Verdict.Rect.StaysInSight();
+        words.Pivot = new(0.5f, 1);
+        words.WhenWide(isWide => words.LocalScale = new(isWide ? WideWords : 1));
         screen.Verdict.Draw = room => DrawVerdict(room, screen);
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
@@ -75,14 +71,11 @@ internal static class RaceResultsLayout
             room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;
     }
 
-    /// <summary>
-    /// Keeps the places free from the beginning that the words and the grown cards will take, so that nobody who speaks has to move.
-    /// </summary>
-    private static void KeepFree(InterfaceRect composition)
+    /// <summary>Keeps the places free from the beginning that the cards will have grown to, so that nobody who speaks has to move.</summary>
+    private static void KeepCardsFree(InterfaceRect composition)
     {
-        composition.Element("Room for words", Words).StaysInSight();
         foreach (bool isPlayer in (bool[])[true, false])
-            composition.Element("Room for card", CardPlace(isPlayer, Growth)).WhenWide(CardPlace(isPlayer, Growth, WideAside)).StaysInSight();
+            composition.Element("Room for card", CardPlace(isPlayer, RacerResult.WinnerScale)).WhenWide(CardPlace(isPlayer, RacerResult.WinnerScale, WideAside)).StaysInSight();
     }
 
     private static void DrawVerdict(InterfaceRect room, ScreenRaceResults screen)
