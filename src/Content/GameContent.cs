@@ -21,7 +21,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
@@ -98,7 +97,7 @@ public static class GameContent
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
     private static void FollowGame()
     {
-        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {Facades<ScreenFacade>.Instance.CurrentLocation}");
+        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
         AccountPicture.Watch();
         ProjectAdFacade.Watch();
         ControllerUser.Watch();

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
@@ -34,7 +33,7 @@ public static class DeveloperTools
         var log = new LogData(LinesOfLog, LogLayout.LineLength);
         Log.Written += log.Keep;
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
-        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {ScreenFacade.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
         AppSessionEvents.SessionBegan += static () => Tell("A session begins");
         AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");

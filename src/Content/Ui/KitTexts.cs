@@ -26,7 +26,7 @@ public static class KitTexts
     /// <summary>A hint that a tap anywhere leads on.</summary>
     public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style, float align = 0.5f)
     {
-        var label = parent.Text(name, place, "UI.TAP_TO_CONTINUE", style, align);
+        var label = parent.Text(name, place, "UI.CLICK_TO_CONTINUE", style, align);
         label.Object.Add<ContinueHint>().Text = label.Get<LocalisedText>()!;
         return label;
     }

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
@@ -216,8 +215,8 @@ public static class SceneLoaderHelper
     {
         if (!ScreenHelper.IsPossible(findScene(), findScreen()))
             return;
-        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
-            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        if (showLoadingScreen && !ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
+            ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
@@ -249,7 +248,7 @@ public static class SceneLoaderHelper
             ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
             _ => GlobalDefines.NameScreenMainUI,
         };
-        return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : GlobalDefines.NameScreenMainUI;
+        return ScreenFacade.Instance.FindScreen(screen).Exists() ? screen : GlobalDefines.NameScreenMainUI;
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";

@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
@@ -95,7 +94,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnUpdate();
         // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen. A race that was
         // given up doesn't go on: it could still be won in the dark.
-        if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !Facades<ScreenFacade>.Instance.IsInFront(this)))
+        if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !ScreenFacade.Instance.IsInFront(this)))
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);

@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Meta.Career;
@@ -37,7 +36,7 @@ public sealed class UnknownNumberTests
         host.Advance(8);
         foreach (var screen in (ScreenBase?[])[ScreenWeaponLab.Instance, ScreenPremiumStore.Instance, ScreenCareer.Instance, ScreenRaceMenu.Instance, ScreenGarage.Instance])
         {
-            Facades<ScreenFacade>.Instance.ShowScreen(screen!);
+            ScreenFacade.Instance.ShowScreen(screen!);
             host.Advance(2);
         }
 

@@ -15,7 +15,6 @@ using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -270,7 +269,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         PressKey();
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));

@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;
@@ -37,7 +36,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         _host.Tap(button);
-        Assert.True(_host.AdvanceUntil(() => Facades<ScreenFacade>.Instance.IsShowing(screen)));
+        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.IsShowing(screen)));
         Assert.Equal(scene, Scenes.Active.Name);
     }
 

@@ -6,7 +6,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
@@ -562,7 +561,7 @@ public sealed class FeatureLessonTests : IDisposable
             player.Act();
             Assert.True(
                 Clock.RealTime < end,
-                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}"
+                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {ScreenFacade.Instance.CurrentLocation}"
             );
         }
     }

@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -90,7 +89,7 @@ public sealed class FirstRaceTests : IDisposable
         {
             for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { DoWaitOnCountdown: true }; step++)
                 player.Act();
-            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && Facades<ScreenFacade>.Instance.IsInFront(race)));
+            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && ScreenFacade.Instance.IsInFront(race)));
             _host.Press(Key.Back);
             _host.Advance(8);
             _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");

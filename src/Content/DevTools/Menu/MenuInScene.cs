@@ -1,7 +1,6 @@
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
@@ -23,7 +22,7 @@ public sealed class MenuInScene : Component
     protected override void OnUpdate()
     {
         // With screens the menu is there, and reads the keys.
-        if (Facades<ScreenFacade>.Instance.Exists())
+        if (ScreenFacade.Instance.Exists())
             return;
         WorldSpeed.ReadKeys();
         if (Keys.IsPressed(Key.DeveloperMenu))

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Tweens;

@@ -15,7 +15,7 @@ public readonly record struct TweenOptions
 
     public Action? OnComplete { get; init; }
 
-    /// <summary>The tween ends when this object is switched off or destroyed. Tweens of an object or element belong to it by themselves.</summary>
+    /// <summary>The tween ends when this object is switched off or destroyed. Those of an object or element belong to it anyhow.</summary>
     public SceneObject? Owner { get; init; }
 
     /// <summary>The tween slows down with the game, and stops while that is paused.</summary>
@@ -25,5 +25,5 @@ public readonly record struct TweenOptions
 
     /// <summary>Fills in what was left out.</summary>
     internal TweenOptions Or(SceneObject owner, Easing.EaseType ease = Easing.EaseType.Linear, bool showsStart = false) =>
-        this with { Owner = Owner ?? owner, Ease = Ease ?? ease, ShowsStart = ShowsStart ?? showsStart };
+        this with { Owner = owner, Ease = Ease ?? ease, ShowsStart = ShowsStart ?? showsStart };
 }

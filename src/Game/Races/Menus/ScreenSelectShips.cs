@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -295,7 +294,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
         IEnumerator Offer()
         {
-            yield return Wait.For(() => !Pointer.IsHeld && Facades<ScreenFacade>.Instance.IsInFront(this));
+            yield return Wait.For(() => !Pointer.IsHeld && ScreenFacade.Instance.IsInFront(this));
             if (find().OrNone() is { } next)
                 Focus.Offer(next);
         }

@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
@@ -88,7 +87,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this));
+        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && ScreenFacade.Instance.IsInFront(this));
     }
 
     private IEnumerator Intro()

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -107,7 +106,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
         _mergeSlot = slot;
         SetShips(ship, GameData.Instance.GetShipData(level)!);
-        crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
+        crate.IsCrateOpenTimerPaused = ScreenFacade.Instance.ShowPopupOverlay(this);
     }
 
     /// <returns>False if the crate was gone.</returns>

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
@@ -48,7 +47,7 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !Facades<ScreenFacade>.Instance.IsInFront(this))
+        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !ScreenFacade.Instance.IsInFront(this))
             return;
         Refresh();
         if (Shelf.Goods is [_])

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -26,7 +25,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
     public static void DoReveal()
     {
         if (Instance.OrNone() is { IsShowing: false } layer)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
+            ScreenFacade.Instance.ShowPopupOverlay(layer);
     }
 
     protected override void OnShowScreen()

@@ -40,6 +40,9 @@ public sealed partial class ScreenFacade : Component
 
     public static event Action? CurrentLocationChanged;
 
+    /// <summary>Null until the start of the game has brought the screens, although its type doesn't say so.</summary>
+    public static ScreenFacade Instance => Facades<ScreenFacade>.Instance;
+
     public ScreenFlow MainScreenFlow { get; private set; } = null!;
 
     /// <summary>The topmost screen that isn't a layer.</summary>
