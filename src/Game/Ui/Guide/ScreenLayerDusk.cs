@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -20,7 +19,7 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     /// <summary>Lets it get dark until nobody speaks any more.</summary>
     public static void Fall()
     {
-        if (Instance is not { IsShowing: false } dusk || Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { StaysBright: true })
+        if (Instance is not { IsShowing: false } dusk || ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone() is { StaysBright: true })
             return;
         dusk.Alpha = 0;
         dusk.ShowScreen(screenFlow: null);
