@@ -124,7 +124,7 @@ public sealed class SquadTests : IDisposable
                 static (target, index) =>
                 {
                     var entry = new Knowledge(index) { ThreatValue = target.Threat };
-                    entry.Notice(target.Target, Sense.Vision, Knowledge.Infinite);
+                    entry.Notice(Find(target.Target), Sense.Vision, Knowledge.Infinite);
                     return entry;
                 }
             ),
