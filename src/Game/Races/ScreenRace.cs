@@ -33,6 +33,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Darkens the edges of the picture as long as it is active. Lessons switch it on.</summary>
     public SceneObject Vignettes = null!;
 
+    /// <summary>Shows how a perfect start is made, for the lesson about that.</summary>
+    public DrawnElement LaunchExample = null!;
+
     private bool _isGivenUp;
 
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
@@ -63,6 +66,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnShowScreen();
         _isGivenUp = false;
         Vignettes.SetActive(false);
+        LaunchExample.Object.SetActive(false);
         ChallengeResultPanel.Hide();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();

@@ -43,6 +43,20 @@ public sealed class WeaponTests : IDisposable
         Assert.True(rocket.FireTap(null));
     }
 
+    /// <summary>Who fires whenever the weapon is ready has something to fire for most of a round.</summary>
+    [Fact]
+    public void A_weapon_is_ready_again_when_the_next_shot_is_worth_it_but_fires_before()
+    {
+        var ship = RaceWith(WeaponType.QUAKE);
+        var quake = (WeaponBase)ship.Weapon!;
+        Assert.True(_host.AdvanceUntil(() => quake.Status.Phase == WeaponPhase.Ready, 10));
+        quake.FireTap(null);
+        _host.Advance(1);
+        Assert.Equal((true, WeaponPhase.Firing), (quake.CanHit, quake.Status.Phase));
+        Assert.True(quake.FireTap(null));
+        Assert.True(_host.AdvanceUntil(() => quake.Status.Phase == WeaponPhase.Ready, 5));
+    }
+
     [Theory]
     [InlineData(WeaponType.MISSILE)]
     [InlineData(WeaponType.MINES)]
@@ -199,7 +213,7 @@ public sealed class WeaponTests : IDisposable
         float wait = secondsToAim ?? GameData.Instance.DelayBeforeFire;
         var ship = RaceWith(WeaponType.NONE);
         ship.IsPlayer = false;
-        Assert.True(_host.AdvanceUntil(() => ship.Brain!.TargetInfo is { WpsDistanceAway: > 5 }, 10));
+        Assert.True(_host.AdvanceUntil(() => ship.Brain!.TargetInfo is { WpsDistanceAway: > 20 }, 10));
         bool hasFired = false;
         WeaponBase.Fired += shooter => hasFired |= shooter == ship;
         ship.AttachWeapon(weapon, 1);

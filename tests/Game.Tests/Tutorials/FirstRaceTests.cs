@@ -72,10 +72,11 @@ public sealed class FirstRaceTests : IDisposable
         var race = ControllerRace.ChallengeBehaviour!;
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 30));
         _host.Advance(10);
-        Assert.Null(race.SecondsToStart);
+        var example = ScreenRace.Instance!.LaunchExample.Object;
+        Assert.Equal((null, true), (race.SecondsToStart, example.IsActive));
         _host.TapAt(Screen.SafeArea.Centre);
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
-        Assert.False(race.PlayerLaunched);
+        Assert.Equal((false, false), (race.PlayerLaunched, example.IsActive));
         Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
     }
 

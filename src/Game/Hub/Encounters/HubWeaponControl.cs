@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -32,7 +31,7 @@ public sealed class HubWeaponControl : WeaponControl
 
     /// <summary>Below a popup the control fades away: its pilot goes on firing, and the player couldn't.</summary>
     protected override bool MayFire =>
-        ScreenMainUI.Instance.OrNone() is { } hub && Facades<ScreenFacade>.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
+        ScreenMainUI.Instance.OrNone() is { } hub && ScreenFacade.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
 
     /// <summary>Whether nothing else has its place.</summary>
     private bool HasRoom => !LaserButton.IsShown && ControllerQte.Instance is { IsStaged: false };

@@ -10,7 +10,9 @@ namespace Quennarvolt.Game.Races.Results;
 /// <summary>Shows a racer's face with the points of the whole race.</summary>
 public sealed class RacerResult : Component
 {
-    private const float WinnerScale = 1.2f;
+    /// <summary>Size of the winner's card in the end.</summary>
+    public const float WinnerScale = 1.2f;
+
     private const float LoserScale = 0.8f;
     private const float ScaleSeconds = 0.5f;
 

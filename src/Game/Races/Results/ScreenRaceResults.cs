@@ -46,6 +46,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     /// <summary>Once it is dark, the next screen comes out of the dark by itself.</summary>
     public override bool IsPassage => ImgBlackout.IsActive;
 
+    public override bool StaysBright => true;
+
     protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()

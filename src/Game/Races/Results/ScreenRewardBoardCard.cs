@@ -43,7 +43,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         Redraw();
     }
 
-    internal Routine MoveTo(InterfaceRect place, float delay = 0)
+    internal Routine MoveTo(InterfaceRect place)
     {
         Rect.SetParent(place);
         return AnimationHelper.Tween(
@@ -51,7 +51,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
             Vector2.Zero,
             MoveSeconds,
             position => Rect.AnchoredPosition = position,
-            new() { Ease = Easing.EaseType.EaseOut, Delay = delay, Owner = Object }
+            new() { Ease = Easing.EaseType.EaseOut, Owner = Object }
         );
     }
 
