@@ -24,6 +24,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
 
     private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
 
+    public override float Breath => 2.25f;
+
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
     private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
