@@ -155,8 +155,10 @@ public static class Focus
     private static void Use(Control control)
     {
         if (KeyDrag.IsCarrying ? KeyDrag.TryDrop(control) : KeyDrag.TryTake(control))
-            return;
-        KeyPress.Begin(control);
+            // From here on the arrows lead to where it is dropped.
+            Show(true);
+        else
+            KeyPress.Begin(control);
     }
 
     private static void Move(Edge edge)
