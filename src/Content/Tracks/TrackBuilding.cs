@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -52,7 +53,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
         {
             var making = _ahead is { } ahead && ahead.Layout == layout ? ahead.Making : Task.Run(() => MakeParts(layout, Line));
             _ahead = null;
-            while (!making.Wait(MillisecondsOfStep))
+            while (!OtherThreads.HaveDone(making, MillisecondsOfStep))
             {
                 pools.MoveNext();
                 yield return 0;
