@@ -154,6 +154,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         var lit = Rect.Combine(_target.RestingAreaOn(page), _lastTarget.RestingAreaOn(page));
         Hole.Cover(lit.GrownBy(_margin).InWindowOf(page));
         Frame.Surround(lit);
+        // Going out, it leaves bright what nobody speaks of any more.
+        if (!_requests.IsWanted)
+            return;
         var bright = Rect.FromCorners(lit.Min - _growth / 2, lit.Max + _growth / 2);
         foreach (var view in Ledge.ViewsOn(page))
             bright = Rect.Combine(bright, view);
