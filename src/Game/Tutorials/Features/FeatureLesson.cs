@@ -121,7 +121,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <summary>Shows the way back until the player has taken it, or any other way out.</summary>
     /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
     /// <param name="isOpen">The player can look around on the screen before leaving it.</param>
-    protected IEnumerator LeadBack(ScreenBase from, float look = 0, bool isOpen = true)
+    protected IEnumerator LeadBack(ScreenBase from, float look = 0, bool isOpen = false)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
         Component way = isTab ? ScreenLayerNavigationPanel.Instance!.GameObjectHomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;

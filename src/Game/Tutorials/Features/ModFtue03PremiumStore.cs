@@ -30,7 +30,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         MarkAsFinished();
         yield return Arrival(thanks);
         yield return Exit(thanks);
-        yield return LeadBack(shop, isOpen: false);
+        yield return LeadBack(shop);
 
         Component? FindGift() => FindButton(Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!, "Price").OrNone()?.Rect.ParentRect;
     }

@@ -54,7 +54,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         Reminders.AreOn = true;
         Notices.RequestAuthorization();
-        yield return LeadBack(Room);
+        yield return LeadBack(Room, isOpen: true);
     }
 
     /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>

@@ -21,7 +21,7 @@ internal sealed class ModFtue17CardCollection() : FeatureLesson(ModularFtueIds.M
         yield return PointAt(FindCard, static () => ScreenCardPopup.Instance!.IsShowing);
         yield return Exit(ScreenCardPopup.Instance!);
         yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_CARDS_2"));
-        yield return LeadBack(Collection, isOpen: false);
+        yield return LeadBack(Collection);
     }
 
     private static Button? FindCard() => FindButton(Collection.CardGrid, $"Slot {Array.IndexOf(Collection.CurrentGroup.CardsInGroup, CardId.YSOLT) + 1}");
