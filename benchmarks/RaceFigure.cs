@@ -19,7 +19,7 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
     public sealed override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         double best = double.MaxValue;

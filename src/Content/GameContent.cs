@@ -23,6 +23,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
@@ -74,6 +75,7 @@ public static class GameContent
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
         Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
+        ScreenMergeTrackSelect.IsPlayerExpected.Fill(ControllerModularFTUE.IsMapUnexplained);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);

@@ -77,6 +77,7 @@ if (options.Shot is not null)
     SceneShot.Save(host, window, scene, options.Seconds, options.Shot);
     return hasFailed ? 1 : 0;
 }
+int shownChanges = CodeChange.Count;
 window.Frame();
 var load = Scenes.LoadAsync(scene);
 if (options.IsTimed)
@@ -87,7 +88,7 @@ if (options.IsTimed)
         return 1;
 }
 else
-    window.Run(claim);
+    window.Run(claim, options.ShowsSamplePlayer ? ShowChangedCode : null);
 if (Application.IsRestarting)
     StartAgain(args);
 return 0;
@@ -98,6 +99,8 @@ static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is {
 void Tell(LogEntry entry)
 {
     hasFailed |= entry.Level >= LogLevel.Error;
+    if (entry.Level == LogLevel.Info && !options.IsDeveloper)
+        return;
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 }
 
@@ -124,6 +127,15 @@ void StartAnew()
     if (fidelity is not null)
         Fidelity.Choose(fidelity);
     window.Frame(SceneShot.FrameSeconds);
+}
+
+void ShowChangedCode()
+{
+    if (CodeChange.Count == shownChanges)
+        return;
+    shownChanges = CodeChange.Count;
+    StartAnew();
+    Scenes.Load(scene);
 }
 
 // Starts the program again. The new one waits until this one has let go of the player's data.

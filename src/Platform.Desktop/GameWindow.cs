@@ -93,12 +93,13 @@ public sealed class GameWindow : IDisposable
     /// <summary>
     /// Runs frames until the player closes the window or the game quits. Whoever starts the game again meanwhile gets this window.
     /// </summary>
-    public void Run(DataClaim? claim)
+    public void Run(DataClaim? claim, Action? afterFrame = null)
     {
         long nextLook = 0;
         while (!_isClosed && !Application.IsQuitting)
         {
             Frame();
+            afterFrame?.Invoke();
             if (!_isEmpty)
                 KeepPace();
             if (_lastFrame < nextLook)

@@ -67,6 +67,18 @@ public sealed class PhysicsTests : IDisposable
         }
     }
 
+    /// <summary>Two roofs, one upside down above the other and turned by a quarter: only their ridges can meet.</summary>
+    [Theory]
+    [InlineData(1.40f, true)]
+    [InlineData(1.43f, false)]
+    public void Turned_boxes_meet_exactly_where_their_edges_cross(float height, bool meet)
+    {
+        Box("below", Vector3.Zero, Vector3.One).Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
+        Box("above", Vector3.UnitY * height, Vector3.One).Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 4);
+        Step(1);
+        Assert.Equal(meet, _told.Count > 0);
+    }
+
     [Fact]
     public void A_ray_finds_all_colliders_on_its_layers()
     {

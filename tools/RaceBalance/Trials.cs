@@ -126,7 +126,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
     public void FirstRaces()
     {
         var cup = Course.Cups.First();
-        if ($"{cup.TrackId}" != course.Track)
+        if (cup.TrackId != course.Track)
             return;
         var race = cup.Races[0];
         course.Choose(cup, race.Challenges[0]);
@@ -148,7 +148,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
     private IEnumerable<(Cup Cup, CupRace Entry)> OfTrack(IEnumerable<CupRace> entered) =>
         from entry in entered
         let cup = Course.Cups.First(cup => cup.Id == entry.Cup)
-        where $"{cup.TrackId}" == course.Track
+        where cup.TrackId == course.Track
         select (cup, entry);
 
     private CupRound[] TryCupRace(Cup cup, CupRace entry)

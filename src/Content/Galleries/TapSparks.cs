@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
@@ -38,7 +37,7 @@ internal sealed class TapSparks : Component, IPointerDown
     {
         var ground = new Plane(Vector3.UnitY, 0);
         if (RenderList.MainCamera.ViewToWorldPositionOnPlane(pointer.Position / new Vector2(Screen.Width, Screen.Height), ground, out var place))
-            _spawner.SpawnObjects(BurstsAtOnce, new SimpleTransform(place, Quaternion.Identity));
+            _spawner.SpawnObjects(BurstsAtOnce, place);
     }
 
     private static SceneObject MakeTemplate(Color colour, Transform parent)

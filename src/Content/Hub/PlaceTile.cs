@@ -20,7 +20,7 @@ internal sealed class PlaceTile : Component
     {
         if (Track.GetTrackFromCurrentlyLoadedScene() is not { } track)
             return;
-        var accent = PlaceDesigns.Find(track.Id.ToString()).Accent;
+        var accent = TrackDesigns.Find(track.Id).Accent;
         Get<Shape>()!.Style = ButtonLook.Tile(accent, accent.Darker(0.35f)).Shape;
         GetInChildren<Image>()!.Sprite = track.Icon;
     }

@@ -21,13 +21,13 @@ public static class RoundScene
 
     public static void RegisterAll()
     {
-        foreach (var layout in TrackLayouts.All)
+        foreach (var track in TrackDesigns.All)
         {
-            Scenes.Register(NameFor(layout.Id), () => Build(layout, line => RaceRoute.Over(line, Stretch.Hairpin)));
+            Scenes.Register(NameFor(track.Id), () => Build(track, line => RaceRoute.Over(line, Stretch.Hairpin)));
             foreach (var stretch in Enum.GetValues<Stretch>())
-                Scenes.Register(NameFor(layout.Id, stretch), () => Build(layout, line => RaceRoute.Over(line, stretch)));
-            foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith(layout.Id, StringComparison.Ordinal)))
-                Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(cup)));
+                Scenes.Register(NameFor(track.Id, stretch), () => Build(track, line => RaceRoute.Over(line, stretch)));
+            foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith($"{track.Id}", StringComparison.Ordinal)))
+                Scenes.Register(NameFor(cup), () => Build(track, _ => RaceRoute.OfBoss(cup)));
         }
         // The track is made while the player sees who flies there, so that it opens soon after.
         ControllerRace.ChallengeDue += static () =>
@@ -37,9 +37,9 @@ public static class RoundScene
         };
     }
 
-    public static string NameFor(string track) => $"Round {track}";
+    public static string NameFor(TrackId track) => $"Round {track}";
 
-    public static string NameFor(string track, Stretch stretch) => $"Round {track} {stretch}";
+    public static string NameFor(TrackId track, Stretch stretch) => $"Round {track} {stretch}";
 
     /// <summary>Name of the scene with the race against a cup's boss.</summary>
     public static string NameFor(CupId cup) => $"Round {cup}";
@@ -68,18 +68,18 @@ public static class RoundScene
         return current!;
     }
 
-    private static IEnumerable<float> Build(TrackLayout layout, Func<TrackLine, RaceRoute> routeOn)
+    private static IEnumerable<float> Build(TrackDesign design, Func<TrackLine, RaceRoute> routeOn)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
-        var track = new TrackBuilding(layout);
+        var track = new TrackBuilding(design);
         var route = routeOn(track.Line);
         foreach (float progress in track.Steps(route))
             yield return progress;
         var (line, road) = (track.Line, track.Road);
         float gate = route.Finish - ChallengeBehaviour.FinishBeforeEnd;
         if (Screen.IsWatched)
-            RaceStructures.AddToScene(PlaceDesigns.Find(layout.Id), line, route with { Finish = gate }, track.Obstacles);
+            RaceStructures.AddToScene(design, line, route with { Finish = gate }, track.Obstacles);
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 
@@ -96,7 +96,7 @@ public static class RoundScene
 
         if (Screen.IsWatched && ControllerRace.Race is null)
         {
-            race.Object.Add<Exhibition>().Cup = GameData.Instance.ChampionshipData.GetFirstCupOnTrack(Enum.Parse<TrackId>(layout.Id));
+            race.Object.Add<Exhibition>().Cup = GameData.Instance.ChampionshipData.GetFirstCupOnTrack(design.Id);
             race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
         }
 

@@ -40,7 +40,7 @@ internal sealed class CrashBarriers
     }
 
     /// <summary>Builds the barrier that begins at this section, if there is one.</summary>
-    public void Add(MeshBuilder builder, int section, PlaceDesign place)
+    public void Add(MeshBuilder builder, int section, TrackDesign place)
     {
         foreach (var (first, side) in _places)
             if (first == section)
@@ -75,7 +75,7 @@ internal sealed class CrashBarriers
         }
     }
 
-    private void AddPart(MeshBuilder builder, int section, int part, int side, PlaceDesign place)
+    private void AddPart(MeshBuilder builder, int section, int part, int side, TrackDesign place)
     {
         var (from, to) = (_line.At(section * TrackLine.Spacing), _line.At((section + 1) * TrackLine.Spacing));
         var (front, back) = (Narrowed(from, part), Narrowed(to, part + 1));

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>A frame over the road with lit boards.</summary>
-internal sealed class Gantry(MeshBuilder builder, TrackSection at, PlaceDesign place)
+internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign place)
 {
     private const float HalfThickness = 1.2f;
     private const float BoardBottom = 19.4f;

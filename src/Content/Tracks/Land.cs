@@ -31,12 +31,12 @@ internal sealed class Land
     /// <summary>Distance from the nearest road up to which the shore is round. Further away nobody sees corners.</summary>
     private const float ShoreSight = 250;
 
-    private readonly PlaceDesign _place;
+    private readonly TrackDesign _place;
     private readonly Lazy<Material> _soil;
     private readonly float[,] _heights = new float[Cells + 1, Cells + 1];
     private readonly bool[,] _isNearRoad = new bool[Cells + 1, Cells + 1];
 
-    public Land(PlaceDesign place, TrackLine line)
+    public Land(TrackDesign place, TrackLine line)
     {
         _place = place;
         TrackSection[] roads = [.. line.SectionsOfAllRoads];

@@ -27,10 +27,10 @@ public sealed class PlaceModel
     private readonly Material? _soil;
     private readonly WeakReference<Obstacles?> _obstacles = new(null);
 
-    private PlaceModel(PlaceDesign design, TrackLine line)
+    private PlaceModel(TrackDesign design)
     {
         Design = design;
-        Line = line;
+        var line = Line = TrackPlotter.Plot(design);
         var textures = new RoadTextures(design);
         _road = textures.Surface;
         var land = new Land(design, line);
@@ -56,12 +56,12 @@ public sealed class PlaceModel
         _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
     }
 
-    public PlaceDesign Design { get; }
+    public TrackDesign Design { get; }
 
     public TrackLine Line { get; }
 
     public static PlaceModel Of(TrackId track) =>
-        Shared.Get(track, () => new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString()))));
+        Shared.Get(track, () => new(TrackDesigns.Find(track)));
 
     private static ModelPart Packed(ModelPart part)
     {
@@ -116,7 +116,7 @@ public sealed class PlaceModel
     public SceneObject AddToScene()
     {
         Atmosphere.Current = Design.Air;
-        var place = new SceneObject(Design.Id);
+        var place = new SceneObject($"{Design.Id}");
         var (track, surroundings) = (new SceneObject(EnvironmentVisibility.Track, place.Transform) { Layer = GlobalDefines.LayerTrack }, new SceneObject(EnvironmentVisibility.Surroundings, place.Transform));
         foreach (var part in (ReadOnlySpan<SceneObject>)[track, surroundings])
         {

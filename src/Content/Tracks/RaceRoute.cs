@@ -30,7 +30,7 @@ public sealed record RaceRoute
 
     private static RaceRoute[] Table => AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
 
-    public static RaceRoute[] AllOn(TrackLine line) => Array.FindAll(Table, route => route.TrackId.ToString() == line.Track);
+    public static RaceRoute[] AllOn(TrackLine line) => Array.FindAll(Table, route => route.TrackId == line.Track);
 
     public static RaceRoute Over(TrackLine line, Stretch stretch) =>
         Array.Find(AllOn(line), route => route.Stretch == stretch) ?? throw new ArgumentException($"routes.json has no race over the {stretch} of {line.Track}");

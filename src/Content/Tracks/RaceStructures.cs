@@ -24,7 +24,7 @@ public static class RaceStructures
     /// <summary>Height of a pillar where a stand hangs over another part of the road.</summary>
     private const float StumpHeight = 5;
 
-    internal static void AddToScene(PlaceDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
+    internal static void AddToScene(TrackDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
     {
         var material = new Material("race") { Texture = TeamBoards.Texture };
         var parent = new SceneObject("Race structures");

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Builds the road in pieces: surface, edges with team boards and lights, underside, supports, roofs and signs.</summary>
-internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextures textures, Land land)
+internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextures textures, Land land)
 {
     private const int SectionsPerPart = 32;
 

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Tracks;
 /// </summary>
 /// <param name="tip">The section at which the barriers begin.</param>
 /// <param name="inwards">The way from the tip to the open space between the roads: 1 where they part and -1 where they meet.</param>
-internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad road, PlaceDesign place, int tip, int inwards)
+internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad road, TrackDesign place, int tip, int inwards)
 {
     private const int BumperSections = 3;
     private const float DeckWidth = 21;

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The structures where a side road parts from the lap, and where it meets it again.</summary>
-internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
+internal sealed class RoadFork(TrackLine lap, SideRoad road, TrackDesign place)
 {
     public ModelPart Build(Material material)
     {

@@ -64,11 +64,11 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
         sideRoad?.GapAt(section) ?? Line.SideRoads.Where(road => road.IsBeside(section)).Select(road => road.GapAt(section)).FirstOrDefault(float.MaxValue);
 
     /// <summary>Distance on the map to the nearest middle line of a road.</summary>
-    public float DistanceTo(float x, float z)
+    public float DistanceTo(Vector3 place)
     {
         float nearest = float.MaxValue;
         for (int i = 0; i < _allRoads.Length; i += 2)
-            nearest = MathF.Min(nearest, new Vector2(_allRoads[i].Position.X - x, _allRoads[i].Position.Z - z).LengthSquared());
+            nearest = MathF.Min(nearest, (_allRoads[i].Position - place).SqrMagnitudeXZ());
         return MathF.Sqrt(nearest);
     }
 

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>What stands on, over and under the road.</summary>
-internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land land)
+internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land land)
 {
     private const int SupportSpacing = 24;
     private const int GantrySpacing = 120;

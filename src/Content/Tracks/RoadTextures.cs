@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The materials of a road: its surface, and everything beside it.</summary>
-internal sealed class RoadTextures(PlaceDesign place)
+internal sealed class RoadTextures(TrackDesign place)
 {
     private const int Size = 1024;
 
@@ -17,7 +17,7 @@ internal sealed class RoadTextures(PlaceDesign place)
     public Material Arrows { get; } = new("bend arrows") { Texture = RunningArrows.Texture };
 
     /// <summary>Four sections of road, its direction upwards: asphalt with joints, lane marks, arrows and glowing edge lines.</summary>
-    private static Texture PaintSurface(PlaceDesign place)
+    private static Texture PaintSurface(TrackDesign place)
     {
         var canvas = new Canvas(Size, Size);
         canvas.Fill(
@@ -41,7 +41,7 @@ internal sealed class RoadTextures(PlaceDesign place)
         return canvas.ToSurface($"{place.Id} road", isTiled: true);
     }
 
-    private static Color Markings(PlaceDesign place, float aside, float along)
+    private static Color Markings(TrackDesign place, float aside, float along)
     {
         var road = place.Road;
         if (aside > 0.945f)

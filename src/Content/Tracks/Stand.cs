@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Rows of people under a roof, beside the road on stilts.</summary>
-internal sealed class Stand(PlaceDesign place, Spectators people)
+internal sealed class Stand(TrackDesign place, Spectators people)
 {
     public const float BayLength = 17;
     private const float Gap = 0.6f;
@@ -16,7 +16,7 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
     /// <summary>Builds a stand with its people. From afar they are a picture.</summary>
     /// <param name="jumpsPerSecond">How often the people jump.</param>
     /// <param name="addBays">Adds all bays of the stand to what is built.</param>
-    public static IEnumerable<ModelPart> Build(PlaceDesign place, Material material, float jumpsPerSecond, Action<Stand, MeshBuilder> addBays)
+    public static IEnumerable<ModelPart> Build(TrackDesign place, Material material, float jumpsPerSecond, Action<Stand, MeshBuilder> addBays)
     {
         var people = new Spectators();
         var stand = new ModelPart(BuildMesh("stand", isSimple: false), material)

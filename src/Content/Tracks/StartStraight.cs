@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The first straight: the tower with the launch tubes, the gate of the lap line, and stands on both sides of it.</summary>
-internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land)
+internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land)
 {
     private const float TubeRadius = 7.3f;
     private const int TubeSides = 48;

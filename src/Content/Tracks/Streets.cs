@@ -39,7 +39,7 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
     private bool IsFree(int section, int side)
     {
         var at = PointAt(section, side, 0);
-        return frame.DistanceTo(at.X, at.Z) > frame[section].HalfWidth + FromRoad * 0.8f;
+        return frame.DistanceTo(at) > frame[section].HalfWidth + FromRoad * 0.8f;
     }
 
     /// <summary>Whether the street would run backwards, as it does inside a tight bend.</summary>

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>Scatters a place's things along the road and gathers those that stand together.</summary>
-internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land)
+internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land)
 {
     private const float PartSize = 300;
     private const float FarDistance = 480;
@@ -71,7 +71,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var road = frame[section];
         var spot = road.Position + Vectors.Level(road.Right) * (side * (road.HalfWidth + away));
         spot.Y = land.HeightAt(spot.X, spot.Z);
-        float fromRoad = frame.DistanceTo(spot.X, spot.Z) - road.HalfWidth;
+        float fromRoad = frame.DistanceTo(spot) - road.HalfWidth;
         bool isOnStreet = place.StreetLight is not null && Streets.IsAt(fromRoad, streetMargin);
         return fromRoad > nearest * 0.9f && !isOnStreet && land.IsDry(spot) ? (spot, fromRoad) : null;
     }
@@ -106,7 +106,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var end = frame.Line.At(frame.Line[Stretch.Straight].To);
         var ahead = Vectors.Level(end.Forward);
         var spot = end.Position;
-        for (float away = 200; away < 1200 && frame.DistanceTo(spot.X, spot.Z) < 280; away += 30)
+        for (float away = 200; away < 1200 && frame.DistanceTo(spot) < 280; away += 30)
             spot = end.Position + ahead * away;
         spot.Y = land.HeightAt(spot.X, spot.Z);
         var builder = new MeshBuilder();
@@ -116,7 +116,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
     }
 
     /// <summary>Paints facades of 32 by 32 windows. Those in the corner are white, for faces without windows.</summary>
-    private static Texture PaintWindows(PlaceDesign place)
+    private static Texture PaintWindows(TrackDesign place)
     {
         const int Size = 1024;
         const int Cell = 32;
@@ -134,7 +134,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         return canvas.ToSurface($"{place.Id} windows", isTiled: true);
     }
 
-    private static Color WindowPixel(PlaceDesign place, int column, int row, int x, int y)
+    private static Color WindowPixel(TrackDesign place, int column, int row, int x, int y)
     {
         bool isOffice = place.WindowWidth > 0.5f;
         float half = place.WindowWidth * 16;

@@ -75,8 +75,8 @@ internal static class TeamBoards
         }
         canvas.Fill(left, top, left + 4, top + Height, Color.Hex(0x1A2030));
         canvas.Fill(left, top + Height - 10, left + Width, top + Height, Color.Hex(0x1A2030));
-        float height = MathF.Min(74, 74 * 340 / Lettering.WidthOf(team.Team, 74));
-        Lettering.Paint(canvas, team.Team, new Vector2(left + 240, top + 58), height, ink);
+        float height = MathF.Min(74, 74 * 340 / Lettering.WidthOf(team.Name, 74));
+        Lettering.Paint(canvas, team.Name, new Vector2(left + 240, top + 58), height, ink);
     }
 
     private static void PaintArrows(Canvas canvas, int left, int top)

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
@@ -16,20 +17,20 @@ namespace Quennarvolt.Content.Tracks;
 /// Adds a place, the road that ships follow and the cameras around it to the scene, in steps short enough for a loading
 /// screen to move on.
 /// </summary>
-internal sealed class TrackBuilding(TrackLayout layout)
+internal sealed class TrackBuilding(TrackDesign design)
 {
     /// <summary>Shortest step: drawing the loading screen more often would only take time from the threads that build.</summary>
     private const int MillisecondsOfStep = 10;
 
     private const float ShareOfPlace = 0.5f;
 
-    private static (TrackLayout Layout, Task<Parts> Making)? _ahead;
+    private static (TrackDesign Design, Task<Parts> Making)? _ahead;
 
     static TrackBuilding() => StaticState.OnReset(static () => _ahead = null);
 
     private sealed record Parts(PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic);
 
-    public TrackLine Line { get; } = TrackPlotter.Plot(layout);
+    public TrackLine Line { get; } = TrackPlotter.Plot(design);
 
     public TrackPath Road { get; private set; } = null!;
 
@@ -38,8 +39,8 @@ internal sealed class TrackBuilding(TrackLayout layout)
     /// <summary>Begins to build the track that is opened next, on other threads.</summary>
     public static void MakeAhead(TrackId track)
     {
-        var layout = TrackLayouts.Find($"{track}");
-        _ahead = (layout, Task.Run(() => MakeParts(layout, TrackPlotter.Plot(layout))));
+        var design = TrackDesigns.Find(track);
+        _ahead = (design, Task.Run(() => MakeParts(design, TrackPlotter.Plot(design))));
     }
 
     /// <summary>Builds the track in steps. Each returns the progress, 0 to 1.</summary>
@@ -51,7 +52,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
         using var pools = PooledObjects.AddToScene().GetEnumerator();
         if (Screen.IsWatched)
         {
-            var making = _ahead is { } ahead && ahead.Layout == layout ? ahead.Making : Task.Run(() => MakeParts(layout, Line));
+            var making = _ahead is { } ahead && ahead.Design == design ? ahead.Making : Task.Run(() => MakeParts(design, Line));
             _ahead = null;
             while (!OtherThreads.HaveDone(making, MillisecondsOfStep))
             {
@@ -78,9 +79,9 @@ internal sealed class TrackBuilding(TrackLayout layout)
         while (pools.MoveNext()) { }
     }
 
-    private static Parts MakeParts(TrackLayout layout, TrackLine line)
+    private static Parts MakeParts(TrackDesign design, TrackLine line)
     {
-        var place = PlaceModel.Of(Enum.Parse<TrackId>(layout.Id));
+        var place = PlaceModel.Of(design.Id);
         var obstacles = place.FindObstacles();
         return new Parts(place, obstacles, new SkyTraffic(line, obstacles));
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
@@ -26,9 +27,9 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
 /// The closed middle line of a track, with a section every <see cref="Spacing"/> units, and its named stretches in the
 /// order of the lap. Over the gaps there is air instead of road.
 /// </summary>
-public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<RoadFeature>[] features)
+public sealed class TrackLine(TrackId track, TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<RoadFeature>[] features)
 {
-    public string Track { get; } = track;
+    public TrackId Track { get; } = track;
 
     public const float Spacing = 5;
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
@@ -18,17 +20,17 @@ public static class TrackPlotter
     /// <summary>Radius of a bend with 70 % of the steepest bank.</summary>
     private const float BankRadius = 150;
 
-    public static TrackLine Plot(TrackLayout layout)
+    public static TrackLine Plot(TrackDesign track)
     {
-        var pieces = layout.Pieces.ToArray();
-        Close(pieces, layout.Id);
-        var line = new Road(pieces, layout.Height).ToLine(layout.Id);
-        line.SideRoads = [.. layout.SideRoads.Select(plan => new SideRoad(line, plan))];
+        var pieces = track.Plan.Pieces.ToArray();
+        Close(pieces, track.Id);
+        var line = new Road(pieces, track.Plan.Height).ToLine(track.Id);
+        line.SideRoads = [.. track.Plan.SideRoads.Select(plan => new SideRoad(line, plan))];
         return line;
     }
 
     /// <summary>Stretches the straight pieces, long ones more than short ones, until the end meets the beginning.</summary>
-    private static void Close(TrackPiece[] pieces, string track)
+    private static void Close(TrackPiece[] pieces, TrackId track)
     {
         float turn = pieces.Sum(piece => piece.Turn);
         if (MathF.Abs(MathF.IEEERemainder(turn, 360)) > 0.01f)
@@ -108,7 +110,7 @@ public static class TrackPlotter
 
         public float[] Headings { get; }
 
-        public TrackLine ToLine(string track)
+        public TrackLine ToLine(TrackId track)
         {
             var knots = new List<Vector2> { new(0, _startHeight) };
             for (int i = 0; i < _pieces.Length; i++)

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App.Device;
@@ -23,8 +24,8 @@ public static class TrackScene
 {
     public static void RegisterAll()
     {
-        foreach (var layout in TrackLayouts.All)
-            Scenes.Register(Track.SceneOf(layout.Id), () => BuildMergeTrack(layout));
+        foreach (var design in TrackDesigns.All)
+            Scenes.Register(Track.SceneOf($"{design.Id}"), () => BuildMergeTrack(design));
         // The still sea has no waves, which cost a little for every pixel.
         AssetLibrary.Register(
             nameof(LowFidelityMaterials),
@@ -39,14 +40,14 @@ public static class TrackScene
             MergeGrid.Of(track).PrepareShips();
     }
 
-    private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
+    private static IEnumerable<float> BuildMergeTrack(TrackDesign design)
     {
-        var grid = MergeGrid.Of(Enum.Parse<TrackId>(layout.Id));
+        var grid = MergeGrid.Of(design.Id);
         grid.PrepareShips();
         // Behind the loading screen there is time for them. A comic in its place would jerk.
         if (ScreenLoadingGeneric.Instance is { IsShowing: true })
             HubPictures.MakeAhead(grid.Track);
-        var track = new TrackBuilding(layout);
+        var track = new TrackBuilding(design);
         foreach (float progress in track.Steps())
             yield return progress;
         while (!grid.PrepareShips())

@@ -87,10 +87,8 @@ public sealed class AppOpenCloseEvents : Component
 
     protected override void OnDestroyed()
     {
-        if (!ReferenceEquals(Facades<AppOpenCloseEvents>.Instance, this))
-            return;
-        Facades<AppOpenCloseEvents>.Register(null);
-        Close();
+        if (Facades<AppOpenCloseEvents>.Unregister(this))
+            Close();
     }
 
     private static void Open()

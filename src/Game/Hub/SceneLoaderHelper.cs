@@ -171,8 +171,15 @@ public static class SceneLoaderHelper
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music))
+            onMidway: Load
         );
+
+        void Load()
+        {
+            // A second box, opened in the same moment, comes at once and takes the place of the first.
+            if (ScreenPrinterBoxReward.Instance!.HasNewBox)
+                DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music));
+        }
     }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>

@@ -67,7 +67,7 @@ internal sealed class DrawList
                 Add(new DrawItem(mesh, i, materials[Math.Min(i, materials.Length - 1)], place, renderer.Overrides, distance));
         }
         foreach (var extra in RenderList.OneFrameMeshes)
-            if (ReferenceEquals(extra.Camera, camera))
+            if (extra.IsFor(camera))
                 Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Place, extra.Values));
         // Near things are drawn first: whatever they hide then costs nothing.
         Solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -86,5 +86,5 @@ internal sealed class DrawList
         Sheer.Clear();
     }
 
-    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water ? Solid : Sheer).Add(item);
+    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water or Shading.Liquid ? Solid : Sheer).Add(item);
 }

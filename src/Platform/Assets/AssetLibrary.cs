@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Assets;
 
 /// <summary>
 /// Everything that content provides by name: templates, data assets, sprites, sounds, texts. Each is made when it is
-/// first asked for and kept for the run. Different types may use the same name.
+/// first asked for, and kept for the run unless all who have it will give it back. Different types may use the same name.
 /// </summary>
 public static class AssetLibrary
 {
@@ -15,6 +15,9 @@ public static class AssetLibrary
 
     /// <summary>All assets that were asked for. Null stands for those that couldn't be made, and for one that is being made.</summary>
     private static readonly Dictionary<(Type Type, string Name), object?> Made = [];
+
+    /// <summary>Assets that will be given back, and how often each still has to be.</summary>
+    private static readonly Dictionary<(Type Type, string Name), (object Asset, int Count)> Lent = [];
 
     private static readonly Dictionary<(Type Type, string Name), Func<object>> Preparations = [];
 
@@ -28,6 +31,7 @@ public static class AssetLibrary
         {
             Makers.Clear();
             Made.Clear();
+            Lent.Clear();
             Preparations.Clear();
             Preparing.Clear();
             ReportedMissing.Clear();
@@ -39,6 +43,7 @@ public static class AssetLibrary
     {
         Makers[(typeof(T), name)] = make;
         Made.Remove((typeof(T), name));
+        Lent.Remove((typeof(T), name));
         if (prepare is not null)
             Preparations[(typeof(T), name)] = prepare;
     }
@@ -51,7 +56,7 @@ public static class AssetLibrary
         where T : class
     {
         var key = (typeof(T), name);
-        if (!Screen.IsWatched || Made.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
+        if (!Screen.IsWatched || Made.ContainsKey(key) || Lent.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
             return true;
         if (Preparing.TryGetValue(key, out var preparation))
             return OtherThreads.HaveDone(preparation);
@@ -81,6 +86,8 @@ public static class AssetLibrary
         var key = (type, name);
         if (Made.TryGetValue(key, out var known))
             return known;
+        if (Lent.TryGetValue(key, out var lent))
+            return Made[key] = lent.Asset;
         if (!Makers.TryGetValue(key, out var make))
             return null;
         Made[key] = null;
@@ -99,6 +106,45 @@ public static class AssetLibrary
         Made.Remove((typeof(T), name));
         return asset;
     }
+
+    /// <summary>
+    /// Finds an asset for somebody who gives it back with <see cref="Unload"/>. When it was given back as often as it was loaded, the
+    /// library lets go of it, unless somebody has found it for the run.
+    /// </summary>
+    public static T? Load<T>(string name)
+        where T : class
+    {
+        var key = (typeof(T), name);
+        if (!Lent.TryGetValue(key, out var lent))
+        {
+            bool isKept = Made.ContainsKey(key);
+            if (Find<T>(name) is not { } asset)
+                return null;
+            lent = (asset, 0);
+            if (!isKept)
+                Made.Remove(key);
+        }
+        Lent[key] = lent with { Count = lent.Count + 1 };
+        return (T)lent.Asset;
+    }
+
+    /// <returns>False if the asset was given back before, or never loaded.</returns>
+    public static bool Unload<T>(string name)
+        where T : class
+    {
+        var key = (typeof(T), name);
+        if (!Lent.TryGetValue(key, out var lent))
+            return false;
+        if (lent.Count > 1)
+            Lent[key] = lent with { Count = lent.Count - 1 };
+        else
+            Lent.Remove(key);
+        return true;
+    }
+
+    /// <summary>The asset if somebody has loaded it and not given it back.</summary>
+    public static T? GetLoaded<T>(string name)
+        where T : class => (T?)Lent.GetValueOrDefault((typeof(T), name)).Asset;
 
     /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);

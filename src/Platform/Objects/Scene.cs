@@ -20,14 +20,14 @@ public sealed class Scene(string name)
     {
         IsLive = true;
         var roots = Roots.ToArray();
+        var switched = new List<SceneObject>();
         foreach (var root in roots)
-            root.Object.MarkActive();
+            root.Object.MarkActive(switched);
         foreach (var component in ComponentsWithOrder(roots))
             if (component.Object.IsActiveInHierarchy)
                 component.Create();
-        foreach (var root in roots)
-            if (root.Object.IsActiveInHierarchy)
-                root.Object.RunActivation();
+        foreach (var sceneObject in switched)
+            sceneObject.TellComponents();
     }
 
     internal void Unload()

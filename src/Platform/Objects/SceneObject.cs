@@ -12,6 +12,13 @@ public sealed class SceneObject : PlatformObject
     /// <summary>Behind the name of each copy.</summary>
     public const string CopySuffix = "(Clone)";
 
+    /// <summary>
+    /// Objects that were switched on or off and whose components are still to be told. What a callback switches comes behind
+    /// the others, and leaves before it returns.
+    /// </summary>
+    [NeedsNoReset]
+    private static readonly List<SceneObject> Switched = [];
+
     private readonly List<Component> _components = [];
     private bool _isActive = true;
 
@@ -231,35 +238,35 @@ public sealed class SceneObject : PlatformObject
     }
 
     /// <summary>Marks the active part of the subtree first, so that callbacks see it as it will be.</summary>
-    internal void MarkActive()
+    /// <param name="switched">Gets all marked objects, parents before children. They are still to be told.</param>
+    internal void MarkActive(List<SceneObject> switched)
     {
         if (!_isActive)
             return;
         IsActiveInHierarchy = true;
+        switched.Add(this);
         for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Object.MarkActive();
+            Transform[i].Object.MarkActive(switched);
     }
 
-    internal void RunActivation()
+    /// <summary>Tells the components whether the object is active now. Those that know it already hear nothing.</summary>
+    internal void TellComponents()
     {
-        for (int i = 0; i < _components.Count && IsActiveInHierarchy; i++)
+        bool isActive = IsActiveInHierarchy;
+        for (int i = 0; i < _components.Count && IsActiveInHierarchy == isActive; i++)
         {
-            _components[i].Create();
+            var component = _components[i];
+            if (!isActive)
+            {
+                component.StopAllRoutines();
+                component.Disable();
+                continue;
+            }
+            component.Create();
             if (IsActiveInHierarchy)
-                _components[i].Enable();
-        }
-        for (int i = 0; i < Transform.ChildCount && IsActiveInHierarchy;)
-        {
-            var child = Transform[i];
-            if (child.Object.IsActiveInHierarchy)
-                child.Object.RunActivation();
-            i = NextChild(i, child);
+                component.Enable();
         }
     }
-
-    /// <summary>A callback may have taken the child to another place; then the next one stands at its index.</summary>
-    private int NextChild(int index, Transform child) =>
-        index < Transform.ChildCount && ReferenceEquals(Transform[index], child) ? index + 1 : index;
 
     internal void DestroyNow()
     {
@@ -275,38 +282,34 @@ public sealed class SceneObject : PlatformObject
 
     private void Activate()
     {
-        MarkActive();
-        RunActivation();
+        int first = Switched.Count;
+        MarkActive(Switched);
+        TellSwitched(first);
     }
 
     private void Deactivate()
     {
+        int first = Switched.Count;
         MarkInactive();
-        RunDeactivation();
+        TellSwitched(first);
     }
 
     private void MarkInactive()
     {
         IsActiveInHierarchy = false;
+        Switched.Add(this);
         for (int i = 0; i < Transform.ChildCount; i++)
             if (Transform[i].Object.IsActiveInHierarchy)
                 Transform[i].Object.MarkInactive();
     }
 
-    private void RunDeactivation()
+    /// <summary>Callbacks may take objects to other places meanwhile, which changes nothing about whom the list has.</summary>
+    private static void TellSwitched(int first)
     {
-        for (int i = 0; i < _components.Count && !IsActiveInHierarchy; i++)
-        {
-            _components[i].StopAllRoutines();
-            _components[i].Disable();
-        }
-        for (int i = 0; i < Transform.ChildCount;)
-        {
-            var child = Transform[i];
-            if (!child.Object.IsActiveInHierarchy)
-                child.Object.RunDeactivation();
-            i = NextChild(i, child);
-        }
+        int end = Switched.Count;
+        for (int i = first; i < end; i++)
+            Switched[i].TellComponents();
+        Switched.RemoveRange(first, end - first);
     }
 
     private void RunDestroyed()

@@ -1,23 +1,53 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Physics;
 
 /// <summary>Ways from the middle of a box to three of its sides, in world space.</summary>
 internal readonly record struct BoxEdges(Vector3 X, Vector3 Y, Vector3 Z)
 {
-    /// <summary>Whether a plane across one of this box's edges has always kept the two boxes apart during the step.</summary>
+    /// <summary>Whether two boxes touch where they are now, or did on their way there.</summary>
     /// <param name="way">Way to the middle of the other box.</param>
     /// <param name="move">How far this box has moved relative to the other one.</param>
-    public bool HasGapTo(in BoxEdges other, Vector3 way, Vector3 move) =>
-        HasGapAlong(X, other, way, move) || HasGapAlong(Z, other, way, move) || HasGapAlong(Y, other, way, move);
-
-    private static bool HasGapAlong(Vector3 edge, in BoxEdges other, Vector3 way, Vector3 move)
+    /// <param name="lasts">They touch where they are now.</param>
+    public bool Touches(in BoxEdges other, Vector3 way, Vector3 move, out bool lasts)
     {
-        float reach =
-            edge.LengthSquared()
-            + MathF.Abs(Vector3.Dot(edge, other.X))
-            + MathF.Abs(Vector3.Dot(edge, other.Y))
-            + MathF.Abs(Vector3.Dot(edge, other.Z));
-        return MathF.Abs(Vector3.Dot(edge, way)) > reach + MathF.Abs(Vector3.Dot(edge, move));
+        // Followed back from where they are now. A gap between two boxes always opens across a side or across two edges.
+        var touching = new Stretch(1);
+        bool isTouching =
+            NarrowAlong(X, other, way, move, ref touching)
+            && NarrowAlong(Z, other, way, move, ref touching)
+            && NarrowAlong(Y, other, way, move, ref touching)
+            && NarrowAlong(other.X, other, way, move, ref touching)
+            && NarrowAlong(other.Z, other, way, move, ref touching)
+            && NarrowAlong(other.Y, other, way, move, ref touching)
+            && NarrowAcross(X, other, way, move, ref touching)
+            && NarrowAcross(Y, other, way, move, ref touching)
+            && NarrowAcross(Z, other, way, move, ref touching);
+        lasts = isTouching && touching.Start == 0;
+        return isTouching;
     }
+
+    /// <summary>How far a ray flies until it is in the box, or null if it isn't before its end.</summary>
+    public float? FindDistance(Ray ray, Vector3 centre, float maxDistance)
+    {
+        var inside = new Stretch(maxDistance);
+        var way = ray.Origin - centre;
+        bool isHit =
+            inside.Narrow(Vector3.Dot(X, way), Vector3.Dot(X, ray.Direction), X.LengthSquared())
+            && inside.Narrow(Vector3.Dot(Y, way), Vector3.Dot(Y, ray.Direction), Y.LengthSquared())
+            && inside.Narrow(Vector3.Dot(Z, way), Vector3.Dot(Z, ray.Direction), Z.LengthSquared());
+        return isHit ? inside.Start : null;
+    }
+
+    private bool NarrowAcross(Vector3 edge, in BoxEdges other, Vector3 way, Vector3 move, ref Stretch touching) =>
+        NarrowAlong(Vector3.Cross(edge, other.X), other, way, move, ref touching)
+        && NarrowAlong(Vector3.Cross(edge, other.Y), other, way, move, ref touching)
+        && NarrowAlong(Vector3.Cross(edge, other.Z), other, way, move, ref touching);
+
+    private bool NarrowAlong(Vector3 direction, in BoxEdges other, Vector3 way, Vector3 move, ref Stretch touching) =>
+        touching.Narrow(Vector3.Dot(direction, way), Vector3.Dot(direction, move), ReachAlong(direction) + other.ReachAlong(direction));
+
+    private float ReachAlong(Vector3 direction) =>
+        MathF.Abs(Vector3.Dot(direction, X)) + MathF.Abs(Vector3.Dot(direction, Y)) + MathF.Abs(Vector3.Dot(direction, Z));
 }

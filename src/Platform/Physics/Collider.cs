@@ -1,5 +1,4 @@
 using System.Numerics;
-using Jitter2.Collision.Shapes;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Physics;
@@ -13,7 +12,6 @@ public sealed class Collider : Component
     /// <summary>A move longer than this within one step is a jump: nothing in between was touched.</summary>
     private const float LongestSweep = 60;
 
-    private Vector3 _shapeScale;
     private int _moveStamp;
     private bool _isChanged;
 
@@ -27,10 +25,7 @@ public sealed class Collider : Component
         }
     } = Vector3.One;
 
-    internal BoxShape Shape { get; private set; } = null!;
-
     internal Vector3 Position { get; private set; }
-    internal Quaternion Rotation { get; private set; } = Quaternion.Identity;
 
     /// <summary>Way since the last step.</summary>
     internal Vector3 Move { get; private set; }
@@ -55,12 +50,8 @@ public sealed class Collider : Component
         HasMoved = _isChanged || Transform.MoveStamp != _moveStamp;
         var before = Position;
         if (HasMoved)
-        {
-            if (_isChanged || Transform.WorldScale != _shapeScale)
-                FitShape();
-            _isChanged = false;
             Place();
-        }
+        _isChanged = false;
         Move = Position - before;
         if (Move.LengthSquared() > LongestSweep * LongestSweep)
             Move = Vector3.Zero;
@@ -69,7 +60,6 @@ public sealed class Collider : Component
 
     protected override void OnEnabled()
     {
-        FitShape();
         Place();
         _isChanged = true;
         PhysicsWorld.Add(this);
@@ -77,20 +67,14 @@ public sealed class Collider : Component
 
     protected override void OnDisabled() => PhysicsWorld.Remove(this);
 
-    private void FitShape()
-    {
-        _shapeScale = Transform.WorldScale;
-        var size = Vector3.Max(Size * Vector3.Abs(_shapeScale), new Vector3(0.001f));
-        Shape = new BoxShape(size.X, size.Y, size.Z);
-        Radius = size.Length() / 2;
-    }
-
     private void Place()
     {
         _moveStamp = Transform.MoveStamp;
         ref readonly var place = ref Transform.LocalToWorld;
         Position = place.Translation;
-        Rotation = Transform.Rotation;
-        Edges = new BoxEdges(place.X.AsVector3() * (Size.X / 2), place.Y.AsVector3() * (Size.Y / 2), place.Z.AsVector3() * (Size.Z / 2));
+        // A flat box still has two sides.
+        var half = Vector3.Max(Size, new Vector3(0.001f)) / 2;
+        Edges = new BoxEdges(place.X.AsVector3() * half.X, place.Y.AsVector3() * half.Y, place.Z.AsVector3() * half.Z);
+        Radius = MathF.Sqrt(Edges.X.LengthSquared() + Edges.Y.LengthSquared() + Edges.Z.LengthSquared());
     }
 }

@@ -1,5 +1,3 @@
-using Jitter2.Collision;
-using Jitter2.LinearMath;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -59,39 +57,19 @@ internal sealed class TouchTests : WorldSystem
         for (int i = index + 1; i < colliders.Count && colliders[i].Start <= own.End; i++)
         {
             var other = colliders[i];
-            bool canMeet = (own.HasMoved || other.HasMoved) && !ReferenceEquals(own.Object, other.Object) && AreNear(own, other);
+            bool canMeet = (own.HasMoved || other.HasMoved) && !ReferenceEquals(own.Object, other.Object);
             if (canMeet && Touches(own, other, out bool lasts))
                 Note(new Touch(own, other, lasts, _step));
         }
     }
 
-    /// <summary>Rules out most pairs cheaply. Ships that fly side by side come no nearer, however fast they are.</summary>
-    private static bool AreNear(Collider a, Collider b)
+    private static bool Touches(Collider a, Collider b, out bool lasts)
     {
         var way = b.Position - a.Position;
         var move = a.Move - b.Move;
         float reach = a.Radius + b.Radius + move.Length();
-        return way.LengthSquared() <= reach * reach && !a.Edges.HasGapTo(b.Edges, way, move) && !b.Edges.HasGapTo(a.Edges, way, move);
-    }
-
-    private static bool Touches(Collider a, Collider b, out bool lasts)
-    {
-        JQuaternion rotationA = a.Rotation;
-        JQuaternion rotationB = b.Rotation;
-        JVector positionA = a.Position;
-        JVector positionB = b.Position;
-        lasts = !NarrowPhase.Distance(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB, out _, out _, out _, out float distance);
-        if (lasts)
-            return true;
-        bool wereApart = distance > (a.Move - b.Move).Length();
-        if (wereApart)
-            return false;
-        JVector startA = a.Position - a.Move;
-        JVector startB = b.Position - b.Move;
-        JVector sweepA = a.Move;
-        JVector sweepB = b.Move;
-        return NarrowPhase.Sweep(a.Shape, b.Shape, rotationA, rotationB, startA, startB, sweepA, sweepB, out _, out _, out _, out float share)
-            && share <= 1;
+        lasts = false;
+        return way.LengthSquared() <= reach * reach && a.Edges.Touches(b.Edges, way, move, out lasts);
     }
 
     private void Note(Touch touch)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
@@ -113,5 +114,5 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
 
     /// <summary>What the picture was made from, for the cache. Any change to the program may change its pictures.</summary>
     private string SourceWith(string renderer) =>
-        $"{takeShot.Method.Module.ModuleVersionId} {typeof(ModelPicture).Module.ModuleVersionId} {renderer}";
+        $"{takeShot.Method.Module.ModuleVersionId} {typeof(ModelPicture).Module.ModuleVersionId} {CodeChange.Count} {renderer}";
 }

@@ -2,12 +2,17 @@ using System.Numerics;
 
 namespace Quennarvolt.Platform.Rendering;
 
-/// <summary>A mesh at a place for one camera and one frame. Its values win over the material's.</summary>
+/// <summary>A part of a mesh at a place for one frame. Its values win over the material's.</summary>
+/// <param name="Camera">Null: all cameras that see the layer.</param>
 public readonly record struct OneFrameMesh(
     Mesh Mesh,
     int SubMesh,
     Material Material,
     Matrix4x4 Place,
-    Camera Camera,
+    Camera? Camera,
+    int Layer,
     ShaderValues? Values = null
-);
+)
+{
+    internal bool IsFor(Camera camera) => (Camera is null || ReferenceEquals(Camera, camera)) && camera.Sees(Layer);
+}

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Tracks;
@@ -13,15 +14,15 @@ public sealed class FlightTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
 
-    public static TheoryData<string, bool, float> TracksAndQualities
+    public static TheoryData<TrackId, bool, float> TracksAndQualities
     {
         get
         {
-            var cases = new TheoryData<string, bool, float>();
-            foreach (var layout in TrackLayouts.All)
+            var cases = new TheoryData<TrackId, bool, float>();
+            foreach (var track in TrackDesigns.All)
                 foreach (bool takesSideRoads in new[] { false, true })
                     foreach (float quality in new[] { 0.25f, 0.6f, 1 })
-                        cases.Add(layout.Id, takesSideRoads, quality);
+                        cases.Add(track.Id, takesSideRoads, quality);
             return cases;
         }
     }
@@ -29,7 +30,7 @@ public sealed class FlightTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory, MemberData(nameof(TracksAndQualities))]
-    public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(string track, bool takesSideRoads, float quality)
+    public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(TrackId track, bool takesSideRoads, float quality)
     {
         var ship = AddShip(track, takesSideRoads, quality);
         float lap = 0;
@@ -98,11 +99,11 @@ public sealed class FlightTests : IDisposable
         return ship;
     }
 
-    private static TestShip AddShip(string track, bool takesSideRoads, float quality)
+    private static TestShip AddShip(TrackId track, bool takesSideRoads, float quality)
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find(track));
-        Scenes.Register(track, () => { TestRoad.Lap(line, takesSideRoads); });
-        Scenes.Load(track);
+        var line = TrackPlotter.Plot(TrackDesigns.Find(track));
+        Scenes.Register($"{track}", () => { TestRoad.Lap(line, takesSideRoads); });
+        Scenes.Load($"{track}");
         var start = line.At(300);
         var ship = AddShip();
         ship.Quality = quality;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -209,6 +210,25 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.NotNull(_facade.MusicInfo);
         _host.Advance(0.6);
         Assert.Equal(["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_RACE_RED_BUTTON", null], told);
+    }
+
+    [Fact]
+    public void Only_the_music_that_is_heard_stays_loaded()
+    {
+        foreach (string piece in (string[])["MUSIC_MERGE_SLOW_ORBIT", "MUSIC_RACE_RED_BUTTON", "MUSIC_COMIC"])
+        {
+            _facade.PlayMusic(piece, 1);
+            _host.Advance(0.3);
+        }
+        Assert.Equal(["MUSIC_COMIC", "MUSIC_RACE_RED_BUTTON"], FindLoaded());
+        _facade.PlayMusic("MUSIC_COMIC", 1, allowRetrigger: true);
+        Assert.Equal(["MUSIC_COMIC"], FindLoaded());
+        _host.Advance(1.1);
+        Assert.Equal(["MUSIC_COMIC"], FindLoaded());
+        _facade.FadeMusicOut(0);
+        Assert.Empty(FindLoaded());
+
+        static IEnumerable<string> FindLoaded() => AssetLibrary.NamesOf<AudioClip>().Where(static name => AssetLibrary.GetLoaded<AudioClip>(name) is not null).Order();
     }
 
     [Fact]

@@ -1,11 +1,14 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
@@ -14,6 +17,7 @@ using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.App;
@@ -46,7 +50,7 @@ public sealed class StartUpTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
         ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
-        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
+        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
         Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
@@ -80,6 +84,19 @@ public sealed class StartUpTests : IDisposable
         Start(IsOnHub);
         Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
         Assert.False(AdFacade.HaveInterstitialsBeenActivated);
+    }
+
+    [Fact]
+    public void Who_asks_for_a_service_before_the_start_takes_no_other_one_away()
+    {
+        SamplePlayer.Racer.Create();
+        _ = (ControllerOfflineEarnings.Instance, GoldenCrates.Instance);
+        Start(IsOnHub);
+        _host.Advance(3);
+        _host.Tap("Tab GARAGE");
+        Assert.True(_host.AdvanceUntil(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Press(Key.Back);
+        WaitForHub();
     }
 
     private static bool IsLoadingScreenThere() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric");

@@ -47,6 +47,21 @@ public sealed class TimedEventTests : IDisposable
     }
 
     [Fact]
+    public void A_name_that_cannot_be_saved_is_refused_and_takes_no_other_timer_along()
+    {
+        foreach (string name in (string[])["a~b", "sale", "c|d"])
+            TimedEventController.AddEventTimer(name, 100);
+        Assert.Equal(2, _host.Errors.Count());
+        _host.Restart(TimeSpan.FromSeconds(10));
+        Start();
+        Assert.Equal(["sale"], TimedEventController.EventIds);
+
+        SaveDataFacade.CreateGroup("TEC").Set("D", ValueKind.Text, "damaged~sale|50~late|60");
+        SaveDataFacade.Load();
+        Assert.Equal(["sale", "late"], TimedEventController.EventIds);
+    }
+
+    [Fact]
     public void Timers_go_on_however_often_the_game_is_killed()
     {
         SaveDataFacade.InitOnLoad();

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Tracks;
 
 namespace Quennarvolt.Game.Tests.Content;
@@ -7,10 +8,10 @@ namespace Quennarvolt.Game.Tests.Content;
 public class LandTests
 {
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
-    public void No_hill_reaches_the_road(string track)
+    public void No_hill_reaches_the_road(TrackId track)
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find(track));
-        var land = new Land(PlaceDesigns.Find(track), line);
+        var line = TrackPlotter.Plot(TrackDesigns.Find(track));
+        var land = new Land(TrackDesigns.Find(track), line);
         foreach (var section in line.SectionsOfAllRoads)
             foreach (float aside in (float[])[-section.HalfWidth, 0, section.HalfWidth])
             {

@@ -21,13 +21,13 @@ public sealed class RaceStructuresTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
-    public void Grid_gate_and_stands_of_no_race_are_in_the_way_of_ships(string track)
+    public void Grid_gate_and_stands_of_no_race_are_in_the_way_of_ships(TrackId track)
     {
-        var place = PlaceModel.Of(Enum.Parse<TrackId>(track));
+        var place = PlaceModel.Of(track);
         var others = place.FindObstacles();
         foreach (var race in RaceRoute.AllOn(place.Line))
         {
-            Scenes.Register("Race", () => RaceStructures.AddToScene(PlaceDesigns.Find(track), place.Line, race, others));
+            Scenes.Register("Race", () => RaceStructures.AddToScene(TrackDesigns.Find(track), place.Line, race, others));
             Scenes.Load("Race");
             _host.Frame();
             var built = new Obstacles([.. World.FindAll<MeshRenderer>().Select(renderer => renderer.Mesh!)]);

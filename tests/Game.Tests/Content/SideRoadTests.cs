@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Content;
 
@@ -9,10 +10,10 @@ public sealed class SideRoadTests
     [Fact]
     public void A_side_road_can_be_built_far_from_the_lap()
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find("VEXHOLT"));
+        var line = TrackPlotter.Plot(TrackDesigns.Find(TrackId.VEXHOLT));
         var plan = new SideRoadPlan("Far", static lap => (lap[Stretch.Bend].From, lap[Stretch.S].To), Aside: -100, Parts: 240, Meets: 240);
         line.SideRoads = [new SideRoad(line, plan)];
-        var place = PlaceDesigns.Find("VEXHOLT");
+        var place = TrackDesigns.Find(TrackId.VEXHOLT);
         var road = new RoadBuilder(new RoadFrame(line, line.SideRoads[0]), place, new RoadTextures(place), new Land(place, line));
         Assert.All(road.Jobs(), static job => Assert.NotEmpty(job().ToArray()));
     }

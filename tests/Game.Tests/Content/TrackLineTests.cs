@@ -1,17 +1,19 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tests.Content;
 
 public class TrackLineTests
 {
-    public static TheoryData<string> Tracks => [.. TrackLayouts.All.Select(layout => layout.Id)];
+    public static TheoryData<TrackId> Tracks => [.. TrackDesigns.All.Select(static track => track.Id)];
 
     [Theory, MemberData(nameof(Tracks))]
-    public void The_lap_is_closed_and_smooth(string id)
+    public void The_lap_is_closed_and_smooth(TrackId id)
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         var sections = line.Sections;
         Assert.InRange(line.Length, 5000, 7500);
 
@@ -34,10 +36,10 @@ public class TrackLineTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Side_roads_part_smoothly_and_come_near_no_other_part_of_the_lap(string id)
+    public void Side_roads_part_smoothly_and_come_near_no_other_part_of_the_lap(TrackId id)
     {
         const int near = 45;
-        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         int lastEnd = 0;
         foreach (var road in line.SideRoads)
         {
@@ -68,12 +70,12 @@ public class TrackLineTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void The_road_keeps_clear_of_itself(string id)
+    public void The_road_keeps_clear_of_itself(TrackId id)
     {
         const int near = 40;
         const float besides = 25;
         const float above = 34;
-        var sections = TrackPlotter.Plot(TrackLayouts.Find(id)).Sections;
+        var sections = TrackPlotter.Plot(TrackDesigns.Find(id)).Sections;
         for (int i = 0; i < sections.Length; i += 2)
         for (int j = i + near; j < Math.Min(sections.Length, sections.Length + i - near); j += 2)
         {
@@ -87,9 +89,9 @@ public class TrackLineTests
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Every_kind_of_stretch_is_there_once_and_they_fill_the_lap(string id)
+    public void Every_kind_of_stretch_is_there_once_and_they_fill_the_lap(TrackId id)
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         Assert.Equal(Enum.GetValues<Stretch>(), line.Stretches.Select(stretch => stretch.What).Order());
         Assert.Equal(line.Length, line.Stretches.Sum(stretch => stretch.Length), 1f);
         Assert.True(line[Stretch.Straight].Length > 700);

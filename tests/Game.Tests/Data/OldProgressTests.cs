@@ -58,6 +58,28 @@ public sealed class OldProgressTests : IDisposable
         host.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("half-hour.json")]
+    [InlineData("racer.json")]
+    public void All_of_it_comes_back_from_an_export(string progress)
+    {
+        using var host = Open(progress);
+        string export = SaveDataFacade.AllGroups[0].Export();
+        var values = ValuesOnList();
+        using var later = new HeadlessHost(GameContent.Register);
+        SaveDataFacade.AllGroups[0].Import(export);
+        Assert.Equal(values, ValuesOnList());
+        later.AssertNoErrors();
+    }
+
+    private static Dictionary<string, (int, float, string)> ValuesOnList() =>
+        Preferences
+            .GetString("SDGKLK")
+            .Split(';')
+            .Select(static entry => entry.Split(':')[0])
+            .Where(static key => key != "SDGKLK")
+            .ToDictionary(static key => key, static key => (Preferences.GetInt(key, -1), Preferences.GetFloat(key, -1), Preferences.GetString(key, "none")));
+
     private static IEnumerable<int> ShipsOn(TrackId track) =>
         Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
 

@@ -181,6 +181,39 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
     }
 
+    [Theory]
+    [InlineData("two\nlines\r\n")]
+    [InlineData(@"C:\new\road \\n")]
+    [InlineData("\\\n\\\\r")]
+    public void A_text_of_any_form_travels_on_one_line(string text)
+    {
+        var group = SaveDataFacade.Group("TEC");
+        group.Set("a", ValueKind.Text, text);
+        string export = group.Export();
+        Assert.Equal(2, export.Count(static letter => letter == '\n'));
+        group.Set("a", ValueKind.Text, "");
+        group.Import(export);
+        Assert.Equal(text, group.Get("a", ValueKind.Text, ""));
+    }
+
+    [Theory]
+    [InlineData("x;y")]
+    [InlineData("x:INT")]
+    public void A_key_that_would_break_the_key_list_is_refused(string key)
+    {
+        SaveDataFacade.Group("G").Set(key, ValueKind.Int, 1);
+        Assert.Contains(key, Assert.Single(_host.Errors));
+        Preferences.SetInt($"G_{key}", 1);
+        Assert.False(SaveDataFacade.Group("G").HasKey(key));
+        SaveDataFacade.Group("G").Set("late", ValueKind.Int, 5);
+        SaveDataFacade.Save();
+
+        using var later = new HeadlessHost(() => { }, _host.DataFolder);
+        SaveDataFacade.Group("G").DeleteAll();
+        Assert.False(Preferences.Has("G_late"));
+        Assert.Empty(later.Errors);
+    }
+
     [Fact]
     public void Only_a_group_that_was_opened_can_be_deleted()
     {
@@ -220,6 +253,14 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_value_keeps_its_place()
+    {
+        Assert.Equal("a=1;b=;c=3", new SimpleDataSerializer().Serialize(new Gap()));
+        Assert.Contains("b", Assert.Single(_host.Errors));
+        Assert.Equal("a=1;b=none;c=3", new SimpleDataSerializer(nullValue: "none").Serialize(new Gap()));
+    }
+
+    [Fact]
     public void A_scrambled_text_says_nothing_and_an_open_one_in_its_place_counts_for_nothing()
     {
         const string key = "qhwmzrdkxavnfsbt";
@@ -235,6 +276,7 @@ public sealed class SaveDataTests : IDisposable
         Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
         Assert.Throws<FormatException>(() => TextScrambler.Unscramble(kept[1..], key));
+        Assert.Equal("ünß", TextScrambler.Unscramble(TextScrambler.Scramble("ünß")));
     }
 
     [Fact]
@@ -264,6 +306,67 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal("fine", File.ReadAllText(Path.Combine(folder, "report.txt")));
         Assert.False(FileHelper.WriteTextFile(folder, "a folder is no file"));
         Assert.Equal($"[FileHelper] WriteTextFile: Failed to write file:{folder}", Assert.Single(_host.Problems).Message);
+    }
+
+    [Theory]
+    [InlineData("/data/x", "file:///data/x")]
+    [InlineData("C:/x", "file:///C:/x")]
+    [InlineData("", "file:///")]
+    public void A_file_has_an_address(string path, string address) => Assert.Equal(address, FileHelper.AddLocalFileUrlScheme(path));
+
+    [Fact]
+    public void A_folder_is_copied_with_new_names_also_into_itself()
+    {
+        Write("from/a.txt", "from/b.txt", "from/deep/a.txt", "from/copy/old.txt");
+        Assert.True(FileHelper.DirectoryCopy(At("from"), At("from/copy"), copySubDirs: true, Rename));
+        Assert.Equal(["from/a.txt", "from/b.txt", "from/copy/copy/old.txt", "from/copy/deep/new.txt", "from/copy/new.txt", "from/copy/old.txt", "from/deep/a.txt"], Files());
+        Assert.True(FileHelper.DirectoryCopy(At("nowhere"), At("to"), copySubDirs: true));
+        Assert.False(Directory.Exists(At("to")));
+
+        static bool Rename(ref string file)
+        {
+            file = file.Replace("a.txt", "new.txt");
+            return file != "b.txt";
+        }
+    }
+
+    [Fact]
+    public void Files_and_folders_move_and_go_without_an_exception()
+    {
+        Write("from/a", "from/b", "from/deep/new", "to/b", "to/deep/old");
+        Assert.False(FileHelper.SafeMoveFile(At("from/b"), At("to/b")));
+        Assert.False(FileHelper.SafeCopyFile(At("from/b"), At("to/b")));
+        Assert.True(FileHelper.SafeCopyFile(At("from/b"), At("new/folder/b")));
+        FileHelper.SafeMoveDirectoryContents(At("from"), At("to"));
+        FileHelper.SafeMoveDirectoryContents(At("nowhere"), At("to"));
+        Assert.Equal(["from/b", "new/folder/b", "to/a", "to/b", "to/deep/new"], Files());
+
+        // Nothing is lost by a move that fails.
+        Assert.False(FileHelper.SafeMoveDirectory(At("nowhere"), At("to")));
+        Assert.False(FileHelper.SafeMoveDirectory(At("to"), At("to")));
+        Assert.False(FileHelper.SafeDeleteDirectory(At("to"), recursive: false));
+        Assert.True(FileHelper.SafeDeleteDirectory(At("new"), recursive: true));
+        Assert.True(FileHelper.SafeDeleteFile(At("from/b")));
+        Assert.False(FileHelper.SafeDeleteFile(At("to")));
+        Assert.Equal(["to/a", "to/b", "to/deep/new"], Files());
+    }
+
+    [Fact]
+    public void The_lines_of_a_file_are_edited_on_the_way_through_them()
+    {
+        File.WriteAllLines(At("lines"), ["a", "b", "c"]);
+        FileHelper.ForEachLine(
+            At("lines"),
+            static (lines, i) =>
+            {
+                lines.Insert(i, $"before {lines[i]}");
+                return 1;
+            },
+            At("new/lines")
+        );
+        Assert.Equal(["before a", "a", "before b", "b", "before c", "c"], File.ReadAllLines(At("new/lines")));
+        Assert.Throws<FileNotFoundException>(() => FileHelper.ForEachLine(At("nowhere"), null));
+        Assert.Equal($"Failed to read file: {At("nowhere")}", Assert.Single(_host.Errors));
     }
 
     [Fact]
@@ -308,6 +411,23 @@ public sealed class SaveDataTests : IDisposable
 
         Assert.Equal([true, false], values.Select(static value => value.IsStored));
         Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
+    }
+
+    private string At(string path) => Path.Combine(_host.DataFolder, path);
+
+    private void Write(params ReadOnlySpan<string> files)
+    {
+        foreach (string file in files)
+            Assert.True(FileHelper.WriteTextFile(At(file), file));
+    }
+
+    private IEnumerable<string> Files() =>
+        Directory.GetFiles(_host.DataFolder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(_host.DataFolder, file)).Order(StringComparer.Ordinal);
+
+    private sealed class Gap : SimpleDataSerializer.ISerializable
+    {
+        public IReadOnlyList<SimpleDataSerializer.SerializableProperty> SerializableProperties =>
+            [new("a", static () => "1", static _ => { }), new("b", static () => null, static _ => { }), new("c", static () => "3", static _ => { })];
     }
 
     private sealed class Spot : SimpleDataSerializer.ISerializable

@@ -105,5 +105,17 @@ public sealed class ActionQueueTests : IDisposable
         Assert.Empty(_host.Errors);
     }
 
+    [Fact]
+    public void An_action_may_reset_its_queue()
+    {
+        _queue.Add(_queue.Reset);
+        _queue.Start();
+        Assert.Equal((0, true), (_queue.ActiveCount, _queue.HaveAllEnded()));
+        AddLong("first");
+        AddLong("second");
+        _queue.Start(1);
+        Assert.Equal(1, _queue.ActiveCount);
+    }
+
     private QueuedAction AddLong(string name, QueuePlace place = QueuePlace.Last, object? group = null) => _queue.AddLong(static _ => { }, name, place, group);
 }

@@ -12,11 +12,14 @@ namespace Quennarvolt.Game.Tests.Framework;
 public sealed class LineTests
 {
     [Fact]
-    public void Lines_meet_where_they_are_nearest()
+    public void Lines_meet_where_they_are_nearest_however_long_their_directions_are()
     {
         Assert.True(Lines.TryFindNearest(new(0, 1, 5), new(0, 0, 2), new(-3, 0, 0), Vector3.UnitX, out float alongA, out float alongB));
         Assert.Equal((-2.5f, 3), (alongA, alongB));
+        Assert.True(Lines.TryFindNearest(Vector3.Zero, new(1000, 0, 0), new(5, 1, 0), new(0, 0.5f, 0), out alongA, out alongB));
+        Assert.Equal((0.005f, -2), (alongA, alongB));
         Assert.False(Lines.TryFindNearest(Vector3.Zero, Vector3.UnitX, Vector3.One, -2 * Vector3.UnitX, out _, out _));
+        Assert.False(Lines.TryFindNearest(Vector3.Zero, Vector3.Zero, Vector3.One, Vector3.UnitX, out _, out _));
     }
 
     [Fact]
@@ -61,6 +64,20 @@ public sealed class LineTests
     {
         var camera = new SceneObject("camera").Add<Camera>();
         Assert.Equal(isSeen, camera.AreBoundsInView(new Bounds(new(x, 0, z), new(halfSize))));
+    }
+
+    /// <summary>A point at that place of a window's width, at the height of the camera.</summary>
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(0.999f, true)]
+    [InlineData(1.001f, false)]
+    [InlineData(-0.01f, false)]
+    public void A_point_is_on_screen_up_to_the_edges(float across, bool isSeen)
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        var point = camera.ViewportRay(new(across, 0.5f)).At(20);
+        Assert.Equal(isSeen, point.IsOnScreen(camera));
+        Assert.False(point.IsOnScreen(null));
     }
 
     [Fact]

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -84,6 +84,7 @@ public sealed class SceneObjectTests : IDisposable
         spawner.SpawnObjects(5);
 
         Assert.Equal([1, 2, 3], spawner.Objects.Select(static spawned => spawned.Transform.Position.X));
+        Assert.All(spawner.Objects, static spawned => Assert.Equal(Owner.Pose, spawned.Transform.Rotation));
         Assert.Contains(_host.Problems, static problem => problem.Message.Contains("Failed to choose spawn point"));
         owner.Leaving = spawned => Assert.Contains(spawned, spawner.Objects);
         ((ObjectSpawner.ISpawnObject)spawner.Objects[1].Get<Part>()!).Despawn();
@@ -133,6 +134,39 @@ public sealed class SceneObjectTests : IDisposable
         var upright = FlatMeshCreator.CreateMesh(new() { MeshSize = new(2.5f, 2), XAxis = Vector3.UnitZ }, out var resolution);
         Assert.Equal(((3, 2), 12), (resolution, upright.VertexCount));
         Assert.Equal((new Vector3(0, -1, -1.25f), new Vector3(0, 1, 1.75f)), (upright.Bounds.Min, upright.Bounds.Max));
+        Assert.Contains("90601 corners", Assert.Throws<ArgumentException>(static () => FlatMeshCreator.CreateMesh(new() { MeshSize = new(300) }, out _)).Message);
+    }
+
+    [Fact]
+    public void A_model_is_drawn_in_another_place_with_all_that_is_switched_on()
+    {
+        var model = new SceneObject("model");
+        model.Transform.SetPose(new(5, 0, 0), Rotations.Euler(0, 90, 0));
+        var (wing, hidden) = (new SceneObject("wing", model.Transform), new SceneObject("hidden", model.Transform));
+        (wing.Transform.LocalPosition, wing.Layer) = (Vector3.UnitX, 3);
+        hidden.SetActive(false);
+        foreach (var part in new[] { model, wing, hidden })
+            (part.GetOrAdd<MeshRenderer>().Mesh, part.Get<MeshRenderer>()!.Material) = (FlatMeshCreator.CreateMesh(new(), out _), new Material(part.Name));
+        RenderList.OneFrameMeshes.Clear();
+
+        model.Draw(new(0, 7, 0), Rotations.Euler(0, 180, 0), new(2));
+        Assert.Equal(["model", "wing"], RenderList.OneFrameMeshes.Select(static drawn => drawn.Material.Name));
+        Assert.Equal([0, 3], RenderList.OneFrameMeshes.Select(static drawn => drawn.Layer));
+        Assert.Equal(0, Vector3.Distance(new(-2, 7, 0), RenderList.OneFrameMeshes[1].Place.Translation), 4);
+    }
+
+    [Fact]
+    public void A_point_of_an_object_has_a_place_in_its_parent()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent.Transform).Transform;
+        (child.LocalPosition, child.LocalRotation, child.LocalScale) = (new(10, 0, 0), Rotations.Euler(0, 90, 0), new(1, 1, 3));
+        var point = new Vector3(1, 2, 3);
+        Assert.Equal(0, Vector3.Distance(child.ToWorldPoint(point), child.LocalTransformPoint(point)), 4);
+        parent.Transform.SetPose(new(4, 5, 6), Rotations.Euler(70, 80, 90));
+        Assert.Equal(0, Vector3.Distance(new(19, 2, -1), child.LocalTransformPoint(point)), 4);
+        Assert.Equal(0, Vector3.Distance(new(9, 2, -1), child.LocalTransformVector(point)), 4);
+        Assert.Equal(0, Vector3.Distance(new(3, 2, -1), child.LocalTransformDirection(point)), 4);
     }
 
     private sealed class Sparks : OnDemandPrefabPool<Sparks, Part>
@@ -150,6 +184,9 @@ public sealed class SceneObjectTests : IDisposable
     /// <summary>An owner with room for three objects.</summary>
     private sealed class Owner : ObjectSpawner.IOwner, ObjectSpawner.ISpawnPoints, IObjectInstantiator
     {
+        /// <summary>Objects keep the pose that their maker gives them.</summary>
+        public static readonly Quaternion Pose = Rotations.Euler(0, 90, 0);
+
         private int _places;
 
         public bool CanReuseInstances => false;
@@ -166,13 +203,18 @@ public sealed class SceneObjectTests : IDisposable
             Leaving?.Invoke(spawned);
         }
 
-        public bool ChooseSpawnPoint(ref SimpleTransform place)
+        public bool ChooseSpawnPoint(ref Vector3 position)
         {
-            place = place with { Position = new Vector3(++_places, 0, 0) };
+            position = new Vector3(++_places, 0, 0);
             return _places <= 3;
         }
 
-        public SceneObject CreateInstance() => new SceneObject("spawned").Add<Part>().Object;
+        public SceneObject CreateInstance()
+        {
+            var made = new SceneObject("spawned").Add<Part>();
+            made.Transform.Rotation = Pose;
+            return made.Object;
+        }
 
         public void DestroyInstance(SceneObject instance) => instance.Destroy();
     }

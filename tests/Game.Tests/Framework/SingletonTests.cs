@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -41,6 +42,26 @@ public sealed class SingletonTests : IDisposable
 
         Assert.Equal("service", Service.Instance.Name);
         Assert.Equal(1, Service.Instance.SetUps);
+    }
+
+    [Fact]
+    public void Services_below_one_parent_are_all_set_up_although_each_leaves_it()
+    {
+        Scenes.Register(
+            "Main",
+            static () =>
+            {
+                var services = new SceneObject("services").Transform;
+                new SceneObject("service", services).Add<Service>();
+                new SceneObject("frames", services).Add<UpdateForwarder>().OnUpdateFunction = static () => Service.Instance.Updates++;
+                new SceneObject("more frames", services).Add<UpdateForwarder>().OnUpdateFunction = static () => Service.Instance.Updates++;
+                new SceneObject("other service", services).Add<OtherService>();
+            }
+        );
+        Scenes.Load("Main");
+        _host.Frame();
+        Assert.Equal((true, true), (Service.IsInitialised, OtherService.IsInitialised));
+        Assert.Equal(2, Service.Instance.Updates);
     }
 
     [Fact]
@@ -101,8 +122,12 @@ public sealed class SingletonTests : IDisposable
     {
         public int SetUps { get; private set; }
 
+        public int Updates { get; set; }
+
         protected override void OnInitialise() => SetUps++;
     }
+
+    private sealed class OtherService : MonoSingleton<OtherService>;
 
     private sealed class Caller : Component
     {

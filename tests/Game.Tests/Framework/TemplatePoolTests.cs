@@ -50,6 +50,21 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal(3, copies.Distinct().Count());
     }
 
+    [Fact]
+    public void Copies_that_give_themselves_back_when_their_parent_is_switched_off_all_rest()
+    {
+        AssetLibrary.Register("Listening", () => Spark("Listening").Add<Listening>().Object);
+        var pool = MakePool(3, template: "Listening");
+        var ship = new SceneObject("ship");
+        var copies = Enumerable.Range(0, 3).Select(_ => pool.AllocateFromPool(parent: ship.Transform)!.Get<Listening>()!).ToArray();
+        foreach (var copy in copies)
+            copy.Disabled = () => pool.ReturnToPool(copy.Object);
+        ship.SetActive(false);
+        _host.Frame();
+        Assert.All(copies, copy => Assert.Equal((pool.Transform, 0), (copy.Transform.Parent, copy.Updates)));
+        Assert.Equal(0, pool.Usage!.Out);
+    }
+
     [Theory]
     [InlineData(PoolShortage.Nothing, 3, 3)]
     [InlineData(PoolShortage.Oldest, 3, 3)]
@@ -333,7 +348,14 @@ public sealed class TemplatePoolTests : IDisposable
     private sealed class Listening : Component, IPooledCopy
     {
         internal Action? Returned;
+        internal Action? Disabled;
+
+        internal int Updates { get; private set; }
 
         void IPooledCopy.OnReturned() => Returned?.Invoke();
+
+        protected override void OnUpdate() => Updates++;
+
+        protected override void OnDisabled() => Disabled?.Invoke();
     }
 }

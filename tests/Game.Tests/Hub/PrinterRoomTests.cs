@@ -232,6 +232,21 @@ public sealed class PrinterRoomTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void Of_two_boxes_that_are_opened_at_once_the_second_is_shown()
+    {
+        _host.StartOnHub();
+        foreach (var kind in (RewardKind[])[RewardKind.Shards, RewardKind.Gems])
+        {
+            SceneLoaderHelper.LoadPrinterBoxRewardScene([new(kind, 5)], Rarity.COMMON);
+            _host.Advance(0.05);
+        }
+        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
+        _host.Advance(1);
+        Assert.Equal(RewardKind.Gems, ScreenPrinterBoxReward.Instance!.Reward.Kind);
+        _host.AssertNoErrors();
+    }
+
     private void EnterWithKey()
     {
         ControllerProgression.SetPlayerLevel(30);

@@ -13,9 +13,9 @@ public sealed class RevealSiteTests
     private static readonly Vector3 Ship = new(0, 5, 0);
 
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
-    public void Nothing_stands_between_a_new_ship_and_whoever_looks_at_it(string name)
+    public void Nothing_stands_between_a_new_ship_and_whoever_looks_at_it(TrackId name)
     {
-        var place = PlaceModel.Of(Enum.Parse<TrackId>(name));
+        var place = PlaceModel.Of(name);
         var site = RevealSite.Of(place.Line);
         Assert.Equal(0, CountHidden(site, place.FindObstacles()));
     }

@@ -39,7 +39,7 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(TrackId.DRELSPIRE, SceneLoaderHelper.CurrentMergeTrack);
 
-        string round = RoundScene.NameFor("QUORMANT");
+        string round = RoundScene.NameFor(TrackId.QUORMANT);
         Go(TrackId.VEXHOLT, secondsOfFade: 1);
         ScreenHelper.ShowLoadingScreenAndLoadScene(round);
         _host.Advance(8);

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -165,6 +166,37 @@ public sealed class CareerTests : IDisposable
         Assert.Equal([WeaponRewards.KindOf(WeaponType.QUAKE, 3), RewardKind.Coins], won.Select(static reward => reward.Kind));
         Assert.Equal(coins + won[1].Amount, ControllerCurrency.Coins);
         Assert.All(Road.Notches[0].GetPromised(TrophyRoadSide.Vip), static prize => Assert.NotNull(WeaponRewards.WeaponOf(prize.Kind)));
+    }
+
+    [Fact]
+    public void Where_weapons_wait_coins_are_shown_as_soon_as_the_armoury_is_full()
+    {
+        MakeRoadOfWeapons();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 2);
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
+        _host.StartOnHub();
+        string before = Look();
+        _host.Tap("Notch 1/Content/Vip/Claim");
+        _host.Advance(1);
+        string shown = ShownAtSecondNotch();
+        while (ScreenWeaponPopup.Instance!.IsShowing)
+        {
+            _host.Press(Key.Back);
+            _host.Advance(1);
+        }
+        Features.Open(Feature.HOME);
+        _host.Advance(1);
+        Assert.NotEqual(before, shown);
+        Assert.Equal(Look(), shown);
+
+        string Look()
+        {
+            Features.Open(Feature.CAREER);
+            _host.Advance(5);
+            return ShownAtSecondNotch();
+        }
+
+        static string ShownAtSecondNotch() => string.Join(' ', Elements.Find("Notch 2/Content/Vip")!.GetAllInChildren<Label>().Select(static label => label.Text));
     }
 
     [Fact]

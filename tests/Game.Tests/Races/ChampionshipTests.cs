@@ -51,6 +51,26 @@ public sealed class ChampionshipTests : IDisposable
     }
 
     [Fact]
+    public void Progress_from_cups_of_ten_races_is_converted_once()
+    {
+        SaveDataFacade.SetString("WON_RACES_ARRAY_VEXHOLT_1", "True,True,True,True,True,True,True,True,False,False");
+        Assert.Equal(4, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
+        _host.Restart();
+        Assert.Equal(4, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
+        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 4);
+        _host.Restart();
+        Assert.Equal((5, true), (ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1), ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1)));
+    }
+
+    [Fact]
+    public void Ten_entries_of_a_cup_that_were_converted_before_are_taken_as_they_are()
+    {
+        SaveDataFacade.SetString("WON_RACES_ARRAY_VEXHOLT_1", "True,True,True,True,True,False,False,False,False,False");
+        SaveDataFacade.SetBool("hcf10to5r", true);
+        Assert.Equal((5, true), (ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1), ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1)));
+    }
+
+    [Fact]
     public void Who_has_as_many_points_as_the_rival_wins_the_race()
     {
         var board = new RaceScoreboard();

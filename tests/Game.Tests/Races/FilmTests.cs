@@ -23,9 +23,9 @@ public sealed class FilmTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData("QUORMANT", Stretch.Straight, ItemId.SHIP_35)]
-    [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
-    public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
+    [InlineData(TrackId.QUORMANT, Stretch.Straight, ItemId.SHIP_35)]
+    [InlineData(TrackId.VEXHOLT, Stretch.Jump, ItemId.SHIP_34)]
+    public void A_close_second_stays_in_the_picture_at_the_finish(TrackId track, Stretch stretch, ItemId rival)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), RoundScene.NameFor(track, stretch));
         // Before that the crest of a jump may hide both ships.
@@ -55,7 +55,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), RoundScene.NameFor("VEXHOLT", Stretch.Bottleneck));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Bottleneck));
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
@@ -82,9 +82,9 @@ public sealed class FilmTests : IDisposable
 
     /// <summary>The rival is near, far away, or between the two, where the camera has to turn without a jump.</summary>
     [Theory]
-    [InlineData("VEXHOLT", 1.5f, 0.9f)]
-    [InlineData("QUORMANT", 0.9f, 1.5f)]
-    public void The_players_ship_never_leaves_the_picture_however_far_away_the_rival_is(string track, float ourSpeed, float theirSpeed)
+    [InlineData(TrackId.VEXHOLT, 1.5f, 0.9f)]
+    [InlineData(TrackId.QUORMANT, 0.9f, 1.5f)]
+    public void The_players_ship_never_leaves_the_picture_however_far_away_the_rival_is(TrackId track, float ourSpeed, float theirSpeed)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(track));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
@@ -106,7 +106,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void Ships_side_by_side_are_both_in_the_picture()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor("VEXHOLT", Stretch.Chicane));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(TrackId.VEXHOLT, Stretch.Chicane));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
         int unseen = 0;

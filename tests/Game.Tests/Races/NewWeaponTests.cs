@@ -32,7 +32,7 @@ public sealed class NewWeaponTests : IDisposable
     {
         SoundFacadeContent.Build("SoundFacade");
         _host.AdvanceUntil(() => SoundFacade.Exists);
-        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));

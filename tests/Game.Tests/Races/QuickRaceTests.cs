@@ -34,6 +34,14 @@ public sealed class QuickRaceTests : IDisposable
     }
 
     [Fact]
+    public void A_race_may_be_drawn_up_to_any_index()
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        Assert.InRange(cup.GetIndexOfRandomRace(nonBoss: true, maxIndex: int.MaxValue), 0, cup.Races.Length - 2);
+        Assert.Equal(0, cup.GetIndexOfRandomRace(nonBoss: true, maxIndex: 0));
+    }
+
+    [Fact]
     public void Where_no_race_is_left_to_choose_the_log_says_so()
     {
         Assert.Equal(-1, GameData.Instance.GetCup(CupId.VEXHOLT_1)!.GetIndexOfRandomRace(nonBoss: true, maxIndex: -1));

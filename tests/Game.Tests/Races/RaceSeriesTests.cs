@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
-using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Weapons;
@@ -40,9 +40,9 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     [Trait("Category", "Slow")]
     public void Everybody_comes_in_and_better_ships_win_more_often_but_not_always()
     {
-        var tracks = TrackLayouts.All.ToDictionary(layout => layout.Id, layout => RaceOn(layout.Id));
+        var tracks = TrackDesigns.All.ToDictionary(static track => track.Id, static track => RaceOn(track.Id));
         foreach (var (track, races) in tracks)
-            Write(track, races);
+            Write($"{track}", races);
         var all = tracks.Values.SelectMany(races => races).ToList();
         foreach (var weapon in all.GroupBy(race => race.Weapon))
         {
@@ -66,7 +66,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         Assert.True(shotsAhead.Count(race => !race.IsStrongFirst) > shotsAhead.Count * 0.03, "Who is behind fires too early to gain anything");
     }
 
-    private static List<Result> RaceOn(string track)
+    private static List<Result> RaceOn(TrackId track)
     {
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load(RoundScene.NameFor(track));

@@ -58,7 +58,7 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void The_signal_to_start_sounds_once()
     {
-        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         SoundFacadeContent.Build("Sound");
         Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists, 1));
         var race = World.FindFirst<ChallengeBehaviour>()!;
@@ -73,7 +73,7 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void The_way_of_a_race_can_be_plotted_on_another_object_while_it_is_flown()
     {
-        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Frame();
         var race = World.FindFirst<ChallengeBehaviour>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -10,7 +11,7 @@ internal static class RoundWithoutScreens
     /// <param name="scene">Null: a stretch of the first track.</param>
     public static ChallengeBehaviour StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
     {
-        Scenes.Load(scene ?? RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(scene ?? RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(1);
         var round = World.FindFirst<ChallengeBehaviour>()!;
         Assert.True(round.StartChallenge(player, rival));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
@@ -209,6 +210,22 @@ public sealed class WeaponTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => hasFired, 5));
         // The rival may fly beside the sights for a moment.
         Assert.InRange(Clock.Time - start, wait, wait + 0.5f);
+    }
+
+    [Fact]
+    public void A_pilot_saves_the_bullets_of_its_cannon_for_rivals_in_reach()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        ship.IsPlayer = false;
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => Vector3.Distance(ship.Position, rival.Position) > 250, 40));
+        bool hasFired = false;
+        WeaponBase.Fired += _ => hasFired = true;
+        ship.AttachWeapon(WeaponType.CANNON, 1);
+        _host.Advance(2);
+        Assert.Equal((true, false), (ship.HasTargetValid, hasFired));
+        ship.Position = rival.Position - rival.Forward * 100;
+        Assert.True(_host.AdvanceUntil(() => hasFired, 3));
     }
 
     /// <summary>Pilots press fire on the grid, too, where no shot leaves.</summary>
@@ -478,6 +495,7 @@ public sealed class WeaponTests : IDisposable
         Assert.False(info.IsWeaponValid);
         Assert.DoesNotContain(info.GetAllInChildren<Graphic>(), graphic => graphic != info.ImgBackground && graphic.Object.IsActiveInHierarchy);
         Assert.Equal(["Lv 5", "Lv 7", "NONE"], told);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -501,7 +519,7 @@ public sealed class WeaponTests : IDisposable
 
     private ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
     {
-        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -17,7 +18,7 @@ namespace Quennarvolt.Game.Tests.Tracks;
 public sealed class CameraTests : IDisposable
 {
     private readonly HeadlessHost _host = new(CameraTemplates.Register);
-    private readonly TrackLine _line = TrackPlotter.Plot(TrackLayouts.Find("VEXHOLT"));
+    private readonly TrackLine _line = TrackPlotter.Plot(TrackDesigns.Find(TrackId.VEXHOLT));
     private GameCameraManager _cameras = null!;
 
     private static ControllerPointOfInterest Points => ControllerPointOfInterest.Instance!;

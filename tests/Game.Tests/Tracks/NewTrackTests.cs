@@ -35,18 +35,15 @@ public sealed class NewTrackTests : IDisposable
 
     private static IEnumerable<string> FindMissing(TrackId id)
     {
-        if (TrackLayouts.All.FirstOrDefault(layout => layout.Id == $"{id}") is not { } layout)
-            yield return "its plan, a file in src/Content/Tracks/Layouts and an entry in TrackLayouts; its races come next";
-        else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(layout)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
+        if (TrackDesigns.All.FirstOrDefault(track => track.Id == id) is not { } design)
+            yield return "its plan, air, land and buildings: a file in src/Content/Tracks/Places and an entry in TrackDesigns; its races come next";
+        else if (design.OnMap == Vector2.Zero)
+            yield return "its spot on the world map, OnMap in its TrackDesign";
+        else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(design)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
             yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: TrackTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
         if (LocalisationFacade.Instance.GetString($"TRACKS.{id}.NAME") is "")
             yield return $"NAME and DESC under TRACKS.{id} in src/Content/Texts/localisation.json";
-
-        if (PlaceDesigns.All.FirstOrDefault(place => place.Id == $"{id}") is not { } design)
-            yield return "its air, land and buildings, a file in src/Content/Tracks/Places and an entry in PlaceDesigns";
-        else if (design.OnMap == Vector2.Zero)
-            yield return "its spot on the world map, OnMap in its PlaceDesign";
 
         if (GameData.Instance.AchievementData.AchievementsByTrack.Length <= (int)id)
             yield return "a list of achievements at the end of src/Content/Tables/achievements.json";
@@ -64,7 +61,7 @@ public sealed class NewTrackTests : IDisposable
     {
         Ship[] ships = Array.FindAll(GameData.Instance.ShipData.Ships, ship => ship.Class == shipClass);
         if (ships.Length == 0)
-            yield return "its ships: their shape in ShipDesign, their ids in ItemId, their names and prices in Teams and ShipTable of tools/EconomyBalance, "
+            yield return "its ships: their shape in ShipDesign, their ids in ItemId, their names and colours in TeamShips, their prices in ShipTable of tools/EconomyBalance, "
                 + "then `dotnet run --project tools/EconomyBalance -- tables`";
         if (ships.Length == 0 || ships.Any(static ship => ship.DisplayName is "" || ship.Description is ""))
             yield return "Name and Description of each ship under Ships in src/Content/Texts/localisation.json";

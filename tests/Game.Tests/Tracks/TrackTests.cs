@@ -1,10 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Units = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -15,12 +17,12 @@ public sealed class TrackTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
 
-    public static TheoryData<string> Tracks => [.. TrackLayouts.All.Select(layout => layout.Id)];
+    public static TheoryData<TrackId> Tracks => [.. TrackDesigns.All.Select(static track => track.Id)];
 
     public void Dispose() => _host.Dispose();
 
     [Theory, MemberData(nameof(Tracks))]
-    public void A_follower_flies_laps_and_stays_on_the_road(string id)
+    public void A_follower_flies_laps_and_stays_on_the_road(TrackId id)
     {
         var (road, line) = Load(id);
         Assert.Equal(line.Length, road.PathLength, 20f);
@@ -45,7 +47,7 @@ public sealed class TrackTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Every_race_has_a_way_of_its_own(string id)
+    public void Every_race_has_a_way_of_its_own(TrackId id)
     {
         GameTables.Register();
         var (_, line) = Load(id);
@@ -80,7 +82,7 @@ public sealed class TrackTests : IDisposable
         GameTables.Register();
         foreach (var cup in GameData.Instance.ChampionshipData.Cups)
         {
-            var line = TrackPlotter.Plot(TrackLayouts.Find(cup.TrackId.ToString()));
+            var line = TrackPlotter.Plot(TrackDesigns.Find(cup.TrackId));
             foreach (var race in cup.Races)
             {
                 var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, cup, challenge)).ToArray();
@@ -93,7 +95,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void A_racer_follows_the_route_and_a_projectile_flies_on_behind_its_end()
     {
-        var (road, line) = Load("VEXHOLT");
+        var (road, line) = Load(TrackId.VEXHOLT);
         TrackManager.ChallengePath = PlotRoute(road, 100, 300);
         var racer = new Walker(line.At(500).Position) { IsRacing = true };
         var projectile = new Walker(line.At(500).Position) { IsRacing = true, FliesOnAfterRace = true };
@@ -115,7 +117,7 @@ public sealed class TrackTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Where_roads_part_each_is_taken_alike_and_both_meet_again(string id)
+    public void Where_roads_part_each_is_taken_alike_and_both_meet_again(TrackId id)
     {
         var (lap, line) = Load(id);
         foreach (var side in line.SideRoads)
@@ -148,7 +150,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void A_pursuer_takes_the_road_of_his_quarry()
     {
-        var (lap, line) = Load("VEXHOLT");
+        var (lap, line) = Load(TrackId.VEXHOLT);
         var side = line.SideRoads[0];
         foreach (var road in (TrackPath[])[lap, lap.WayPoints[side.First - 1].Branches[0].PathOwner!])
             for (int i = 0; i < 10; i++)
@@ -166,7 +168,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void The_place_ahead_glides_onto_the_road_that_is_taken()
     {
-        var (lap, line) = Load("VEXHOLT");
+        var (lap, line) = Load(TrackId.VEXHOLT);
         var side = line.SideRoads[0];
         var road = lap.WayPoints[side.First - 1].Branches[0].PathOwner!;
         var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Heading = road };
@@ -256,7 +258,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
     {
-        var (road, _) = Load("VEXHOLT");
+        var (road, _) = Load(TrackId.VEXHOLT);
         float end = road.MaxPos;
         Assert.Equal(0, road.StandardizePos(end - 0.00001f));
         Assert.Equal(end - 0.5f, road.StandardizePos(-0.5f), 0.001f);
@@ -282,7 +284,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Who_flies_beside_the_middle_of_a_road_is_followed_around_the_lap_and_back()
     {
-        var (road, _) = Load("VEXHOLT");
+        var (road, _) = Load(TrackId.VEXHOLT);
         foreach (int direction in (int[])[1, -1])
         {
             int segment = 0;
@@ -299,7 +301,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void A_ship_that_appears_anywhere_is_found_on_the_lap()
     {
-        var (road, _) = Load("VEXHOLT");
+        var (road, _) = Load(TrackId.VEXHOLT);
         for (float way = 0; way < road.MaxPos; way += 13.7f)
         {
             var middle = road.GetMatrixAtPos(way, Units.PathUnits);
@@ -312,7 +314,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void A_lap_can_be_flown_the_other_way()
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find("TORVENNA"));
+        var line = TrackPlotter.Plot(TrackDesigns.Find(TrackId.TORVENNA));
         var turned = line.TurnedRound();
         foreach (float distance in (float[])[0, 1230, line.Length - 7])
         {
@@ -331,7 +333,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Flags_lie_where_the_plan_has_them()
     {
-        var (road, line) = Load("TORVENNA");
+        var (road, line) = Load(TrackId.TORVENNA);
         foreach (var feature in line.Features.Where(feature => feature.What == RoadFeature.Gap))
         {
             Assert.True(At(feature.Middle).Has(WayPoint.WayPointFlags.InAir));
@@ -341,12 +343,51 @@ public sealed class TrackTests : IDisposable
         WayPoint At(float distance) => road.WayPoints[(int)(distance / TrackLine.Spacing)];
     }
 
-    private static (TrackPath Road, TrackLine Line) Load(string id)
+    [Theory]
+    [InlineData(100.1f, 101.2f, 1)]
+    [InlineData(100.1f, 100.9f, 1)]
+    [InlineData(100.9f, 100.1f, 1344)]
+    public void A_flagged_stretch_may_be_shorter_than_the_way_between_two_waypoints(float start, float end, int expected)
     {
-        var line = TrackPlotter.Plot(TrackLayouts.Find(id));
+        var (road, _) = Load(TrackId.VEXHOLT);
+        var roof = new SceneObject("Roof").Add<TrackFlagSection>();
+        roof.Flag = WayPoint.WayPointFlags.Covered;
+        foreach (var wayPoint in road.WayPoints)
+            wayPoint.Flags = 0;
+        Put(roof.Start, road, start);
+        Put(roof.End, road, end);
+        roof.PaintFlags();
+        Assert.Equal(expected, road.WayPoints.Count(wayPoint => wayPoint.Has(roof.Flag)));
+    }
+
+    [Fact]
+    public void Two_camera_markers_at_one_waypoint_leave_the_others_their_sections()
+    {
+        var (road, _) = Load(TrackId.VEXHOLT);
+        var sections = new SceneObject("Sections").Add<GameCameraTrackSections>();
+        foreach (var (id, place) in (ReadOnlySpan<(int, float)>)[(1, 10), (2, 40), (3, 70.6f), (4, 70.9f)])
+        {
+            var marker = new SceneObject("Marker", sections.Transform).Add<GameCameraTrackSection>();
+            marker.CameraTrackSectionId = id;
+            Put(marker.Object.Add<SnapToTrackPath>(), road, place);
+        }
+        sections.PaintTrackPathSectionIds();
+        Assert.Equal([1, 1, 2, 2, 4, 4, 4], new[] { 10, 39, 40, 69, 70, 1000, 9 }.Select(index => road.WayPoints[index].CameraTrackSectionId));
+    }
+
+    private static void Put(SnapToTrackPath marker, TrackPath road, float wayPoint)
+    {
+        marker.Transform.Position = road.EvaluatePositionAtUnit(wayPoint, Units.PathUnits);
+        marker.Snap();
+        Assert.Equal(wayPoint, marker.WaypointIndex, 0.05f);
+    }
+
+    private static (TrackPath Road, TrackLine Line) Load(TrackId id)
+    {
+        var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         TrackPath? road = null;
-        Scenes.Register(id, () => { road = TrackPaths.Build(line); });
-        Scenes.Load(id);
+        Scenes.Register($"{id}", () => { road = TrackPaths.Build(line); });
+        Scenes.Load($"{id}");
         return (road!, line);
     }
 

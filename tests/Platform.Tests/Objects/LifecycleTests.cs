@@ -106,6 +106,24 @@ public sealed class LifecycleTests : PlatformTest
     }
 
     [Fact]
+    public void What_a_callback_takes_out_of_the_switched_object_is_told_all_the_same()
+    {
+        var holder = NewRecorder("holder");
+        holder.Object.SetActive(false);
+        var shots = new[] { NewRecorder("a", holder.Transform), NewRecorder("b", holder.Transform), NewRecorder("c", holder.Transform) };
+        var away = new SceneObject("away");
+        holder.On["Enabled"] = shots[1].On["Disabled"] = _ => Array.ForEach(shots, shot => shot.Transform.SetParent(away.Transform));
+        Recorder.Take();
+
+        holder.Object.SetActive(true);
+        Assert.Equal("holder.Enabled a.Created a.Enabled b.Created b.Enabled c.Created c.Enabled", Recorder.Take());
+        Array.ForEach(shots, shot => shot.Transform.SetParent(holder.Transform));
+        away.SetActive(false);
+        holder.Object.SetActive(false);
+        Assert.Equal("holder.Disabled a.Disabled b.Disabled c.Disabled", Recorder.Take());
+    }
+
+    [Fact]
     public void What_leaves_a_destroyed_parent_lives_on_and_its_neighbours_are_told()
     {
         var holder = new SceneObject("holder");

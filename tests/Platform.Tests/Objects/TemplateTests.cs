@@ -91,6 +91,28 @@ public sealed class TemplateTests : PlatformTest
         Assert.Equal(2, Host.Problems.Count);
     }
 
+    [Fact]
+    public void An_asset_stays_until_it_was_given_back_as_often_as_it_was_loaded()
+    {
+        int made = 0;
+        AssetLibrary.Register("song", () => $"song {++made}");
+        Assert.Equal(("song 1", "song 1"), (AssetLibrary.Load<string>("song"), AssetLibrary.Load<string>("song")));
+        Assert.True(AssetLibrary.Unload<string>("song"));
+        Assert.Equal("song 1", AssetLibrary.GetLoaded<string>("song"));
+        Assert.True(AssetLibrary.Unload<string>("song"));
+        Assert.False(AssetLibrary.Unload<string>("song"));
+        Assert.Null(AssetLibrary.GetLoaded<string>("song"));
+
+        // Whoever has found it keeps it for the run.
+        Assert.Equal("song 2", AssetLibrary.Load<string>("song"));
+        Assert.Equal("song 2", AssetLibrary.Find<string>("song"));
+        AssetLibrary.Unload<string>("song");
+        Assert.Equal(("song 2", "song 2"), (AssetLibrary.Find<string>("song"), AssetLibrary.Load<string>("song")));
+
+        Assert.Null(AssetLibrary.Load<string>("missing"));
+        Assert.False(AssetLibrary.Unload<string>("missing"));
+    }
+
     private sealed class Panel : Component
     {
         public readonly List<Transform> Parts = [];

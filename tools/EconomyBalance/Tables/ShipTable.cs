@@ -48,7 +48,7 @@ internal static class ShipTable
 
     private static readonly ClassCurve[] Classes =
     [
-        new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 35, PriceGrowth: 1.8, MostPrice: 220),
+        new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 100, PriceGrowth: 1.25, MostPrice: 260),
         new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 360, PriceGrowth: 1.3, MostPrice: 600),
         new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
         new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
@@ -57,25 +57,25 @@ internal static class ShipTable
         new(ShipClass.S, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 2700) { MostGap = 10 },
     ];
 
-    public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * Teams.All.Length).Select(Ship)]) };
+    public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * TeamShips.All.Count).Select(Ship)]) };
 
     private static JsonObject Ship(int level)
     {
-        var (index, place) = Math.DivRem(level - 1, Teams.All.Length);
+        var (index, place) = Math.DivRem(level - 1, TeamShips.All.Count);
         var curve = Classes[index];
-        var team = Teams.All[place];
+        var team = TeamShips.All[place];
         double income = FirstIncome * Math.Pow(IncomeGrowth, level - 1);
         int gap = curve.GapOf(place);
-        bool isLast = level == Classes.Length * Teams.All.Length;
+        bool isLast = level == Classes.Length * TeamShips.All.Count;
         var (panel, panelEdge, plate, plateEdge) = Colours[(level - 1) / ShipsOfColour % Colours.Length];
         return new JsonObject
         {
-            ["_name"] = $"{team.Name} {team.Ships[index]}",
+            ["_name"] = $"{team.Name[0]}{team.Name[1..].ToLowerInvariant()} {team.Ships[index].Name}",
             ["_itemID"] = Id(level),
             ["_usedInGame"] = true,
             ["_itemLevel"] = level,
             ["_class"] = $"{curve.Class}",
-            ["_team"] = $"{team.Id}",
+            ["_team"] = $"{team.Team}",
             ["_colour"] = ColourOf(ShipModels.DesignOf((ItemId)(level - 1)).Paint),
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
@@ -83,10 +83,10 @@ internal static class ShipTable
             ["_baseGemCost"] = (int)Nice(Math.Min(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), MostGems), digits: 2),
             ["_levelQuickBuy"] = level - place + curve.QuickBuyAt(place),
             ["_levelFreeGift"] = level - gap,
-            ["_statSpeed"] = Stat(team.Speed),
-            ["_statThrust"] = Stat(team.Thrust),
-            ["_statShield"] = Stat(team.Shield),
-            ["_statHandling"] = Stat(team.Handling),
+            ["_statSpeed"] = Stat(team.Strengths.Speed),
+            ["_statThrust"] = Stat(team.Strengths.Thrust),
+            ["_statShield"] = Stat(team.Strengths.Shield),
+            ["_statHandling"] = Stat(team.Strengths.Handling),
             ["_colourPanelMain"] = panel,
             ["_colourPanelEdge"] = panelEdge,
             ["_colourPanelLevelMain"] = plate,

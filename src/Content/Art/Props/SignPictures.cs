@@ -33,8 +33,8 @@ public static class SignPictures
 
     public static void Register()
     {
-        for (int i = 0; i < TeamShips.All.Count; i++)
-            RegisterTeam((Team)i, TeamShips.All[i]);
+        foreach (var design in TeamShips.All)
+            RegisterTeam(design.Team, design);
         RegisterTeam(Team.GASTRE, TeamShips.Freight[0]);
         RegisterTeam(Team.NUBRAK, TeamShips.Golden);
         RegisterTeam(Team.RENQUIL_ADV, TeamShips.All[(int)Team.RENQUIL]);
@@ -52,7 +52,7 @@ public static class SignPictures
     /// <summary>The logo on a square flag.</summary>
     internal static ModelShot ShotOfTeam(Team team)
     {
-        var paint = (TeamShips.All.FirstOrDefault(design => design.Team == $"{team}") ?? TeamShips.Golden).Paint;
+        var paint = (TeamShips.All.FirstOrDefault(design => design.Team == team) ?? TeamShips.Golden).Paint;
         var canvas = new Canvas(Size, Size);
         canvas.Fill(0, 0, Size, Size, Color.White);
         PaintLogo(canvas, $"{team}", paint.Main, paint.Second);
@@ -64,8 +64,8 @@ public static class SignPictures
 
     private static void RegisterTeam(Team team, ShipDesign design)
     {
-        Register($"TEAM_{team}", canvas => PaintLogo(canvas, design.Team, design.Paint.Main, design.Paint.Second));
-        Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Team, Color.Clear, Color.White));
+        Register($"TEAM_{team}", canvas => PaintLogo(canvas, design.Name, design.Paint.Main, design.Paint.Second));
+        Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Name, Color.Clear, Color.White));
     }
 
     private static void Register(string name, Action<Canvas> paint) => AssetLibrary.Register(name, () =>

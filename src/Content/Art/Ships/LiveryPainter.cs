@@ -84,7 +84,7 @@ internal sealed class LiveryPainter
     private void PaintName()
     {
         var (start, end) = FreeFlank();
-        float wide = Lettering.WidthOf(_design.Team, 1);
+        float wide = Lettering.WidthOf(_design.Name, 1);
         float height = MathF.Min(24, (end - start) * LiveryMap.Width * 0.86f / wide);
         if (height < 12)
             return;
@@ -103,7 +103,7 @@ internal sealed class LiveryPainter
                 (int)(middle.Y + half.Y),
                 _paint.Main
             );
-            Lettering.Paint(_canvas, _design.Team, middle, height, InkOn(_paint.Main));
+            Lettering.Paint(_canvas, _design.Name, middle, height, InkOn(_paint.Main));
         }
     }
 

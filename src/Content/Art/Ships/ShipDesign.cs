@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Art.Ships;
@@ -6,7 +7,7 @@ namespace Quennarvolt.Content.Art.Ships;
 /// Everything that tells one ship from another, seen flying along z. Lengths are design units; the finished ship is
 /// <see cref="Scale"/> times as large. Outlines are six values from nose to tail.
 /// </summary>
-public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
+public sealed record ShipDesign(Team Team, int Number)
 {
     public const float Scale = 1.65f;
 
@@ -21,6 +22,20 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
     ];
 
     public static int ClassCount => Classes.Length;
+
+    /// <summary>The team's name, as it is painted on its ships.</summary>
+    public string Name => $"{Team}";
+
+    /// <summary>The ships that players collect, one in each class from D to S. Each looks like its name.</summary>
+    public IReadOnlyList<NamedShip> Ships { get; init; } = [];
+
+    public TeamStrengths Strengths { get; init; } = new(0, 0, 0, 0);
+
+    public ShipPaint Paint
+    {
+        get => field ?? Ships[0].Paint;
+        init;
+    }
 
     /// <summary>1 to 5.</summary>
     public int Class { get; private init; } = 3;
@@ -74,7 +89,7 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         {
             Class = shipClass,
             Number = Number + shipClass,
-            Paint = Liveries.Of(Team, shipClass) ?? Paint,
+            Paint = Ships[shipClass - 1].Paint,
             Hull = Hull with
             {
                 Length = Hull.Length * shape.Length,
@@ -108,6 +123,14 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         public int MoreFins { get; init; }
     }
 }
+
+public sealed record NamedShip(string Name, ShipPaint Paint);
+
+/// <summary>
+/// What a team is good at, in percent more than others; the four sum to 0. One of speed wins as much as three of handling and far more
+/// than the rest, so a fast ship handles badly: otherwise the ship after it is no better, after days of work.
+/// </summary>
+public sealed record TeamStrengths(int Speed, int Thrust, int Shield, int Handling);
 
 /// <summary>Colours: the main one, the second one and that of the engines' fire.</summary>
 public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPattern Pattern)

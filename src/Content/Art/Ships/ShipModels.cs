@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Art.Ships;
 /// <summary>The models of all ships.</summary>
 public static class ShipModels
 {
-    private static readonly SharedModels<(string Team, int Class, int Number), ShipModel> Shared = new(static ship => ship.Mesh);
+    private static readonly SharedModels<(Team Team, int Class, int Number), ShipModel> Shared = new(static ship => ship.Mesh);
 
     public static ShipModel Of(ItemId ship) => Of(DesignOf(ship));
 

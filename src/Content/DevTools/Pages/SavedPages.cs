@@ -103,7 +103,10 @@ internal static class SavedPages
         SaveDataFacade.Save();
         Preferences.SaveAndWait();
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
-        FileHelper.DirectoryCopy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
-        Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
+        string folder = Path.Combine(copy, Path.GetFileName(Application.DataFolder));
+        if (FileHelper.DirectoryCopy(Application.DataFolder, folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences")))
+            Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
+        else
+            Log.Warning($"{folder} can't be written");
     }
 }

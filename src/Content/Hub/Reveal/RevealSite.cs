@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Hub.Reveal;
 internal static class RevealSite
 {
     public static SimpleTransform Of(TrackLine line) =>
-        Enum.Parse<TrackId>(line.Track) switch
+        line.Track switch
         {
             TrackId.QUORMANT => On(line, share: 0.76f, aside: 60, up: 40, turn: 200),
             _ => On(line, share: 0.09f, aside: 0, up: 45, turn: 0),

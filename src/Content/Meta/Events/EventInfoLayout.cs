@@ -37,6 +37,9 @@ internal static class EventInfoLayout
         if (competition.Criterion.Type != RaceCriterion.CriterionType.Open)
             DrawCriterion(rules, competition);
         DrawPrize(rules, competition);
+        var tickets = rules.CentredRow("Tickets", Place.TopCentre(432, 640, 30), spacing: 10);
+        tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Pal.Cyan);
+        tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Pal.Body;
     }
 
     private static void DrawCriterion(InterfaceRect rules, RaceEvent competition)

@@ -43,7 +43,10 @@ internal static class EventStandingsLayout
         string left = $"<color={competition.Info.Reward.GetColor().Lighter(0.35f).ToRGBHash()}>{tickets.Left}</color>";
         room.Label("Count", Place.At(62 * tickets.Count + 12, 0, 140, 36), KitTexts.Filled("TEXT_TICKETS_COUNT", left), TextStyles.Label.Sized(19)).Color = Pal.Body;
         if (tickets.Left == tickets.Count)
+        {
+            room.Note("Renewal", Place.TopRight(0, 0, 556 - 62 * tickets.Count, 36), tickets.RenewalText());
             return last;
+        }
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();
         (next.TimeLeft, next.Format) = (() => tickets.TimeUntilNext, KitTexts.Filled("TEXT_NEW_TICKET_IN", "{0}"));
         return last;

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
-using static Quennarvolt.Content.Tracks.Places.PlaceDesign;
+using static Quennarvolt.Content.Tracks.Places.TrackDesign;
+using static Quennarvolt.Content.Tracks.RoadFeature;
 
 namespace Quennarvolt.Content.Tracks.Places;
 
@@ -11,9 +13,10 @@ internal static class Jandrel
 {
     private static readonly Color RedRock = Color.Hex(0xC0562E);
 
-    public static PlaceDesign Design { get; } =
-        new("JANDREL", Color.Hex(0xFF4A2E), Air())
+    public static TrackDesign Design { get; } =
+        new(TrackId.JANDREL, Color.Hex(0xFF4A2E), Air())
         {
+            Plan = Plan(),
             Seed = 30,
             OnMap = new Vector2(1290, 535),
             LandOnMap = Color.Hex(0xFF5A4A),
@@ -42,6 +45,46 @@ internal static class Jandrel
             ],
             Landmark = spot => spot.RockArch(95, RedRock),
         };
+
+    /// <summary>The wide one: over a canyon, up red stairs and round the eye of a storm.</summary>
+    private static TrackPlan Plan() =>
+        new TrackPlan(height: 70, width: 42)
+            .On(Stretch.Straight)
+            .Ahead(1000, wide: 50)
+            .On(Stretch.Bend)
+            .Left(120, 320)
+            .On(Stretch.Jump)
+            .Ahead(230, to: 100)
+            .Ahead(170, to: 88, with: Gap)
+            .Ahead(200, to: 60)
+            .On(Stretch.Slope)
+            .Left(60, 200)
+            .Ahead(450, to: 132)
+            .On(Stretch.S)
+            .Left(90, 180)
+            .Right(90, 180)
+            .On(Stretch.Hairpin)
+            .Left(180, 90, with: Tight)
+            .On(Stretch.Slalom)
+            .Right(32, 160)
+            .Left(64, 160, with: Tight)
+            .Right(64, 160, with: Tight)
+            .Left(64, 160, with: Tight)
+            .Right(32, 160)
+            .On(Stretch.Loop)
+            .Right(220, 150, to: 100)
+            .Right(100, 150, to: 86, with: Magnets)
+            .Right(220, 150, to: 52)
+            .On(Stretch.Bottleneck)
+            .Ahead(400, wide: 31, with: Roof)
+            .On(Stretch.Chicane)
+            .Left(40, 120, with: Tight)
+            .Right(40, 120, with: Tight)
+            .Ahead(150)
+            .Left(180, 110, to: 70)
+            .Beside(Stretch.Bend, "Terrace", aside: -80, swing: 300)
+            .Past(Gap, "Bridge", aside: 62)
+            .Beside(Stretch.S, "Ledge", aside: -62, swing: 280);
 
     private static Atmosphere Air() =>
         new()

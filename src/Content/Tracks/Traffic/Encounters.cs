@@ -69,7 +69,7 @@ internal static class Encounters
         if (ControllerGameMode.Current != ControllerGameMode.GameMode.MergeTrackPreview)
             AddPads(line);
         var encounters = new SceneObject("Encounters");
-        encounters.Add<NeutralTraffic>().Kinds = [.. FreightNames, .. RivalNames(Enum.Parse<TrackId>(line.Track))];
+        encounters.Add<NeutralTraffic>().Kinds = [.. FreightNames, .. RivalNames(line.Track)];
         encounters.Add<ControllerQte>();
         var golden = encounters.Add<ControllerGoldenShip>();
         golden.Kind = GoldenShip;

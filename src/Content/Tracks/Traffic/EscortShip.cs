@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -16,8 +17,9 @@ internal sealed class EscortShip : Component
 {
     private const float FlashesPerSecond = 5;
 
-    public static readonly ShipDesign Design = new("NUBRAK", 7, new ShipPaint(0x2B2440, 0xFFC41A, 0x9A6020, PaintPattern.Arrow))
+    public static readonly ShipDesign Design = new(Team.NUBRAK, 7)
     {
+        Paint = new(0x2B2440, 0xFFC41A, 0x9A6020, PaintPattern.Arrow),
         Hull = new()
         {
             Length = 4.4f,

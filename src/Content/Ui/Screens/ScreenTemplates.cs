@@ -8,8 +8,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
-/// The layouts of all screens by the names of their classes. Each folder registers its own, such as <see cref="HubScreens"/>; the
-/// README tells the rest.
+/// The layouts of all screens by the names of their classes. Each folder registers its own, such as <see cref="HubScreens"/>;
+/// docs/recipes.md tells the rest.
 /// </summary>
 public static class ScreenTemplates
 {

@@ -53,7 +53,10 @@ public sealed partial class SoundFacade
         MusicInfoChanged.Raise(info);
         _currentMusicState = _currentMusicState == MusicState.Track1 ? MusicState.Track2 : MusicState.Track1;
         var source = CurrentSource;
-        source.Clip = info.GetClip();
+        var clip = info.GetClip();
+        // The source may still have the piece before the last one, if that was fading away.
+        ReturnClip(source);
+        source.Clip = clip;
         source.Pan = info.Pan;
         source.Volume = info.Volume;
         source.Play();
@@ -124,23 +127,27 @@ public sealed partial class SoundFacade
     private void FinishMusicFade()
     {
         _isMusicFading = false;
-        Settle(_asMusic1, _asMusic2, MixerParamVolMusic1, _currentMusicState == MusicState.Track1);
-        Settle(_asMusic2, _asMusic1, MixerParamVolMusic2, _currentMusicState == MusicState.Track2);
+        Settle(_asMusic1, MixerParamVolMusic1, _currentMusicState == MusicState.Track1);
+        Settle(_asMusic2, MixerParamVolMusic2, _currentMusicState == MusicState.Track2);
         if (_currentMusicState != MusicState.None)
             return;
         _currentMusicInfo = null;
         MusicInfoChanged.Raise(null);
     }
 
-    /// <summary>Gives back the memory of a piece that has ended, which is some 25 MB.</summary>
-    private void Settle(AudioSource source, AudioSource other, string level, bool isCurrent)
+    private void Settle(AudioSource source, string level, bool isCurrent)
     {
         MixerProject!.SetLevel(level, isCurrent ? VolumeDbMax : VolumeDbMin);
         if (isCurrent)
             return;
         source.Stop();
-        if (!ReferenceEquals(source.Clip, other.Clip))
-            source.Clip?.Release();
+        ReturnClip(source);
+    }
+
+    private static void ReturnClip(AudioSource source)
+    {
+        if (source.Clip is { } played)
+            SoundFacadeMusicInfo.ReturnClip(played);
         source.Clip = null;
     }
 }

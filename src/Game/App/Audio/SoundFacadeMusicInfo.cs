@@ -11,7 +11,7 @@ public sealed class SoundFacadeMusicInfo
 {
     public AudioClip[] AudioClips = [];
 
-    /// <summary>Names of clips that are loaded only when they are chosen.</summary>
+    /// <summary>Names of clips that are loaded only when they are chosen, and given back when they have ended.</summary>
     public string[] ResourceLoadedAudioClips = [];
 
     /// <summary>Key of the title's text.</summary>
@@ -24,12 +24,17 @@ public sealed class SoundFacadeMusicInfo
 
     public float Pan { get; set; }
 
-    public IEnumerable<AudioClip> AllClips => AudioClips.Concat(ResourceLoadedAudioClips.Select(AssetLibrary.Find<AudioClip>).OfType<AudioClip>());
+    /// <summary>Those that are loaded at the moment.</summary>
+    public IEnumerable<AudioClip> AllClips => AudioClips.Concat(ResourceLoadedAudioClips.Select(AssetLibrary.GetLoaded<AudioClip>).OfType<AudioClip>());
 
+    /// <summary>Chooses a clip. Whoever has played it gives it to <see cref="ReturnClip"/>.</summary>
     public AudioClip? GetClip()
     {
         if (AudioClips.Length > 0)
             return AudioClips.GetRandom();
-        return ResourceLoadedAudioClips.Length > 0 ? AssetLibrary.Find<AudioClip>(ResourceLoadedAudioClips.GetRandom()!) : null;
+        return ResourceLoadedAudioClips.Length > 0 ? AssetLibrary.Load<AudioClip>(ResourceLoadedAudioClips.GetRandom()!) : null;
     }
+
+    /// <summary>Frees the memory of a loaded clip, which is some 25 MB, if nobody else plays it.</summary>
+    public static void ReturnClip(AudioClip clip) => AssetLibrary.Unload<AudioClip>(clip.Name);
 }

@@ -83,7 +83,9 @@ public static class DefaultSceneLoader
         Log.Step($"Attempting to load level [{sceneName}]");
         bool isNeeded = isReload || !IsSceneLoaded(sceneName);
         _loading?.Stop();
-        _loading = CoroutineManager.Instance.StartRoutine(Steps());
+        // If the scene is open already, the callback has run by now, and may have begun another load.
+        if (CoroutineManager.Instance.StartRoutine(Steps()) is { IsOver: false } loading)
+            _loading = loading;
         return isNeeded;
 
         IEnumerator Steps()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -11,11 +12,13 @@ namespace Quennarvolt.Game.App.Online;
 /// </summary>
 public sealed class TimedEventController : Component
 {
+    private const string DebugLogPrefix = "[TimedEventController] ";
     private const string SaveDataGroupId = "TEC";
     private const string SaveDataKey = "D";
     private const string MomentKey = "T";
+    private const char EntrySeparator = '~';
+    private const char TimeSeparator = '|';
 
-    private static readonly SimpleDataSerializer Entries = new('~', '|');
     private static readonly Dictionary<string, double> EventTimers = [];
 
     private static ListedValues? _saveData;
@@ -32,10 +35,15 @@ public sealed class TimedEventController : Component
     private static ListedValues SaveData => _saveData ??= SaveDataFacade.CreateGroup(SaveDataGroupId);
 
     /// <summary>Begins a timer, or begins it anew.</summary>
-    /// <param name="eventId">The name, which can't contain "|" and "~".</param>
+    /// <param name="eventId">The name. One with "|" or "~" couldn't be saved, so it is refused with an error in the log.</param>
     /// <param name="time">In seconds.</param>
     public static void AddEventTimer(string eventId, float time)
     {
+        if (eventId.AsSpan().ContainsAny(EntrySeparator, TimeSeparator))
+        {
+            Log.Error($"{DebugLogPrefix}A timer can't be named \"{eventId}\"");
+            return;
+        }
         EventTimers[eventId] = time;
         SaveEventTimers();
     }
@@ -95,10 +103,11 @@ public sealed class TimedEventController : Component
     /// <summary>Saves the timers together with the moment, so that they go on even if the game is killed.</summary>
     private static void SaveEventTimers()
     {
-        string running = Entries.SerializePairs(
+        string running = string.Join(
+            EntrySeparator,
             from timer in EventTimers
             where timer.Value > 0
-            select KeyValuePair.Create(timer.Key, (string?)timer.Value.ToString(CultureInfo.InvariantCulture))
+            select string.Create(CultureInfo.InvariantCulture, $"{timer.Key}{TimeSeparator}{timer.Value}")
         );
         if (running.Length == 0)
         {
@@ -115,8 +124,8 @@ public sealed class TimedEventController : Component
             return;
         double secondsClosed = Math.Max(0, (InternetTime.FallbackNow - SaveData.Get(MomentKey, ValueKind.Moment, InternetTime.FallbackNow)).TotalSeconds);
         EventTimers.Clear();
-        foreach (var (eventId, time) in Entries.DeserializePairs(SaveData.Get(SaveDataKey, ValueKind.Text, "")))
-            if (double.TryParse(time, CultureInfo.InvariantCulture, out double seconds))
+        foreach (string entry in SaveData.Get(SaveDataKey, ValueKind.Text, "").Split(EntrySeparator))
+            if (entry.Split(TimeSeparator) is [var eventId, var time] && double.TryParse(time, CultureInfo.InvariantCulture, out double seconds))
                 EventTimers[eventId] = seconds - secondsClosed;
     }
 }

@@ -64,7 +64,7 @@ public static partial class GlobalDefines
     /// <summary>Seconds in a millisecond.</summary>
     public const float SecondsMilliToWhole = 0.001f;
 
-    /// <summary>From this value on, the units have two letters.</summary>
+    /// <summary>An amount of coins that only a long career earns.</summary>
     public const double CurrencyAaValue = 1e15;
 
     /// <summary>Height of a line of developers' text over the game.</summary>

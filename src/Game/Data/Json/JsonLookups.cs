@@ -70,8 +70,9 @@ public static class JsonLookups
         string name = "";
         if (!data.TryGetValue(key, ref name))
             return false;
-        if (Enum.TryParse(name, out value))
+        if (Enum.TryParse(name, out value) && Enum.IsDefined(value))
             return true;
+        value = default;
         Log.Error($"{nameof(TryGetValue)}() - \"{typeof(TEnum).Name}\" does not contain value {name}");
         return false;
     }

@@ -13,8 +13,10 @@ public sealed class ListedValues : IStoredValues
     private const string KeyListKey = "SDGKLK";
     private const string UnknownKind = "UNKNOWN";
     private const char TextSeparator = '|';
+    private const char KeySeparator = ';';
+    private const char KindSeparator = ':';
 
-    private static readonly SimpleDataSerializer KeyList = new(keyValueSeparator: ':', nullValue: "null");
+    private static readonly SimpleDataSerializer KeyList = new(KeySeparator, KindSeparator, nullValue: "null");
 
     private readonly string _prefix;
     private readonly string _logTag;
@@ -56,7 +58,7 @@ public sealed class ListedValues : IStoredValues
             return false;
         if (_kinds.ContainsKey(key))
             return true;
-        if (!Store.HasKey(_prefix + key))
+        if (!CanBeListed(key) || !Store.HasKey(_prefix + key))
             return false;
         List(key, null);
         return true;
@@ -64,10 +66,16 @@ public sealed class ListedValues : IStoredValues
 
     public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => HasKey(key) ? Store.Get(_prefix + key, kind, defaultValue) : defaultValue;
 
+    /// <summary>Does nothing but log an error if the key contains one of the list's separators.</summary>
     public void Set<T>(string key, ValueKind<T> kind, T value)
     {
         if (!CanBeUsed())
             return;
+        if (!CanBeListed(key))
+        {
+            Log.Error($"{_logTag}No key may contain '{KeySeparator}' or '{KindSeparator}': {key}");
+            return;
+        }
         ListAs(key, kind);
         Store.Set(_prefix + key, kind, value);
     }
@@ -113,13 +121,15 @@ public sealed class ListedValues : IStoredValues
         ReadKeyList();
     }
 
-    /// <summary>Writes a line for each value with its key and type, for people to keep or to give away.</summary>
+    /// <summary>
+    /// Writes a line for each value with its key and type, for people to keep or to give away. Line breaks within a value are escaped.
+    /// </summary>
     public string Export()
     {
         var lines = new StringBuilder();
         foreach (var (index, (key, kind)) in _kinds.Index())
             if (TryExport(key, kind) is { } value)
-                lines.AppendJoin(TextSeparator, key, kind, value).Append('\n');
+                lines.AppendJoin(TextSeparator, key, kind, OnOneLine(value)).Append('\n');
             else
                 Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
         return $"{lines}";
@@ -136,6 +146,11 @@ public sealed class ListedValues : IStoredValues
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();
     }
+
+    private static string OnOneLine(string value) => value.Replace("\\", @"\\").Replace("\n", @"\n").Replace("\r", @"\r");
+
+    private static string OnItsLines(string line) =>
+        string.Join('\\', line.Split(@"\\").Select(static part => part.Replace(@"\n", "\n").Replace(@"\r", "\r")));
 
     /// <summary>Null for a value of an unknown kind, and for a text that others have deleted. The log says which.</summary>
     private string? TryExport(string key, ValueKind? kind)
@@ -154,7 +169,7 @@ public sealed class ListedValues : IStoredValues
         string[] parts = line.Split(TextSeparator, 3);
         if (parts is not [{ Length: > 0 }, { Length: > 0 }, _])
             return Refuse($"Failed to find {(parts.Length == 1 || parts[0].Length == 0 ? "key" : "value type")} string in entry: {line}");
-        var (key, word, value) = (parts[0], parts[1], parts[2]);
+        var (key, word, value) = (parts[0], parts[1], OnItsLines(parts[2]));
         if (word == UnknownKind)
             Log.Error($"{_logTag}SetValue: Unexpected value type: {word}");
         else if (ValueKind.Find(word) is not { } kind)
@@ -186,6 +201,8 @@ public sealed class ListedValues : IStoredValues
             Log.Error($"{_logTag}Group has been deleted: {Id}");
         return !_isDeleted;
     }
+
+    private static bool CanBeListed(string key) => !key.AsSpan().ContainsAny(KeySeparator, KindSeparator);
 
     private void ListAs(string key, ValueKind kind)
     {

@@ -12,6 +12,9 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class TextScrambler
 {
+    /// <summary>For whoever has no key of its own.</summary>
+    public const string DefaultKey = "vkzotbxqmuahrcgw";
+
     /// <summary>Longer texts may be scrambled over several frames, with so many characters of a step in each.</summary>
     private const int CharacterThreshold = 200;
 
@@ -31,7 +34,7 @@ public static class TextScrambler
 
     public static bool IsKey(string key) => key.Length == Digits.Length && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == Digits.Length;
 
-    public static string Scramble(string text, string key) => TakeAtOnce(text, ScramblingSteps(key));
+    public static string Scramble(string text, string key = DefaultKey) => TakeAtOnce(text, ScramblingSteps(key));
 
     /// <summary>
     /// Scrambles a long text over several frames, so that the game goes on. Only one text at a time is treated so. All others are
@@ -40,7 +43,7 @@ public static class TextScrambler
     public static void ScrambleLater(string text, string key, Action<string> onComplete) => TakeLater(text, ScramblingSteps(key), onComplete);
 
     /// <exception cref="FormatException">The text isn't scrambled.</exception>
-    public static string Unscramble(string text, string key)
+    public static string Unscramble(string text, string key = DefaultKey)
     {
         var steps = UnscramblingSteps(key, static other => char.IsAsciiHexDigit(other) ? $"{other}" : throw new FormatException($"No scrambled text has \"{other}\""));
         return IsWhole(text.Length) ? TakeAtOnce(text, steps) : throw new FormatException($"No scrambled text has {text.Length} letters");

@@ -1,12 +1,17 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Draws the route on its object, with both ends, as long as the 3D lines are shown.</summary>
+/// <summary>Draws the route on its object, and a ship at both ends that looks along it, as long as the 3D lines are shown.</summary>
 public sealed class RouteLines : Component
 {
+    private const float HeightOfShips = 3;
+
     public Color ColourRoute = new(0, 0, 1);
     public Color ColourStartPos = new(0, 0.6f, 0.2f);
     public Color ColourFinishPos = new(1, 0.6f, 0);
@@ -18,5 +23,9 @@ public sealed class RouteLines : Component
         TrackLines.DrawEdges(route, ColourRoute);
         TrackLines.Mark(start, "Start", ColourStartPos);
         TrackLines.Mark(finish, "Finish", ColourFinishPos);
+        if (!DebugDraw.IsOn || World.FindFirst<ActorVisualShip>() is not { GoModel: { } ship })
+            return;
+        foreach (var end in (ReadOnlySpan<WayPoint>)[start, finish])
+            ship.Draw(end.Position + end.UpNormal * HeightOfShips, end.Rotation, Vector3.One);
     }
 }

@@ -164,7 +164,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
         if (HasPlainPilot)
-            BehaveAttackShipBase.Begin(Shooter, BehaviourProject.ATTACK_SHIP_BASIC);
+            Shooter.BrainShip?.Attack(BehaviourProject.ATTACK_SHIP_BASIC);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }
@@ -207,7 +207,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             return;
         if (Shooter is not { IsActorAlive: true })
         {
-            Shooter = _shooters.SpawnObject(PlaceAt(Start))!.Get<ActorLogicShip>()!;
+            Shooter = _shooters.SpawnObject(PlaceAt(Start).Position)!.Get<ActorLogicShip>()!;
             SetUp(Shooter, Allegiance.Player);
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
@@ -256,9 +256,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     }
 
     /// <summary>Places the next target before the others.</summary>
-    bool ObjectSpawner.ISpawnPoints.ChooseSpawnPoint(ref SimpleTransform place)
+    bool ObjectSpawner.ISpawnPoints.ChooseSpawnPoint(ref Vector3 position)
     {
-        place = PlaceAt(Shooter!.DistTrackSpline + TargetAhead + _targets.Objects.Count * TargetGap);
+        position = PlaceAt(Shooter!.DistTrackSpline + TargetAhead + _targets.Objects.Count * TargetGap).Position;
         return true;
     }
 
@@ -273,6 +273,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
 
     private void SetUp(ActorLogicShip ship, Allegiance side)
     {
+        ship.Transform.Rotation = PlaceAt(Road.FindDistanceOfClosestPoint(ship.Position)).Rotation;
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
         ship.ShipId = ShipType;
         ship.BrainShip!.Allegiance = side;

@@ -115,7 +115,7 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
         _owner = owner;
         _originals.Clear();
         foreach (var value in ExposedValue.FindIn(owner))
-            _originals.Add(value.Path, $"{value}");
+            _originals.TryAdd(value.Path, $"{value}");
         if (!HasSlots)
             return;
         ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
@@ -150,7 +150,12 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
 
     private string SlotKey(string slot) => $"{key}_{slot}";
 
-    private bool IsChanged(ExposedValue value) => $"{value}" != _originals[value.Path];
+    /// <summary>A value that has appeared since, such as another element of a list, is original at first.</summary>
+    private bool IsChanged(ExposedValue value)
+    {
+        string text = $"{value}";
+        return !_originals.TryAdd(value.Path, text) && text != _originals[value.Path];
+    }
 
     private IEnumerable<ExposedValue> Find()
     {

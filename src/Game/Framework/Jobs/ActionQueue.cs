@@ -131,9 +131,12 @@ public sealed class ActionQueue(string name = "unnamed queue")
             Cancel(action.Id);
     }
 
-    /// <summary>Forgets all actions.</summary>
+    /// <summary>Forgets all actions. One that runs already isn't stopped, but the queue no longer counts it.</summary>
     public void Reset()
     {
+        foreach (var action in _actions)
+            if (!action.HasEnded)
+                action.State = ActionState.Cancelled;
         _actions.Clear();
         _next = ActiveCount = 0;
     }

@@ -13,16 +13,17 @@ public static class Lines
     /// </summary>
     public static bool TryFindNearest(Vector3 a, Vector3 directionA, Vector3 b, Vector3 directionB, out float alongA, out float alongB)
     {
-        var way = b - a;
-        float both = Vector3.Dot(directionA, directionB);
+        // With long and short directions in the same equations, what is small would count as nothing.
+        var (courseA, courseB, way) = (Vectors.Normalise(directionA), Vectors.Normalise(directionB), b - a);
+        float both = Vector3.Dot(courseA, courseB);
         float[]? along = Solver.Solve(
             new[,]
             {
-                { directionA.LengthSquared(), -both, Vector3.Dot(way, directionA) },
-                { both, -directionB.LengthSquared(), Vector3.Dot(way, directionB) },
+                { courseA.LengthSquared(), -both, Vector3.Dot(way, courseA) },
+                { both, -courseB.LengthSquared(), Vector3.Dot(way, courseB) },
             }
         );
-        (alongA, alongB) = along is null ? (0, 0) : (along[0], along[1]);
+        (alongA, alongB) = along is null ? (0, 0) : (along[0] / directionA.Length(), along[1] / directionB.Length());
         return along is not null;
     }
 

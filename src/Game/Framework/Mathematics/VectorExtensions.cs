@@ -12,7 +12,10 @@ public static class VectorExtensions
     public static Vector3 Forward(this in Matrix4x4 matrix) => new(matrix.M31, matrix.M32, matrix.M33);
 
     /// <summary>The length over level ground.</summary>
-    public static float MagnitudeXZ(this Vector3 vector) => new Vector2(vector.X, vector.Z).Length();
+    public static float MagnitudeXZ(this Vector3 vector) => MathF.Sqrt(vector.SqrMagnitudeXZ());
+
+    /// <summary>The square of the length over level ground.</summary>
+    public static float SqrMagnitudeXZ(this Vector3 vector) => vector.X * vector.X + vector.Z * vector.Z;
 
     /// <summary>The steepest way up along the ground, or zero on level ground.</summary>
     public static Vector3 GetUphillVector(Vector3 groundNormal) => Vectors.Normalise(Vectors.Clip(Vector3.UnitY, groundNormal));

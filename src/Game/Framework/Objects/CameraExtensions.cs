@@ -21,6 +21,18 @@ public static class CameraExtensions
     /// <param name="normBorder">How far within each edge a point doesn't count yet, in sizes of the view.</param>
     public static bool IsPointInFrustrum(this Camera camera, Vector3 point, float normBorder) => camera.IsInView(point, -normBorder);
 
+    /// <summary>
+    /// Whether the pixel at which a point shows lies in the window, its edges included. A point behind the camera has such a pixel, too.
+    /// Without a camera there is none.
+    /// </summary>
+    public static bool IsOnScreen(this Vector3 worldPos, Camera? camera)
+    {
+        if (!camera)
+            return false;
+        var seen = camera.WorldToScreen(worldPos);
+        return MathHelper.IsInClosedRange(seen.X, 0, Screen.Width) && MathHelper.IsInClosedRange(seen.Y, 0, Screen.Height);
+    }
+
     /// <summary>Whether any part of a box lies in what the camera sees. One just outside of a corner may count, too.</summary>
     public static bool AreBoundsInView(this Camera camera, Bounds bounds)
     {

@@ -10,14 +10,19 @@ public static class FlatMeshCreator
     /// <summary>Rounding errors up to this share of a piece don't add another piece.</summary>
     private const float Rounding = 1e-3f;
 
+    private const int MostCorners = ushort.MaxValue + 1;
+
     /// <summary>Makes a white face around the origin. Neighbouring pieces share their corners, which are listed row by row from the top.</summary>
     /// <param name="resolution">The number of pieces along the width and the height.</param>
+    /// <exception cref="ArgumentException">There are more corners than a mesh can have.</exception>
     public static Mesh CreateMesh(MeshParameters parameters, out (int Columns, int Rows) resolution)
     {
         var (columns, rows) = resolution = parameters.Resolution;
         var normal = Vector3.Cross(parameters.YAxis, parameters.XAxis);
         int cornersInRow = columns + 1;
         var vertices = new Vertex[cornersInRow * (rows + 1)];
+        if (vertices.Length > MostCorners)
+            throw new ArgumentException($"{columns} x {rows} pieces have {vertices.Length} corners, but a mesh has {MostCorners} at most", nameof(parameters));
         var indices = new List<ushort>(columns * rows * 6);
         for (int i = 0; i < vertices.Length; i++)
         {
@@ -26,7 +31,7 @@ public static class FlatMeshCreator
             vertices[i] = new Vertex { Position = position, Normal = normal, Surface = MeshBuilder.PlainSurface, Uv = uv, Color = color.ToRgba() };
             if (column < columns && row < rows)
                 foreach (int corner in (ReadOnlySpan<int>)[i, i + 1, i + cornersInRow, i + 1, i + 1 + cornersInRow, i + cornersInRow])
-                    indices.Add(checked((ushort)corner));
+                    indices.Add((ushort)corner);
         }
         return new Mesh("flat", vertices, [.. indices]);
     }

@@ -79,6 +79,15 @@ public static class ObjectExtensions
     public static bool IsInFrontOf(this Transform transform, Transform other, float distanceOffset = 0) =>
         Vector3.Dot(other.Forward, transform.Position - other.Position) > distanceOffset;
 
+    /// <summary>Takes a point from the object's own space into that of its parent.</summary>
+    public static Vector3 LocalTransformPoint(this Transform transform, Vector3 point) => transform.LocalPosition + transform.LocalTransformVector(point);
+
+    /// <summary>Takes a way from the object's own space, with its scale, into that of its parent.</summary>
+    public static Vector3 LocalTransformVector(this Transform transform, Vector3 way) => transform.LocalTransformDirection(transform.LocalScale * way);
+
+    /// <summary>Takes a direction from the object's own space into that of its parent. Its length stays.</summary>
+    public static Vector3 LocalTransformDirection(this Transform transform, Vector3 direction) => Vector3.Transform(direction, transform.LocalRotation);
+
     /// <summary>Fades the object with everything below it.</summary>
     public static void SetAlpha(this SceneObject sceneObject, float alpha) => sceneObject.GetOrAdd<FadeGroup>().Alpha = alpha;
 
@@ -93,16 +102,15 @@ public static class ObjectExtensions
     }
 
     /// <summary>Poses the object without playing anything.</summary>
-    public static void SetToFirstFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, 0, animName);
+    public static void SetToFirstFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, isAtEnd: false, animName);
 
-    public static void SetToLastFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, 1, animName);
+    public static void SetToLastFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, isAtEnd: true, animName);
 
-    private static void Pose(ClipPlayer animation, float progress, string? animName)
+    private static void Pose(ClipPlayer animation, bool isAtEnd, string? animName)
     {
-        animation.SetProgress(progress, animName);
-        animation.Play(animName);
-        animation.Sample();
-        animation.Stop();
         animation.Rewind(animName);
+        animation.Play(animName);
+        animation.Sample(isAtEnd);
+        animation.Stop();
     }
 }

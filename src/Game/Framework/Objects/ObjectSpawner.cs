@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
@@ -50,8 +51,8 @@ public sealed class ObjectSpawner : Component
     public interface ISpawnPoints
     {
         /// <summary>Chooses where the next object goes. False if there is no room.</summary>
-        /// <param name="place">Begins with the place of the spawner.</param>
-        bool ChooseSpawnPoint(ref SimpleTransform place);
+        /// <param name="position">Begins with that of the spawner.</param>
+        bool ChooseSpawnPoint(ref Vector3 position);
     }
 
     /// <summary>Begins with the oldest. Objects that others have destroyed are left out.</summary>
@@ -65,10 +66,10 @@ public sealed class ObjectSpawner : Component
     }
 
     /// <returns>Null when the instantiator has no object.</returns>
-    public SceneObject? SpawnObject(in SimpleTransform place) => CanSpawn() ? Spawn(place, onSpawned: null) : null;
+    public SceneObject? SpawnObject(Vector3 position) => CanSpawn() ? Spawn(position, onSpawned: null) : null;
 
-    public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null) =>
-        SpawnObjects(count, new SimpleSpawnPoint(place), onSpawned);
+    public void SpawnObjects(int count, Vector3 position, Action<SceneObject>? onSpawned = null) =>
+        SpawnObjects(count, new SimpleSpawnPoint(position), onSpawned);
 
     /// <summary>Spawns so many objects, or fewer if there isn't enough room.</summary>
     /// <param name="spawnPoints">Used instead of <see cref="DefaultSpawnPoints"/>.</param>
@@ -79,13 +80,13 @@ public sealed class ObjectSpawner : Component
         spawnPoints ??= DefaultSpawnPoints;
         for (int i = 0; i < count; i++)
         {
-            SimpleTransform place = Transform;
-            if (spawnPoints.OrNone()?.ChooseSpawnPoint(ref place) == false)
+            var position = Transform.Position;
+            if (spawnPoints.OrNone()?.ChooseSpawnPoint(ref position) == false)
             {
                 Warn("Failed to choose spawn point");
                 return;
             }
-            Spawn(place, onSpawned);
+            Spawn(position, onSpawned);
         }
     }
 
@@ -126,7 +127,7 @@ public sealed class ObjectSpawner : Component
         return false;
     }
 
-    private SceneObject? Spawn(in SimpleTransform place, Action<SceneObject>? onSpawned)
+    private SceneObject? Spawn(Vector3 position, Action<SceneObject>? onSpawned)
     {
         if (ObjectInstantiator!.CreateInstance().OrNone() is not { } spawned)
         {
@@ -138,10 +139,10 @@ public sealed class ObjectSpawner : Component
             Announce(spawned);
         else
             _objects.Add(spawned);
-        MathHelper.CheckNan(place.Position, Name);
+        MathHelper.CheckNan(position, Name);
         if (ObjectContainer)
             spawned.Transform.SetParent(ObjectContainer);
-        spawned.Transform.SetPose(place.Position, place.Rotation);
+        spawned.Transform.Position = position;
         spawned.SetActive(true);
         Owner.OrNone()?.OnSpawned(spawned);
         if (spawned.Get<ISpawnObject>().OrNone() is { } part)
@@ -170,11 +171,11 @@ public sealed class ObjectSpawner : Component
     }
 
     /// <summary>Puts all objects in one place.</summary>
-    public sealed class SimpleSpawnPoint(SimpleTransform chosen) : ISpawnPoints
+    public sealed class SimpleSpawnPoint(Vector3 chosen) : ISpawnPoints
     {
-        public bool ChooseSpawnPoint(ref SimpleTransform place)
+        public bool ChooseSpawnPoint(ref Vector3 position)
         {
-            place = chosen;
+            position = chosen;
             return true;
         }
     }

@@ -14,15 +14,16 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     public InitializeType InitType = InitializeType.Manual;
     public PrefabPool? PrefabPool;
 
-    private readonly LinkedList<InstanceT> _living = new();
-
     /// <summary>Where each living instance goes back to, also after <see cref="SetPrefabPool"/>.</summary>
     private readonly Dictionary<InstanceT, PrefabPool> _homes = [];
 
     private bool _isInitialised;
 
-    /// <summary>Begins with the oldest.</summary>
-    public IEnumerable<InstanceT> Instances => _living.Where(static instance => instance);
+    /// <summary>All instances in use, the oldest first. Their own nodes stand in it, so each leads to its neighbours.</summary>
+    public LinkedList<InstanceT> InstanceList { get; } = new();
+
+    /// <summary>Those of <see cref="InstanceList"/> that nobody has destroyed.</summary>
+    public IEnumerable<InstanceT> Instances => InstanceList.Where(static instance => instance);
 
     /// <summary>Called by an owner that decides itself when the manager is ready.</summary>
     public void Initialize()
@@ -53,7 +54,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
         if (_homes.ContainsKey(instance))
             End(instance);
         _homes.Add(instance, pool);
-        _living.AddLast(instance.InstanceListNode);
+        InstanceList.AddLast(instance.InstanceListNode);
         instance.InstanceDestroyer = this;
         OnInstanceCreated(instance);
         instance.OnInstanceCreated();
@@ -133,7 +134,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
         _homes.Remove(instance);
         instance.OnDestroyInstance();
         OnDestroyInstance(instance);
-        _living.Remove(instance.InstanceListNode);
+        InstanceList.Remove(instance.InstanceListNode);
         instance.InstanceDestroyer = null;
     }
 }

@@ -24,6 +24,16 @@ public static class Facades<T>
         _instance = instance;
     }
 
+    /// <summary>Takes a service away again. If another one has taken its place meanwhile, that one stays.</summary>
+    /// <returns>False if it wasn't this one that everybody found.</returns>
+    public static bool Unregister(T instance)
+    {
+        if (!ReferenceEquals(_instance, instance))
+            return false;
+        _instance = null;
+        return true;
+    }
+
     /// <summary>Registers a service that stays the only one of its kind.</summary>
     /// <param name="name">What the log calls the service.</param>
     /// <returns>False, with an error in the log, if there is one already. The new one has to go then.</returns>

@@ -66,6 +66,9 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     public RewardAmount Reward => _shown[_current];
 
+    /// <summary>A box waits to be shown.</summary>
+    public bool HasNewBox => _rewards is not null;
+
     protected override Action BackAction => OnBtnClaim;
 
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>

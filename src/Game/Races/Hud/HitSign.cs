@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
@@ -58,7 +59,7 @@ public sealed class HitSign : Component
         var area = Sign.ParentRect!.Area;
         var seen = camera.WorldToScreen(ship.TargetPos);
         bool isAhead = seen.Z > 0;
-        if (!Sign.ParentRect.ScreenToLocal(new Vector2(seen.X, seen.Y), out var place) || (isAhead && area.Contains(place)))
+        if ((isAhead && ship.TargetPos.IsOnScreen(camera)) || !Sign.ParentRect.ScreenToLocal(new Vector2(seen.X, seen.Y), out var place))
             return null;
         // A ship behind the camera counts as below the picture.
         if (!isAhead)

@@ -31,6 +31,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     private Cup? _cup;
 
+    /// <summary>A race was chosen. Its story is told first, and meanwhile no other one can be chosen.</summary>
+    private bool _hasChosen;
+
     /// <summary>The cup that the player has chosen; by default the newest one.</summary>
     public Cup Cup
     {
@@ -47,6 +50,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     public void OnRaceButtonClicked(Race race)
     {
+        if (_hasChosen)
+            return;
+        _hasChosen = true;
         ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
         ScreenComicPopup.PlayComic(StoryBefore(race), onRead: () => Navigate(ScreenSelectShips.Instance));
     }
@@ -56,6 +62,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        _hasChosen = false;
         RacesWon.Redraw();
         CupPicture.Redraw();
         int newest = ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id);
@@ -88,6 +95,8 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     internal IEnumerator Complete(int won)
     {
         Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        if (Cup.Races[won].IsBoss)
+            Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCupWon, hold: 3.5f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
         yield return Wait.RealSeconds(CompletedSeconds);
     }

@@ -24,6 +24,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private const float FirstBannerDelay = 1;
     private const float WidthOfPeep = 44;
     private const float SecondsToType = 0.2f;
+    private const float LeastShareOfToken = 0.8f;
 
     /// <summary>Text keys by phase.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
@@ -229,7 +230,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
         Tokens.Object.SetActive(!isBoosts);
-        Tokens.FullReset();
+        FillTokens();
         ShowFirstTokens();
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
@@ -251,6 +252,24 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return SelectionPhaseBanner.Sweep(Localise(banner));
             OfferWhenFree(() => FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
+    }
+
+    /// <summary>Places the tokens in so many rows.</summary>
+    public void ArrangeTokens(int rows)
+    {
+        Tokens.Lanes = rows;
+        FillTokens();
+    }
+
+    /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
+    private void FillTokens()
+    {
+        float usual = ((InterfaceRect)Tokens.ListElementUIPrefab!.Transform).Width;
+        int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
+        float room = ((InterfaceRect)Tokens.Transform).Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
+        float fitting = room / columns - Tokens.ListElementSpacing;
+        Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
+        Tokens.FullReset();
     }
 
     /// <summary>

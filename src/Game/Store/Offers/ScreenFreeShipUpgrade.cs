@@ -24,9 +24,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public Button BtnShip2ClaimGems = null!;
     public Label TxtShip2ClaimGemsCost = null!;
 
-    /// <summary>The only button for players without ads, who get the better ship for nothing.</summary>
+    /// <summary>For players without ads, who get the better ship for nothing.</summary>
     public SceneObject GameObjectFreeClaimBtn = null!;
-    public SceneObject GameObjectKeepBtn = null!;
     public SceneObject GameObjectPaidClaimBtn = null!;
 
     /// <summary>The slot with the crate.</summary>
@@ -79,7 +78,6 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         GameObjectFreeClaimBtn.SetActive(isFree);
         GameObjectPaidClaimBtn.SetActive(!isFree);
-        GameObjectKeepBtn.SetActive(!isFree);
         // The better ship costs no gems if it is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;

@@ -42,12 +42,17 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
         _onClosed = null;
     }
 
-    /// <summary>Waits until a purchase was celebrated before the shelf changes.</summary>
+    /// <summary>
+    /// Waits until a purchase was celebrated before the shelf changes. Whoever came for a single thing has it then, and goes back.
+    /// </summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_latest != StoreItems.Latest && !UIInputBlocker.IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this))
-            Refresh();
+        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !Facades<ScreenFacade>.Instance.IsInFront(this))
+            return;
+        Refresh();
+        if (Shelf.Goods is [_])
+            OnBtnBack();
     }
 
     private void Refresh()

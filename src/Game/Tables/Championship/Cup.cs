@@ -38,7 +38,8 @@ public sealed class Cup
     /// <summary>Draws any race, or one up to the given index. If none is left, this returns -1 and logs an error.</summary>
     public int GetIndexOfRandomRace(bool nonBoss, int? maxIndex = null)
     {
-        int[] options = [.. Enumerable.Range(0, Math.Clamp(maxIndex + 1 ?? Races.Length, 0, Races.Length)).Where(index => !nonBoss || !Races[index].IsBoss)];
+        int last = Math.Clamp(maxIndex ?? int.MaxValue, -1, Races.Length - 1);
+        int[] options = [.. Enumerable.Range(0, last + 1).Where(index => !nonBoss || !Races[index].IsBoss)];
         if (options.Length > 0)
             return options.GetRandom();
         Log.Error(

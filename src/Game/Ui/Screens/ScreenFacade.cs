@@ -19,7 +19,7 @@ public sealed partial class ScreenFacade : Component
     private const string LogTag = "ScreenFacade: ";
 
     /// <summary>Number of flows: the main flow and the popups over it.</summary>
-    private const int MostFlows = 6;
+    public int MostFlows = 6;
 
     /// <summary>The parent of all loaded screens. Null: the facade itself.</summary>
     public Canvas? MainCanvas;

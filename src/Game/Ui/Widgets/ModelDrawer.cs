@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -68,7 +69,7 @@ public sealed class ModelDrawer : Component
     protected override void OnLateUpdate()
     {
         Transform.LocalEuler = new Vector3(CameraAngleX, CameraAngleY, 0);
-        Transform.LocalPosition = Transform.Forward * -CameraDistance + CameraOffset;
+        Transform.LocalPosition = Transform.LocalTransformDirection(new Vector3(0, 0, -CameraDistance)) + CameraOffset;
         if (_onReady is { } onReady && _parts.TrueForAll(HasPicture))
         {
             _onReady = null;
@@ -77,7 +78,7 @@ public sealed class ModelDrawer : Component
         var pose = _pose * Matrix4x4.CreateTranslation(ModelPosition) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(ModelAngles));
         foreach (var part in _parts)
             for (int i = 0; i < part.Mesh.SubMeshes.Length; i++)
-                RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Place * pose, Camera, Values));
+                RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Place * pose, Camera, Layer, Values));
     }
 
     /// <summary>Always true where nobody watches, because no picture is made then.</summary>

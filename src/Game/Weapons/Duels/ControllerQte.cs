@@ -5,8 +5,8 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -211,7 +211,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     protected override void OnDestroyed()
     {
         TrackClock.Scale = 1;
-        Facades<IDuel>.Register(null);
+        Facades<IDuel>.Unregister(this);
     }
 
     /// <summary>Does what a developer has asked for.</summary>

@@ -184,13 +184,18 @@ public sealed class GoldenShipTests : IDisposable
         Assert.False(Golden.Laser.IsFiring);
     }
 
-    [Fact]
-    public void One_that_rolls_off_the_road_makes_room_for_the_next()
+    [Theory]
+    [InlineData("rolls off the road")]
+    [InlineData("is taken off the track")]
+    public void One_that_goes_without_a_shot_makes_room_for_the_next(string how)
     {
         ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
         Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
         var ship = ActorDataShip.ListShips.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
-        ship.ActorMessages!.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        if (how == "rolls off the road")
+            ship.ActorMessages!.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        else
+            ship.ReturnActor();
         Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 1));
         Assert.False(GoldenShipPrize.IsAnyWaiting);
     }

@@ -16,6 +16,9 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     private const int MostSteps = 12;
 
+    /// <summary>What a press sets in motion is at rest after that. The map's tracks need half a second.</summary>
+    private const double SecondsOfAnswer = 0.6;
+
     private readonly List<string> _faults = [];
     private readonly HashSet<string> _answered = [];
 
@@ -95,7 +98,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
         int errors = host.Errors.Count();
         bool isNoticed = Impression.IsMadeBy(button.Click, host);
         if (isNoticed)
-            tour.Wait(0.5);
+            tour.Wait(SecondsOfAnswer);
         string[] newErrors = [.. host.Errors.Skip(errors)];
         foreach (string error in newErrors)
             Tell($"{name}: {error}");

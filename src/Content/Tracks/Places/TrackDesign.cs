@@ -1,12 +1,15 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks.Places;
 
-/// <summary>Everything that tells one place from another: its air, its colours, its land and what stands there.</summary>
-public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
+/// <summary>Everything that tells one track from another: its plan, its air, its colours, its land and what stands there.</summary>
+public sealed record TrackDesign(TrackId Id, Color Accent, Atmosphere Air)
 {
+    public required TrackPlan Plan { get; init; }
+
     public int Seed { get; init; } = 1;
 
     /// <summary>Where it lies on the map of the world, and the colour of the land there.</summary>
