@@ -133,7 +133,7 @@ public static class StartUpScenes
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen", after: screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
-        firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
+        firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
         // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetCheckFacade>(queue, "Network");

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>The ads that there are, and how often they may come between two screens.</summary>
+/// <summary>All places for ads, and how often ads may come between two screens.</summary>
 public sealed class AdData : InterstitialSettings
 {
     public static AdData Instance => AssetLibrary.Find<AdFacadeSettings>(nameof(AdFacadeSettings)).OrNone()?.Data ?? new AdData();

@@ -58,6 +58,23 @@ public sealed class OldProgressTests : IDisposable
         host.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_value_that_comes_and_goes_leaves_no_trace_in_the_file()
+    {
+        using var host = Open("half-hour.json");
+        string before = SavedText();
+        SaveDataFacade.Set("guest", ValueKind.Int, 1);
+        Assert.Contains("guest:INT", SavedText());
+        SaveDataFacade.DeleteKey("guest");
+        Assert.Equal(before, SavedText());
+
+        string SavedText()
+        {
+            Preferences.SaveAndWait();
+            return File.ReadAllText(Path.Combine(_folder, "preferences.json"));
+        }
+    }
+
     [Theory]
     [InlineData("half-hour.json")]
     [InlineData("racer.json")]

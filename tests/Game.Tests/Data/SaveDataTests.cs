@@ -14,26 +14,26 @@ public sealed class SaveDataTests : IDisposable
     public void Everything_comes_back_after_a_restart()
     {
         var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
-        SaveDataFacade.SetInt("int", -5);
-        SaveDataFacade.SetBool("bool", true);
-        SaveDataFacade.SetLong("long", long.MinValue);
-        SaveDataFacade.SetULong("ulong", ulong.MaxValue);
-        SaveDataFacade.SetFloat("float", 0.1f);
-        SaveDataFacade.SetDouble("double", double.MaxValue);
-        SaveDataFacade.SetString("text", "a;b:c|d");
-        SaveDataFacade.SetDateTime("moment", moment);
+        SaveDataFacade.Set("int", ValueKind.Int, -5);
+        SaveDataFacade.Set("bool", ValueKind.Bool, true);
+        SaveDataFacade.Set("long", ValueKind.Long, long.MinValue);
+        SaveDataFacade.Set("ulong", ValueKind.ULong, ulong.MaxValue);
+        SaveDataFacade.Set("float", ValueKind.Float, 0.1f);
+        SaveDataFacade.Set("double", ValueKind.Double, double.MaxValue);
+        SaveDataFacade.Set("text", ValueKind.Text, "a;b:c|d");
+        SaveDataFacade.Set("moment", ValueKind.Moment, moment);
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
 
-        Assert.Equal(-5, SaveDataFacade.GetInt("int", 0));
-        Assert.True(SaveDataFacade.GetBool("bool", false));
-        Assert.Equal(long.MinValue, SaveDataFacade.GetLong("long", 0));
-        Assert.Equal(ulong.MaxValue, SaveDataFacade.GetULong("ulong", 0));
-        Assert.Equal(0.1f, SaveDataFacade.GetFloat("float", 0));
-        Assert.Equal(double.MaxValue, SaveDataFacade.GetDouble("double", 0));
-        Assert.Equal("a;b:c|d", SaveDataFacade.GetString("text", ""));
-        Assert.Equal(moment, SaveDataFacade.GetDateTime("moment", default));
+        Assert.Equal(-5, SaveDataFacade.Get("int", ValueKind.Int, 0));
+        Assert.True(SaveDataFacade.Get("bool", ValueKind.Bool, false));
+        Assert.Equal(long.MinValue, SaveDataFacade.Get("long", ValueKind.Long, 0));
+        Assert.Equal(ulong.MaxValue, SaveDataFacade.Get("ulong", ValueKind.ULong, 0UL));
+        Assert.Equal(0.1f, SaveDataFacade.Get("float", ValueKind.Float, 0));
+        Assert.Equal(double.MaxValue, SaveDataFacade.Get("double", ValueKind.Double, 0));
+        Assert.Equal("a;b:c|d", SaveDataFacade.Get("text", ValueKind.Text, ""));
+        Assert.Equal(moment, SaveDataFacade.Get("moment", ValueKind.Moment, default));
         Assert.Empty(later.Problems);
     }
 
@@ -42,17 +42,17 @@ public sealed class SaveDataTests : IDisposable
     {
         var coins = Saved.Int("coins");
         coins.Value = 5;
-        SaveDataFacade.SetInt("old", 1);
+        SaveDataFacade.Set("old", ValueKind.Int, 1);
         var timer = Saved.Int("timer").In("TEC");
         timer.Value = 1;
         SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
         Assert.Equal((5, 1), (coins.Value, timer.Value));
 
-        SaveDataFacade.SetDateTime("moment", new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
-        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveDataFacade.GetDateTime("moment", default));
+        SaveDataFacade.Set("moment", ValueKind.Moment, new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
+        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveDataFacade.Get("moment", ValueKind.Moment, default));
         coins.Value = 7;
         timer.Value = 2;
-        SaveDataFacade.SetInt("new", 1);
+        SaveDataFacade.Set("new", ValueKind.Int, 1);
         SaveDataFacade.DeleteKey("old");
         Assert.Equal((7, true, false), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
         SaveDataFacade.Save();
@@ -80,21 +80,21 @@ public sealed class SaveDataTests : IDisposable
     {
         var moment = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
 
-        SaveDataFacade.SetDateTime("moment", moment);
+        SaveDataFacade.Set("moment", ValueKind.Moment, moment);
 
-        Assert.Equal(moment.ToUniversalTime(), SaveDataFacade.GetDateTime("moment", default));
+        Assert.Equal(moment.ToUniversalTime(), SaveDataFacade.Get("moment", ValueKind.Moment, default));
     }
 
     [Fact]
     public void The_key_list_names_every_key_with_its_type()
     {
-        SaveDataFacade.SetInt("a", 1);
+        SaveDataFacade.Set("a", ValueKind.Int, 1);
         Assert.Equal("a:INT", Preferences.GetString("SDGKLK"));
 
-        SaveDataFacade.SetInt("b", 2);
+        SaveDataFacade.Set("b", ValueKind.Int, 2);
         Assert.Equal("a:INT;SDGKLK:STRING;b:INT", Preferences.GetString("SDGKLK"));
 
-        SaveDataFacade.SetString("a", "text");
+        SaveDataFacade.Set("a", ValueKind.Text, "text");
         Assert.Equal("SDGKLK:STRING;b:INT;a:STRING", Preferences.GetString("SDGKLK"));
         Assert.Contains("INT != STRING", Assert.Single(_host.Errors));
     }
@@ -105,7 +105,7 @@ public sealed class SaveDataTests : IDisposable
         SaveDataFacade.InitOnLoad();
         string block = Path.Combine(_host.DataFolder, "preferences.json.new");
         Directory.CreateDirectory(block);
-        SaveDataFacade.SetInt("coins", 5);
+        SaveDataFacade.Set("coins", ValueKind.Int, 5);
         Assert.True(_host.PlayUntil(static () => Preferences.HaveFailed));
         Assert.False(Preferences.HaveChanged);
 
@@ -135,8 +135,8 @@ public sealed class SaveDataTests : IDisposable
         Preferences.SetInt("a", 7);
         Preferences.SetString(key, text);
 
-        Assert.Equal(7, SaveDataFacade.GetInt("a", 0));
-        Assert.Equal(3, SaveDataFacade.GetDouble("coins", 3));
+        Assert.Equal(7, SaveDataFacade.Get("a", ValueKind.Int, 0));
+        Assert.Equal(3, SaveDataFacade.Get("coins", ValueKind.Double, 3));
         Assert.Equal(errors, _host.Errors.Count());
     }
 
@@ -144,23 +144,23 @@ public sealed class SaveDataTests : IDisposable
     public void Saving_asks_everybody_for_their_state_even_if_one_fails()
     {
         SaveDataFacade.Saving += () => throw new InvalidOperationException();
-        SaveDataFacade.Saving += () => SaveDataFacade.SetInt("late", 1);
+        SaveDataFacade.Saving += () => SaveDataFacade.Set("late", ValueKind.Int, 1);
 
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        Assert.Equal(1, SaveDataFacade.GetInt("late", 0));
+        Assert.Equal(1, SaveDataFacade.Get("late", ValueKind.Int, 0));
     }
 
     [Fact]
     public void A_group_has_keys_of_its_own_travels_as_text_and_goes_as_a_whole()
     {
-        SaveDataFacade.SetInt("a", 1);
+        SaveDataFacade.Set("a", ValueKind.Int, 1);
         var group = SaveDataFacade.Group("TEC");
         group.Set("a", ValueKind.Int, 2);
         group.Set("b", ValueKind.Double, 0.1);
         group.Set("c", ValueKind.Text, "x|y ");
-        Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
+        Assert.Equal((1, 2, 2), (SaveDataFacade.Get("a", ValueKind.Int, 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         var late = Saved.Int("late", 7).In("TEC");
         Assert.Equal(7, late.Value);
@@ -178,7 +178,7 @@ public sealed class SaveDataTests : IDisposable
         group.Import(text);
         Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
         Assert.Equal((2, 0.1, "x|y "), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
-        Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
+        Assert.Equal(1, SaveDataFacade.Get("a", ValueKind.Int, 0));
     }
 
     [Theory]
@@ -393,10 +393,10 @@ public sealed class SaveDataTests : IDisposable
     {
         var value = Saved.Int("v", 3);
         Assert.Equal(3, value.Value);
-        SaveDataFacade.SetInt("v", 5);
+        SaveDataFacade.Set("v", ValueKind.Int, 5);
         Assert.Equal(3, value.Value);
         value.Delete();
-        SaveDataFacade.SetInt("v", 5);
+        SaveDataFacade.Set("v", ValueKind.Int, 5);
         Assert.Equal(5, value.Value);
     }
 

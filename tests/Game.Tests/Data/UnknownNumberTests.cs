@@ -28,9 +28,9 @@ public sealed class UnknownNumberTests
     {
         using var host = new HeadlessHost(GameContent.Register);
         SamplePlayer.Champion.Create();
-        SaveDataFacade.SetInt(key, number);
+        SaveDataFacade.Set(key, ValueKind.Int, number);
         if (otherKey is not null)
-            SaveDataFacade.SetInt(otherKey, otherNumber);
+            SaveDataFacade.Set(otherKey, ValueKind.Int, otherNumber);
         host.Restart();
 
         host.StartOnHub();

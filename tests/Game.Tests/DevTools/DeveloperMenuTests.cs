@@ -375,13 +375,13 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         DeveloperPages.Find("Rank/Rank 6")();
         DeveloperPages.Find("PLAYER PREFS FACADE/DUMP TO FILE")();
-        string progress = File.ReadAllText(PlayerPrefsFacade.DumpPath);
+        string progress = File.ReadAllText(PreferenceValues.DumpPath);
         using var other = new HeadlessHost(static () =>
         {
             GameContent.Register();
             DeveloperTools.Register();
         });
-        File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
+        File.WriteAllText(PreferenceValues.DumpPath, progress);
         DeveloperPages.Find("PLAYER PREFS FACADE/Read the file and restart")();
         Assert.True(Application.IsRestarting);
         other.Restart();
@@ -569,6 +569,7 @@ public sealed class DeveloperMenuTests : IDisposable
         string[] records = ReadRecords();
         Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Select(static record => record.Split("\r\n")[0]).Where(static record => record.StartsWith("Line")).Order());
         Assert.DoesNotContain("Of an earlier start", records);
+        Assert.Contains("Of an earlier start", File.ReadAllText(Path.Combine(_host.DataFolder, "DebugLogBefore.txt")));
         Assert.Equal("External Message Handler destroyed [OnDestroy]", records[^1]);
     }
 

@@ -227,7 +227,7 @@ public sealed class EconomyTests : IDisposable
     public void A_damaged_slot_is_empty_again()
     {
         MergeGrid.Of(Track)[1] = new(ItemId.SHIP_02, MergeSlotState.Full);
-        SaveDataFacade.SetInt("MS_IID_VEXHOLT_0", 77);
+        SaveDataFacade.Set("MS_IID_VEXHOLT_0", ValueKind.Int, 77);
         _host.Restart();
 
         Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(Track)[0]);

@@ -72,7 +72,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Who_has_bought_a_product_with_the_pass_has_it_from_the_start()
     {
-        SaveDataFacade.SetString("StoreIAPManager", TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
+        SaveDataFacade.Set("StoreIAPManager", ValueKind.Text, TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
         _host.Restart();
         Assert.Equal(2, Road.GetNumUnclaimedRewards());
     }
@@ -270,7 +270,7 @@ public sealed class CareerTests : IDisposable
         Road.Claim(TrophyRoadSide.Free, 0);
         Road.Claim(TrophyRoadSide.Free, 1);
         SaveDataFacade.Values.DeleteKey(key);
-        SaveDataFacade.SetString(key, "{damaged");
+        SaveDataFacade.Set(key, ValueKind.Text, "{damaged");
 
         _host.Restart(TimeSpan.FromDays(1));
         Assert.Equal((notch, waiting), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
@@ -294,8 +294,8 @@ public sealed class CareerTests : IDisposable
         Road.Claim(TrophyRoadSide.Free, 0);
         SaveDataFacade.DeleteKey("CC_SEASONS");
         SaveDataFacade.DeleteKey("CC_LSSI");
-        SaveDataFacade.SetString("CC_LSSI", "0,1");
-        SaveDataFacade.SetInt("CC_SEASON", 1);
+        SaveDataFacade.Set("CC_LSSI", ValueKind.Text, "0,1");
+        SaveDataFacade.Set("CC_SEASON", ValueKind.Int, 1);
 
         _host.Restart();
         Assert.Equal(((2, 5), 1, 2), (Progress, ControllerCareer.CareerSeasonIdx, Road.GetNumUnclaimedRewards()));
@@ -311,7 +311,7 @@ public sealed class CareerTests : IDisposable
         string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
         ControllerCareer.UnlockVip();
         Assert.NotNull(Road);
-        SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
+        SaveDataFacade.Set("CC_TR", ValueKind.Text, $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
         _host.Restart();
     }
 }

@@ -78,7 +78,7 @@ public sealed class PilotTests : IDisposable
     {
         ControllerUser.Name = typed;
         Assert.Equal(shown, ControllerUser.Name);
-        SaveDataFacade.SetString("CU_NAME", typed);
+        SaveDataFacade.Set("CU_NAME", ValueKind.Text, typed);
         Assert.Equal(shown, ControllerUser.Name);
     }
 
@@ -97,7 +97,7 @@ public sealed class PilotTests : IDisposable
     [InlineData("7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7", null)]
     public void The_favourite_is_what_was_chosen_most_often(string saved, ItemId? favourite)
     {
-        SaveDataFacade.SetString("FAV_SHIPS", saved);
+        SaveDataFacade.Set("FAV_SHIPS", ValueKind.Text, saved);
         Assert.Equal(favourite, ControllerPlayerStats.FavShip);
     }
 }

@@ -205,7 +205,7 @@ public sealed class ShopVisitTests : IDisposable
     public void A_box_in_the_bundle_of_the_day_opens_at_once()
     {
         OpenShop();
-        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "LOOT_BOX_1");
+        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "LOOT_BOX_1");
         _host.Restart();
         Enter();
         OpenShop();

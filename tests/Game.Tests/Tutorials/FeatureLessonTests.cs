@@ -360,7 +360,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_went_to_the_second_track_alone_plays_and_learns_on_and_hears_of_the_map_on_opening_it()
     {
         BeginWith(MODFTUE_20, MODFTUE_12);
-        SaveDataFacade.SetBool("MS_HVMT_QUORMANT", true);
+        SaveDataFacade.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == MODFTUE_12);
         ControllerModularFTUE.ExitCurrentFtue();

@@ -77,7 +77,7 @@ public static class DefaultSceneLoader
         }
         if (!Scenes.CanLoad(sceneName))
         {
-            Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings");
+            Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings. Register it in GameContent.");
             return false;
         }
         Log.Step($"Attempting to load level [{sceneName}]");

@@ -7,7 +7,7 @@ public static class FileHelper
 {
     private const string LogTag = "[FileHelper] ";
 
-    /// <summary>Also hidden files and folders. What may not be read is left out.</summary>
+    /// <summary>Finds hidden files and folders, too, and leaves out what may not be read.</summary>
     private static readonly EnumerationOptions Direct = new() { AttributesToSkip = 0 };
 
     private static readonly EnumerationOptions AtAnyDepth = new() { AttributesToSkip = 0, RecurseSubdirectories = true };
@@ -33,7 +33,7 @@ public static class FileHelper
         return false;
     }
 
-    /// <summary>The same with a line break after each line.</summary>
+    /// <summary>Ends each line with a line break.</summary>
     public static bool WriteTextFile(string filePath, IEnumerable<string> fileLines) => WriteTextFile(filePath, string.Concat(fileLines.Select(static line => $"{line}{Environment.NewLine}")));
 
     /// <summary>The files in the folder itself. None if there is no such folder.</summary>

@@ -12,10 +12,10 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class TextScrambler
 {
-    /// <summary>For whoever has no key of its own.</summary>
+    /// <summary>The key of texts that have none of their own.</summary>
     public const string DefaultKey = "vkzotbxqmuahrcgw";
 
-    /// <summary>Longer texts may be scrambled over several frames, with so many characters of a step in each.</summary>
+    /// <summary>The number of characters that each frame takes through a step. Texts up to that length are scrambled at once.</summary>
     private const int CharacterThreshold = 200;
 
     private const int Offset = 4127;
@@ -50,8 +50,8 @@ public static class TextScrambler
     }
 
     /// <summary>
-    /// Does the same over several frames, as <see cref="ScrambleLater"/> does. Whatever stands between the letters of the key, such as the
-    /// ends of lines, is left out.
+    /// Unscrambles a long text over several frames, as <see cref="ScrambleLater"/> scrambles it. Whatever stands between the letters of the
+    /// key, such as the ends of lines, is left out.
     /// </summary>
     /// <param name="onComplete">Gets null if the text isn't scrambled.</param>
     public static void UnscrambleLater(string text, string key, Action<string?> onComplete)

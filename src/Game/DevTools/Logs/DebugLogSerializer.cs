@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.DevTools.Logs;
 
 /// <summary>
 /// Writes the log into a file of the data folder, anew at each start. If the game crashes, nothing is lost, and the crash is the
-/// last entry.
+/// last entry. The log of the run before is kept beside it.
 /// </summary>
 public sealed class DebugLogSerializer : Component
 {
@@ -20,11 +20,15 @@ public sealed class DebugLogSerializer : Component
 
     public static string FilePath => Path.Combine(Application.DataFolder, "DebugLog.txt");
 
+    private static string PathBefore => Path.Combine(Application.DataFolder, "DebugLogBefore.txt");
+
     protected override void OnCreated()
     {
         Object.KeepAcrossScenes();
         Log.Info($"{LogTag}Log file path: {FilePath}");
         FileHelper.EnsureContainingDirectoryExists(FilePath);
+        FileHelper.SafeDeleteFile(PathBefore);
+        FileHelper.SafeMoveFile(FilePath, PathBefore);
         _file = new StreamWriter(FilePath) { AutoFlush = true, NewLine = "\r\n" };
         Log.Written += Write;
         AppDomain.CurrentDomain.UnhandledException += WriteCrash;

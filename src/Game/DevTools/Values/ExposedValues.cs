@@ -118,9 +118,9 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
             _originals.TryAdd(value.Path, $"{value}");
         if (!HasSlots)
             return;
-        ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
+        ExposePreferences.SaveObject(SlotKey(OriginalSlot), owner);
         if (Preferences.Has(LastSlotKey))
-            ExposePrefs.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
+            ExposePreferences.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
     }
 
     private DeveloperPage SlotPage(string slot) =>
@@ -138,14 +138,14 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     {
         Preferences.SetString(LastSlotKey, slot);
         if (find() is { } owner)
-            ExposePrefs.LoadObject(SlotKey(slot), owner);
+            ExposePreferences.LoadObject(SlotKey(slot), owner);
     }
 
     private void Save(string slot)
     {
         Preferences.SetString(LastSlotKey, slot);
         if (find() is { } owner)
-            ExposePrefs.SaveObject(SlotKey(slot), owner);
+            ExposePreferences.SaveObject(SlotKey(slot), owner);
     }
 
     private string SlotKey(string slot) => $"{key}_{slot}";

@@ -111,7 +111,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     protected override void OnCreated()
     {
         OnRegisterScreen();
-        _sfxVol = SoundFacade.GetChannelVolumeFromPlayerPrefs(SoundFacade.Group.SfxMaster);
+        _sfxVol = SoundFacade.GetChannelVolumeFromPreferences(SoundFacade.Group.SfxMaster);
         AudioSourceAmbience.Volume = AudioSourceOneShots.Volume = _sfxVol;
         ShowScreen(null);
         SetState(SplashState.Animation);

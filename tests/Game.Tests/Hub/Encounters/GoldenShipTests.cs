@@ -103,9 +103,9 @@ public sealed class GoldenShipTests : IDisposable
     public void Who_has_paid_for_a_prize_that_the_game_doesnt_know_gets_another_one(int type, int weapon)
     {
         GoldenShipPrize.IsPaid = true;
-        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE", type);
-        SaveDataFacade.SetDouble("GOLDEN_SHIP_PRIZE_AMOUNT", 1);
-        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE_WEAPON", weapon);
+        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE", ValueKind.Int, type);
+        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_AMOUNT", ValueKind.Double, 1);
+        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_WEAPON", ValueKind.Int, weapon);
         _host.Restart();
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
