@@ -8,6 +8,7 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -97,7 +98,9 @@ internal static class TrackCard
     private static void DrawLastShip(InterfaceRect facts, Ship ship)
     {
         facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
-        facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(ship);
+        var slot = facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102));
+        slot.SetShip(ship);
+        ((InterfaceRect)slot.Transform).StaysInSight();
     }
 
     /// <summary>Draws how many achievements are done: they are the reason for the bonus.</summary>
