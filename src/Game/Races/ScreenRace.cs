@@ -73,7 +73,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
             return;
         challenge.PlayerLaunched = false;
         ImgBlackout.SetActive(true);
-        AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, DarkSeconds, onComplete: () => ImgBlackout.SetActive(false));
+        AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
         if (ControllerRace.ChallengeIndex == 0)
             MusicWidget.Show(delay: 1);
     }

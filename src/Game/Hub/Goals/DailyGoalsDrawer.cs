@@ -93,7 +93,7 @@ public sealed class DailyGoalsDrawer : Component
         IsExpanded = isExpanded;
         Content.Object.SetActive(true);
         Refresh();
-        AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Content.Width : 0, SlideSeconds, SlideTo, Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _sliding);
+        AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Content.Width : 0, SlideSeconds, SlideTo, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _sliding });
     }
 
     private void SlideTo(float x)
@@ -128,6 +128,6 @@ public sealed class DailyGoalsDrawer : Component
         var goals = ControllerDailyGoals.ActiveDailyGoals;
         for (int i = 0; i < GoalSlots.Length; i++)
             if (GoalSlots[i].Show(i < goals.Count ? goals[i] : null))
-                AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), Easing.EaseType.EaseOutBack, i * FlipStagger);
+                AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), new() { Ease = Easing.EaseType.EaseOutBack, Delay = i * FlipStagger });
     }
 }

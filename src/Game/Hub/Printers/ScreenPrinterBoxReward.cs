@@ -124,7 +124,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _shown.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
         Description.SetActive(TxtCardInfoPanelDescription.Text.Length > 0);
-        AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), Easing.EaseType.EaseOut);
+        AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), new() { Ease = Easing.EaseType.EaseOut });
         AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
@@ -132,7 +132,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
             yield return null;
         HapticManager.DoHaptic(HapticType.Selection);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), associatedObject: Card.Object);
+        AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), new() { Owner = Card.Object });
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
         Card.Object.SetActive(false);
     }

@@ -72,7 +72,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         BlockInput();
         ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, onComplete: () => EndFlow());
+        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, how: new() { OnComplete = () => EndFlow() });
     }
 
     protected override void OnShowScreen()
@@ -86,9 +86,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
             0,
             DropSeconds,
             height => Content.Rect.AnchoredPosition = new Vector2(0, height),
-            Easing.EaseType.EaseOutBack,
-            associatedObject: Object,
-            setValueImmediatelyIfDelayed: true
+            new() { Ease = Easing.EaseType.EaseOutBack, Owner = Object, ShowsStart = true }
         );
         Sounds.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
     }

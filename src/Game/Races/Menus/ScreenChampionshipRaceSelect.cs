@@ -112,6 +112,6 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         var content = RaceScrollRect.Content!;
         var from = content.AnchoredPosition;
         var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
-        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, ease);
+        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, new() { Ease = ease });
     }
 }

@@ -42,7 +42,7 @@ public sealed class RacerResult : Component
         var scale = new Vector3(isWinner ? WinnerScale : LoserScale);
         _scaling?.Stop();
         if (isAnimated)
-            _scaling = AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, easeType: Easing.EaseType.EaseOutCircle);
+            _scaling = AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, how: new() { Ease = Easing.EaseType.EaseOutCircle });
         else
             Transform.LocalScale = scale;
     }

@@ -93,13 +93,13 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     {
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
         yield return Wait.RealSeconds(2);
-        yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, associatedObject: Object);
+        yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
         StepForward(isAnimated: true);
         yield return Wait.RealSeconds(SecondsToStepForward);
         Decide();
     }
 
-    private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, delay);
+    private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, new() { Delay = delay });
 
     private void ShowScore(float upTo)
     {

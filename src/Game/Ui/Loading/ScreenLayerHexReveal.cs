@@ -55,7 +55,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
             WorkingMemory.Tidy();
         PicturesFirst.Request(false, this);
         float seconds = Sectors[0].TotalRevealDuration;
-        yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, associatedObject: Object, ignoreTimescale: false);
+        yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, new() { Owner = Object, InGameTime = true });
         EndFlow();
     }
 }

@@ -146,6 +146,6 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
             0,
             AmbienceFadeSeconds,
             factor => AudioSourceAmbience.Volume = _sfxVol * factor,
-            onComplete: static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain)
+            new() { OnComplete = static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain) }
         );
 }

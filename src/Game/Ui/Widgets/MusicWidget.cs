@@ -125,6 +125,6 @@ public sealed class MusicWidget : Component
     private Routine Slide(Vector3 to, float seconds, Easing.EaseType easing)
     {
         _slide.Cancel();
-        return AnimationHelper.TweenPosition(Content, to, seconds, easeType: easing, cancellationToken: _slide);
+        return AnimationHelper.TweenPosition(Content, to, seconds, how: new() { Ease = easing, Cancellation = _slide });
     }
 }
