@@ -102,7 +102,7 @@ public sealed class FeatureLessonTests : IDisposable
         // This lesson comes with the first weapon, whenever that is.
         Assert.True(_learnt.Remove(MODFTUE_23));
         Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_23), _learnt);
-        Assert.Empty(watch.Jumps);
+        Assert.True(watch.Jumps.Count == 0, string.Join("\n", watch.Jumps));
     }
 
     [Theory]

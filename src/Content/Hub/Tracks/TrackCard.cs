@@ -8,7 +8,6 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Animations;
-using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -22,8 +21,7 @@ internal static class TrackCard
 {
     public const float Width = 540;
     public const float Height = 470;
-
-    private const float FactsHeight = 172;
+    public const float FactsHeight = 172;
 
     /// <summary>Seconds until the card appears, and from then on until its words and numbers do.</summary>
     private const float Delay = 0.25f;
@@ -98,9 +96,7 @@ internal static class TrackCard
     private static void DrawLastShip(InterfaceRect facts, Ship ship)
     {
         facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
-        var slot = facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102));
-        slot.SetShip(ship);
-        ((InterfaceRect)slot.Transform).StaysInSight();
+        facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(ship);
     }
 
     /// <summary>Draws how many achievements are done: they are the reason for the bonus.</summary>
