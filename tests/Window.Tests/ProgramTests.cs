@@ -1,3 +1,5 @@
+using Quennarvolt.Tests;
+
 namespace Quennarvolt.Window.Tests;
 
 public sealed class ProgramTests
@@ -9,6 +11,28 @@ public sealed class ProgramTests
         var before = game.WaitFor("surface", picture => picture.CountColors() > 200);
         game.WaitFor("surface-moves", picture => picture.DifferenceTo(before, 295, 495, 110, 50) > 0.05);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Two play it side by side, so that neither has the machine for itself.</summary>
+    [Fact]
+    public void The_sample_film_shows_the_same_each_time()
+    {
+        string[] folders = [GameProgram.NewDataFolder(), GameProgram.NewDataFolder()];
+        GameProgram[] games = [.. folders.Select(Play)];
+        foreach (var game in games)
+            using (game)
+                Assert.Equal(0, game.WaitForEnd(TimeSpan.FromMinutes(5)));
+        string[] pictures = [.. Directory.GetFiles(folders[0], "*.png").Select(static file => Path.GetFileName(file))];
+        Assert.NotEmpty(pictures);
+        Assert.All(pictures, picture => Assert.True(File.ReadAllBytes(Path.Combine(folders[0], picture)).AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(folders[1], picture))), picture));
+        Array.ForEach(folders, static folder => Directory.Delete(folder, recursive: true));
+
+        static GameProgram Play(string folder)
+        {
+            string film = Path.Combine(folder, "sample.film");
+            File.Copy(Path.Combine(Checkout.Folder, "tools/sample.film"), film);
+            return new GameProgram("--film", film);
+        }
     }
 
     [Fact]

@@ -50,6 +50,8 @@ internal static class HubLayout
         screen.StandsAside = true;
         var view = page.Element("View", Place.Fill(0, 0, 0, PanelHeight)).WhenWide(WideView);
         view.TouchArea("Track view", Place.Fill()).Object.Add<GameSlot>();
+        screen.ExplainedTrack = view.Element("Explained track", Place.Fill()).KeepsViewFree().Object;
+        screen.ExplainedTrack.SetActive(false);
         view.TopShade(250, 0.55f);
         var trackSign = view.Element("Track sign", Place.Fill());
         PlaceTile.AddTo(trackSign, Place.At(16, 126, 50, 50));

@@ -49,13 +49,17 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
         );
 
     /// <summary>
-    /// Adds a board. Its text is read from the road on faces that rise outwards, and from outside on the backs, which fall.
+    /// Adds a board. Its text is read from the road on faces that rise outwards, and from outside on the backs, which fall. A plain strip
+    /// behind it hides the text from the other side, where it would be mirrored.
     /// </summary>
-    public void AddBoard(float outward, float up, float outwardTo, float upTo, Rect area)
+    public void AddBoard(float outward, float up, float outwardTo, float upTo, Rect area, Color behind)
     {
+        const float thickness = 0.1f;
         bool isBack = upTo < up;
         var (start, end) = isBack == side > 0 ? (area.X, area.Max.X) : (area.Max.X, area.X);
         var (bottom, top) = isBack ? (area.Y, area.Max.Y) : (area.Max.Y, area.Y);
         AddPicture(outward, up, outwardTo, upTo, start, end, bottom, top);
+        float inside = isBack ? -thickness : thickness;
+        Add(outward + inside, up, outwardTo + inside, upTo, behind);
     }
 }

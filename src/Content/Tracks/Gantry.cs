@@ -26,6 +26,9 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
         const float top = BoardBottom + BoardHeight;
         builder.Quad(P(0, top, -1, -1), P(0, top, 1, -1), P(0, top, 1, 1), P(0, top, -1, 1), place.Wall);
         builder.Quad(P(0, BoardBottom, -1, -1), P(0, BoardBottom, -1, 1), P(0, BoardBottom, 1, 1), P(0, BoardBottom, 1, -1), place.Frame);
+        // Through an open end one would see the boards from behind.
+        foreach (int side in (int[])[-1, 1])
+            builder.Quad(P(0, BoardBottom, -1, side), P(0, top, -1, side), P(0, top, 1, side), P(0, BoardBottom, 1, side), place.Wall);
         AddBoards(-1, boards);
         AddBoards(1, boards);
     }

@@ -107,7 +107,11 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
                     continue;
                 }
                 if (!isOpen)
+                {
                     AddBarrier(strips, i, next, side);
+                    CloseBarrier(builder, i, i - 1, side);
+                    CloseBarrier(builder, next, next, side);
+                }
                 else if (step == 1)
                     AddKerb(strips, i);
                 AddUnderside(strips, isOpen);
@@ -136,6 +140,15 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
         }
         strips.Add(1.6f, 2.9f, 1.75f, 3.3f, place.Lamp);
         strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
+    }
+
+    /// <summary>Closes a barrier that begins or ends here, so that nobody looks at the back of its boards.</summary>
+    private void CloseBarrier(MeshBuilder builder, int section, int beyond, int side)
+    {
+        if (!IsOpen(beyond) && !frame.Has(RoadFeature.Gap, beyond) && !frame.IsJoined(beyond, side))
+            return;
+        Vector3 P(float outward, float up) => frame.Edge(section, side, outward, up);
+        builder.Quad(P(0.9f, 0.45f), P(1.75f, 3.3f), P(2.4f, 3.3f), P(2.9f, -1), place.Wall);
     }
 
     /// <summary>Adds boards with arrows on the outer side of tight bends, along the road.</summary>

@@ -41,15 +41,15 @@ internal sealed class Stand(TrackDesign place, Spectators people)
     {
         var from = line.At(start);
         var strips = new EdgeStrips(builder, from, line.At(start + BayLength - Gap), side);
-        strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side));
+        strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side), place.Underside);
         if (strips.IsSimple)
-            strips.AddBoard(7, 4.5f, 27, 20.5f, TeamBoards.CrowdAt(bay));
+            strips.AddBoard(7, 4.5f, 27, 20.5f, TeamBoards.CrowdAt(bay), place.Underside);
         else
             AddRows(strips, line, start, side, bay);
         strips.Add(6, 28, 30, 25, place.Wall);
         strips.Add(30, 24.4f, 6, 27.4f, place.Frame);
         strips.Add(6, 27.4f, 6, 28, place.Lamp);
-        strips.AddBoard(29.6f, 24.4f, 29.6f, 15, TeamBoards.At(bay));
+        strips.AddBoard(29.6f, 24.4f, 29.6f, 15, TeamBoards.At(bay), place.Underside);
         strips.Add(29, 15, 29, 13.6f, place.Lamp);
         strips.Add(29.6f, 13.6f, 30, -6, place.Wall);
         strips.Add(30, -6, 7, 1, place.Underside);

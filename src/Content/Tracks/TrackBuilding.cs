@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -53,7 +54,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         {
             var making = _ahead is { } ahead && ahead.Design == design ? ahead.Making : Task.Run(() => MakeParts(design, Line));
             _ahead = null;
-            while (!making.Wait(MillisecondsOfStep))
+            while (!OtherThreads.HaveDone(making, MillisecondsOfStep))
             {
                 pools.MoveNext();
                 yield return 0;

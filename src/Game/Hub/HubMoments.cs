@@ -61,7 +61,7 @@ public static class HubMoments
     /// <summary>Nobody teaches, hints or remarks for so long after the player has got a new ship, which first wants to be seen.</summary>
     private const float SecondsForNewShip = 1;
 
-    private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
+    private static readonly (Func<bool> IsDue, Action Show, Func<float>? Breath)?[] _inOrder = new (Func<bool>, Action, Func<float>?)?[Enum.GetValues<HubMoment>().Length];
 
     private static readonly BooleanStateRequests _calmRequests = new("No hub moments");
 
@@ -115,7 +115,8 @@ public static class HubMoments
     private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
-    public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
+    /// <param name="breath">Seconds for which the hub has to be in front before, if that isn't the same each time.</param>
+    public static void Add(HubMoment moment, Func<bool> isDue, Action show, Func<float>? breath = null) => _inOrder[(int)moment] = (isDue, show, breath);
 
     /// <summary>While anybody asks for calm, only new ships and achievements show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
@@ -165,6 +166,7 @@ public static class HubMoments
     private static float BreathBefore(HubMoment moment) =>
         moment switch
         {
+            _ when _inOrder[(int)moment]?.Breath is { } breath => breath(),
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
             HubMoment.DailyGift => BreathBeforePresent,
             // The slats that uncover the hub take half a second already.
@@ -173,21 +175,24 @@ public static class HubMoments
             HubMoment.NewShip or HubMoment.NewRank or HubMoment.Achievement or HubMoment.GoldenShipPrize => 0,
             // They belong to a ship that the player has just seen, or come after a wait of their own.
             HubMoment.Praise or HubMoment.Comic or HubMoment.Remark => 0,
-            // They explain the place where the player has just arrived.
-            HubMoment.FirstRun or HubMoment.Lesson => 0,
+            // It begins with a look around.
+            HubMoment.FirstRun => 0,
             // Its own clock runs from the player's arrival on.
             HubMoment.NewFeature => 0,
             _ => Breath,
         };
 
-    /// <summary>The first one that may come now. While one waits for its breath, only those that need none overtake it.</summary>
+    /// <summary>
+    /// The first one that may come now. While one waits for its breath, only those that need none overtake it, and nothing that is less
+    /// urgent than a lesson.
+    /// </summary>
     private static HubMoment? FindDue()
     {
         bool isOneWaiting = false;
         for (var moment = (HubMoment)0; (int)moment < _inOrder.Length; moment++)
         {
             float breath = BreathBefore(moment);
-            if ((isOneWaiting && breath > 0) || !IsDue(moment) || !MayCome(moment))
+            if ((isOneWaiting && (breath > 0 || moment > HubMoment.Lesson)) || !IsDue(moment) || !MayCome(moment))
                 continue;
             if (_calmSeconds >= breath)
                 return moment;
@@ -213,7 +218,8 @@ public static class HubMoments
                 && !IsShipSpawnCam
                 && !IsDuelRunning
                 && !IsWarningShown,
-            HubMoment.Lesson when IsShipQuiteNew => false,
+            // The merged ship may be a new one, whose celebration would break the lesson off.
+            HubMoment.Lesson when IsShipQuiteNew || MergeManager.Instance.OrNone() is { IsMerging: true } => false,
             // Each begins as soon as it is its turn, also during a duel, or they would pile up for somebody who never rests.
             HubMoment.FirstRun or HubMoment.Lesson => !IsPlayerUnableToAnswer && !IsAnyDueBefore(moment),
             HubMoment.NewFeature => !IsDuelRunning && !IsPlayerBusy && !IsAnyDueBefore(moment),

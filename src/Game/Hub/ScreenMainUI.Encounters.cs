@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -13,6 +14,9 @@ public sealed partial class ScreenMainUI
     public EventWarning GoldenShipWarning = null!;
     public EventWarning DuelWarning = null!;
     public HubWeaponControl WeaponControl = null!;
+
+    /// <summary>While this is on, speakers and spotlights leave the whole track in sight.</summary>
+    public SceneObject ExplainedTrack = null!;
 
     private GoldenShipVisits _goldenShips = null!;
     private Duels _duels = null!;

@@ -20,6 +20,9 @@ public abstract partial class Lesson
     /// <summary>Margin of the bright place where nothing beside the target may be touched.</summary>
     protected const float Tight = 12;
 
+    /// <summary>Growth of a light that leaves nothing in the dark.</summary>
+    protected static readonly Vector2 Everywhere = new(10_000);
+
     /// <summary>Seconds for which a target that flickers in may not be touchable.</summary>
     private const float SecondsOfFlicker = 0.1f;
 
@@ -71,21 +74,46 @@ public abstract partial class Lesson
     /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="litFrom">Extends the bright place from this element to the target.</param>
+    /// <param name="isOpen">The player can look around first. With the first touch elsewhere it gets light.</param>
     protected static IEnumerator PointAt(
         Component target,
         Func<bool> until,
         float margin = ScreenLayerSpotlight.Margin,
         bool isHandAtOnce = false,
         Vector2 growth = default,
-        Component? litFrom = null
+        Component? litFrom = null,
+        bool isOpen = false
     ) =>
         Show(
             target,
-            () => ShowSpotlight(litFrom ?? target, target, margin, growth),
+            () =>
+            {
+                ShowSpotlight(litFrom ?? target, target, margin, growth, isOpen);
+                if (isOpen)
+                    OfferFocus(target);
+            },
             () => ShowFinger(target),
             until,
-            isHandAtOnce
+            isHandAtOnce,
+            isOpen
         );
+
+    /// <summary>Leaves the track bright and in sight during a step in which the trainer speaks of what happens there.</summary>
+    protected static IEnumerator WithTrackInSight(IEnumerator step)
+    {
+        var track = ScreenMainUI.Instance!.ExplainedTrack;
+        track.SetActive(true);
+        try
+        {
+            yield return step;
+        }
+        finally
+        {
+            // When the game closes, the hub may be gone before the lesson.
+            if (track)
+                track.SetActive(false);
+        }
+    }
 
     /// <summary>Lets a target grow and shrink during a step.</summary>
     protected static IEnumerator Pulsing(Component target, IEnumerator step)
@@ -101,7 +129,9 @@ public abstract partial class Lesson
         }
     }
 
-    /// <summary>Shows the hand dragging one thing onto another, in a bright place, until something has happened.</summary>
+    /// <summary>
+    /// Shows the hand dragging one thing onto another, in a bright place, until something has happened. The confirm key takes the thing up.
+    /// </summary>
     /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
     /// <param name="bright">What is lit; by default both things and all that is between them.</param>
     /// <param name="brightUpTo">Extends the bright place to this element.</param>
@@ -121,7 +151,11 @@ public abstract partial class Lesson
     ) =>
         Show(
             what,
-            () => ShowSpotlight(bright ?? what, brightUpTo ?? bright ?? onto, Tight, growth),
+            () =>
+            {
+                ShowSpotlight(bright ?? what, brightUpTo ?? bright ?? onto, Tight, growth);
+                OfferFocus(what);
+            },
             () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform, delay, makesWay),
             until
         );
@@ -161,8 +195,14 @@ public abstract partial class Lesson
 
     /// <param name="upTo">Extends the bright place from the target to this element.</param>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
-    protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin, Vector2 growth = default) =>
-        ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth);
+    /// <param name="isOpen">Everything in the dark can be touched, too.</param>
+    protected static void ShowSpotlight(
+        Component target,
+        Component? upTo = null,
+        float margin = ScreenLayerSpotlight.Margin,
+        Vector2 growth = default,
+        bool isOpen = false
+    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
 
     /// <summary>Lights a spot in the middle of an element, where there is nothing to touch.</summary>
     protected static void ShowSpot(InterfaceRect place) => ScreenLayerSpotlight.ShowSpot(Teacher, place);
@@ -174,11 +214,18 @@ public abstract partial class Lesson
 
     protected static void CloseFinger() => ScreenLayerTutorialHand.Withdraw(Teacher);
 
+    /// <summary>Makes the confirm key use what the hand shows, where it could use other things, too.</summary>
+    private static void OfferFocus(Component target)
+    {
+        if (target.Get<Control>() is { } control && !Focus.IsCarrying)
+            Focus.Offer(control);
+    }
+
     /// <summary>
     /// Shows light and hand while the player can reach the target. Otherwise nobody could close a popup that came over it, or leave
     /// a screen on which it isn't.
     /// </summary>
-    private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false)
+    private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false, bool isOpen = false)
     {
         float secondsCovered = 0;
         while (target && !until())
@@ -195,6 +242,11 @@ public abstract partial class Lesson
                         isShown = true;
                     }
                     yield return null;
+                    if (isOpen && ScreenLayerSpotlight.IsTouchedAside)
+                    {
+                        CloseSpotlight();
+                        light = static () => { };
+                    }
                     secondsCovered = Pointer.IsHeld || !target || CanBeTouched(target) ? 0 : secondsCovered + Clock.UnscaledDelta;
                 } while (target && !until() && secondsCovered < SecondsOfFlicker);
                 CloseFinger();

@@ -1,6 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Assets;
 
@@ -57,9 +58,10 @@ public static class AssetLibrary
         var key = (typeof(T), name);
         if (!Screen.IsWatched || Made.ContainsKey(key) || Lent.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
             return true;
-        if (!Preparing.TryGetValue(key, out var preparation))
-            Preparing[key] = preparation = Task.Run(prepare);
-        return preparation.IsCompleted;
+        if (Preparing.TryGetValue(key, out var preparation))
+            return OtherThreads.HaveDone(preparation);
+        Preparing[key] = Task.Run(prepare);
+        return false;
     }
 
     /// <summary>Waits for all preparations. Pictures taken while the game's time runs fast would lack what isn't ready.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Audio;
 
@@ -89,7 +89,7 @@ public sealed class AudioSource : Component
         {
             var making = _clip.Prepare();
             // In simulated time the end of a sound must not depend on how fast the machine computes it.
-            if (!AudioSystem.Mix.HasDevice && !Screen.IsWatched)
+            if (DeviceClock.IsSimulated)
                 making.Wait();
         }
         _voice = AudioSystem.Start(this, _clip);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -76,7 +75,6 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Pointer.Report(_pointer, _isPointerHeld);
         Pointer.Advance();
         Frame(FrameSeconds);
-        AssetLibrary.FinishPreparing();
     }
 
     /// <summary>Runs the game until the condition holds. False when the time ran out first.</summary>

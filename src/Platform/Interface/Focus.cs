@@ -181,7 +181,11 @@ public static class Focus
     private static void Use(Control control)
     {
         if (KeyDrag.IsCarrying ? KeyDrag.TryDrop(control) : KeyDrag.TryTake(control))
+        {
+            // From here on the arrows lead to where it is dropped.
+            Show(true);
             return;
+        }
         if (Target.Object != control.Object)
             Target.Find(control.Object, control.ShownSince);
         if (Target.TryPress())

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
@@ -104,6 +105,18 @@ public sealed class Label : Graphic
         {
             Layout.Arrange(Rect.Size);
             return _layout.Fits;
+        }
+    }
+
+    /// <summary>The part of the label that its text takes.</summary>
+    public Rect TextArea
+    {
+        get
+        {
+            var area = Rect.Area;
+            Layout.Arrange(area.Size);
+            var free = area.Size - _layout.Size;
+            return new(area.X + free.X * AlignX, area.Y + free.Y * (1 - AlignY), _layout.Size.X, _layout.Size.Y);
         }
     }
 

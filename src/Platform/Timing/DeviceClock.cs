@@ -15,6 +15,9 @@ public static class DeviceClock
             _skipped = TimeSpan.Zero;
         });
 
+    /// <summary>Seconds pass as quickly as the machine can compute them.</summary>
+    internal static bool IsSimulated => _startOfSimulation is not null;
+
     public static DateTime UtcNow =>
         (_startOfSimulation is { } start ? start + TimeSpan.FromSeconds(Clock.RealTime) : DateTime.UtcNow) + _skipped;
 

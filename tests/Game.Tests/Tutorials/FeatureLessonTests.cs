@@ -101,7 +101,7 @@ public sealed class FeatureLessonTests : IDisposable
         // This lesson comes with the first weapon, whenever that is.
         Assert.True(_learnt.Remove(MODFTUE_23));
         Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_23), _learnt);
-        Assert.Empty(watch.Jumps);
+        Assert.True(watch.Jumps.Count == 0, string.Join("\n", watch.Jumps));
     }
 
     [Theory]
@@ -142,6 +142,63 @@ public sealed class FeatureLessonTests : IDisposable
         }
         Assert.Equal(AllLessons.Order(), _learnt.Order());
     }
+
+    [Theory]
+    [InlineData(MODFTUE_10, 1)]
+    [InlineData(MODFTUE_04, 2.25)]
+    public void The_player_sees_the_hub_before_a_lesson_begins_there(ModularFtueIds lesson, double breath)
+    {
+        BeginWith(lesson);
+        double lastElsewhere = Clock.RealTime;
+        PlayUntil(
+            new ObedientPlayer(_host),
+            () =>
+            {
+                lastElsewhere = ScreenHelper.HudOnTop || ControllerModularFTUE.CurrentFtue == lesson ? lastElsewhere : Clock.RealTime;
+                return ControllerModularFTUE.CurrentFtue == lesson;
+            }
+        );
+        Assert.True(Clock.RealTime - lastElsewhere >= breath);
+    }
+
+    [Fact]
+    public void The_first_golden_ship_stays_bright_until_it_has_fallen()
+    {
+        BeginWith(MODFTUE_15);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.IsOn);
+        var track = ((InterfaceRect)ScreenMainUI.Instance!.ExplainedTrack.Transform).GetScreenArea();
+        var light = ScreenLayerSpotlight.Instance!.Light.GetScreenArea();
+        Assert.True(light.Contains(track.Min) && light.Contains(track.Max - Vector2.One));
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenGoldenShipClaim.Instance!.IsShowing);
+        Assert.False(ControllerGoldenShip.Instance!.IsInPlay);
+    }
+
+    [Fact]
+    public void Who_knows_the_printers_can_go_anywhere_from_there()
+    {
+        BeginWith(MODFTUE_09);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.HasCompletedFtue(MODFTUE_09) && IsShownWayBack(ScreenPrinterRoom.Instance!));
+        _host.Tap("Tab RACE_AREA");
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing));
+        Assert.Equal(NONE, ControllerModularFTUE.CurrentFtue);
+    }
+
+    [Fact]
+    public void Who_looks_around_before_going_back_has_light_and_still_sees_the_way()
+    {
+        BeginWith(MODFTUE_10);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotName.Instance!.IsShowing);
+        PlayUntil(new ObedientPlayer(_host), static () => IsShownWayBack(ScreenPilotProfile.Instance!));
+        _host.Advance(1);
+        _host.Tap("Avatar");
+        _host.Advance(1);
+        _host.Tap("OK");
+        _host.Advance(1);
+        Assert.Equal((false, true), (ScreenLayerSpotlight.IsOn, IsShownWayBack(ScreenPilotProfile.Instance!)));
+        Learn([MODFTUE_10]);
+    }
+
+    private static bool IsShownWayBack(ScreenBase from) => from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
 
     [Fact]
     public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()

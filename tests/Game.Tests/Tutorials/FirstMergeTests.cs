@@ -69,14 +69,19 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
-    [Fact]
-    public void Ships_can_be_merged_by_keys_and_the_hand_makes_way()
+    /// <param name="firstShip">The first slot with a ship. Those before it are empty.</param>
+    [Theory]
+    [InlineData("Slot 1")]
+    [InlineData("Slot 2")]
+    public void Ships_can_be_merged_by_keys_and_the_hand_makes_way(string firstShip)
     {
         BuyTwoShips();
         StartAtMerge();
+        if (firstShip == "Slot 2")
+            _host.Drag("Slot 1", onto: "Slot 3");
+        _host.Advance(1);
         _host.Press(Key.Confirm);
-        _host.Press(Key.Confirm);
-        Assert.Equal("Slot 1", MergeManager.Instance!.DraggedSlot!.Name);
+        Assert.Equal(firstShip, MergeManager.Instance!.DraggedSlot?.Name);
         Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
         _host.Press(Key.Right);
         _host.Press(Key.Confirm);

@@ -37,6 +37,8 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         MODFTUE_07,
     ];
 
+    private const double MostSeconds = 5 * 60 + 45;
+
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly List<ModularFtueIds> _learnt = [];
     private double _start;
@@ -65,7 +67,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         }
         Note($"The first race begins, {secondsInLessons:0} s of that in lessons");
         Assert.Equal(LessonsBeforeFirstRace, _learnt);
-        Assert.InRange(Clock.RealTime - _start, 240, 360);
+        Assert.InRange(Clock.RealTime - _start, 240, MostSeconds);
         _host.AssertNoErrors();
     }
 

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -81,6 +82,35 @@ public sealed class LessonTests : IDisposable
         Assert.True(from.GetScreenArea().Contains(Elements.MiddleOf(hand.TransHand)));
         Assert.True(to.GetScreenArea().Contains(Elements.MiddleOf(hand.Guide.Aim)));
         ScreenLayerTutorialHand.Withdraw(this);
+    }
+
+    [Fact]
+    public void A_hand_that_shall_tap_nothing_in_turn_is_not_seen()
+    {
+        ScreenLayerTutorialHand.DoMultiTapAnim(this, tapFrequency: 1, tapSpeed: 0.1f);
+        _host.Advance(1);
+        Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
+        ScreenLayerTutorialHand.Withdraw(this);
+    }
+
+    /// <param name="gap">Distance of the words from what is lit. If it is negative, they reach into it.</param>
+    [Theory]
+    [InlineData(-12)]
+    [InlineData(12)]
+    [InlineData(22)]
+    [InlineData(50)]
+    public void The_frame_around_the_light_crosses_out_no_words(float gap)
+    {
+        var page = (InterfaceRect)ScreenMainUI.Instance!.Transform;
+        var lit = page.Element("Lit", Place.Centre(200, 100));
+        var words = page.Label("Words", Place.Centre(160, 30, 0, 50 + gap + 15), "ZOË", new(Font.Named("Body"), 24));
+        ScreenLayerSpotlight.ShowSpotlight(this, lit);
+        _host.Advance(1);
+        var line = ((InterfaceRect)ScreenLayerSpotlight.Instance!.Frame.Transform).GetScreenArea();
+        var (low, high) = (words.Rect.LocalToScreen(words.TextArea.Min).Y, words.Rect.LocalToScreen(words.TextArea.Max).Y);
+        Assert.True(line.Max.Y <= low || line.Max.Y - SpotlightFrame.LineWidth >= high, $"The line at {line.Max.Y} crosses the words from {low} to {high}");
+        Assert.True(line.Contains(Elements.MiddleOf(lit)));
+        ScreenLayerSpotlight.Withdraw(this);
     }
 
     [Fact]

@@ -21,8 +21,7 @@ internal static class TrackCard
 {
     public const float Width = 540;
     public const float Height = 470;
-
-    private const float FactsHeight = 172;
+    public const float FactsHeight = 172;
 
     /// <summary>Seconds until the card appears, and from then on until its words and numbers do.</summary>
     private const float Delay = 0.25f;

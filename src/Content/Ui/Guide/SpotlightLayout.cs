@@ -17,6 +17,9 @@ internal static class SpotlightLayout
     private const int Shades = 4;
     private const float ShadeWidth = 8;
 
+    private const float PulseWidth = 3;
+    private static readonly Curve PulseAlpha = new(new CurveKey(0, 0), new CurveKey(0.45f, 0.9f), new CurveKey(0.9f, 0));
+
     public static void Build(InterfaceRect page, ScreenLayerSpotlight screen)
     {
         screen.IsLayer = true;
@@ -28,14 +31,20 @@ internal static class SpotlightLayout
         for (int i = 0; i < Shades; i++)
             light.Decoration($"Dark {i + 1}", Place.Fill(i * ShadeWidth - Beyond), dark);
         var hole = screen.Hole = page.Element("Hole", Place.Centre(200, 200));
-        var ring = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + 4, 5, Color.White);
-        hole.Decoration("Ring", Place.Fill(-4), ring);
-        hole.Decoration("Pulse", Place.Fill(-4), ring).Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+        var around = hole.Element("Around", Place.Fill());
+        screen.Surroundings = around.Object;
         Shut("Above", Place.Top(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Below", Place.Bottom(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Left", Place.Left(Beyond, -Beyond));
         Shut("Right", Place.Right(Beyond, -Beyond));
+        var frame = page.Decoration("Frame", Place.Centre(200, 200), Line(Radius, SpotlightFrame.LineWidth));
+        screen.Frame = frame.Object.Add<SpotlightFrame>();
+        // The line gets thicker again and again. A frame that grew would soon cross out what stands beside it.
+        var pulse = frame.Decoration("Pulse", Place.Fill(-PulseWidth), Line(Radius + PulseWidth, 2 * PulseWidth)).Object.Add<UIAnimPulseFade>();
+        pulse.AnimCurveAlpha = PulseAlpha;
 
-        void Shut(string name, Place place) => hole.Panel(name, place, ShapeStyle.Plain(Color.Clear));
+        static ShapeStyle Line(float radius, float width) => ShapeStyle.Gradient(Color.Clear, Color.Clear, radius, width, Color.White);
+
+        void Shut(string name, Place place) => around.Panel(name, place, ShapeStyle.Plain(Color.Clear));
     }
 }

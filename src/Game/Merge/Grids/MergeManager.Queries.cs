@@ -52,6 +52,9 @@ public sealed partial class MergeManager
         return [];
     }
 
+    /// <summary>Whether two ships are just becoming one.</summary>
+    public bool IsMerging => Count(MergeSlotState.Merging) > 0;
+
     /// <summary>
     /// On a full grid without a pair, the ship that the player can best do without. That is the weakest one if the player can buy a
     /// better one, else the best of those without a partner. Null while there is room or a pair, or if only ships of the highest

@@ -117,9 +117,10 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         }
     }
 
-    /// <summary>Shows the way back until the player has taken it.</summary>
+    /// <summary>Shows the way back until the player has taken it, or any other way out.</summary>
     /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
-    protected IEnumerator LeadBack(ScreenBase from, float look = 0)
+    /// <param name="isOpen">The player can look around on the screen before leaving it.</param>
+    protected IEnumerator LeadBack(ScreenBase from, float look = 0, bool isOpen = false)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
         Component way = isTab ? ScreenLayerNavigationPanel.Instance!.GameObjectHomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
@@ -129,21 +130,21 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             ShowSpotlight(way);
             yield return Pause(look);
         }
-        yield return PointAway(way, from);
+        yield return PointAway(way, from, isOpen: isOpen);
     }
 
     /// <summary>
     /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
     /// leaves.
     /// </summary>
-    protected static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false)
+    protected static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false, bool isOpen = false)
     {
         var panel = ScreenLayerNavigationPanel.Instance!;
         bool isTabPressed = false;
         panel.TabPressed += OnTabPressed;
         try
         {
-            yield return PointAt(way, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth);
+            yield return PointAt(way, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth, isOpen: isOpen);
         }
         finally
         {

@@ -29,8 +29,9 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         var control = Control!;
         var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
         int shots = weapon.ShotsLeft;
-        // The button pulses when the weapon is ready, but its place stays as it is, and so does who speaks beside it.
-        ShowSpotlight(control);
+        // The button pulses when the weapon is ready, but its place stays as it is, and so does who speaks beside it. The light shows the
+        // other ship, too.
+        ShowSpotlight(control, growth: Everywhere);
         yield return Say((YSOLT_POSE_01, weapon.FiresAhead ? "FTUE_MSG_WEAPON_1" : "FTUE_MSG_WEAPON_2"));
         ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_23);
         CloseSpotlight();

@@ -36,7 +36,7 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
             yield return Say((YSOLT_POSE_01, "FTUE_MSG_GARAGE_4"));
             yield return BuyPresent(row);
         }
-        yield return LeadBack(Garage, SecondsAfterPurchase);
+        yield return LeadBack(Garage, SecondsAfterPurchase, isOpen: true);
     }
 
     /// <summary>

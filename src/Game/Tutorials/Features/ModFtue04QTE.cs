@@ -19,6 +19,8 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
     private const float SecondsToSeeButton = 1;
     private const float SecondsAfterShot = 2.5f;
 
+    public override float Breath => 2.25f;
+
     protected override IEnumerator Teach()
     {
         StayOn(Hub);

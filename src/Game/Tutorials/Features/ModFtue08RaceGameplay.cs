@@ -39,7 +39,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         if (!IsAtRaceMenu)
             yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
-        yield return LeadBack(menu);
+        yield return LeadBack(menu, isOpen: true);
     }
 
     /// <summary>Whether the player has finished the race or left it.</summary>

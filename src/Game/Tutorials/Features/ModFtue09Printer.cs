@@ -24,6 +24,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
 
     private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
 
+    public override float Breath => 2.25f;
+
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
     private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
@@ -52,7 +54,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         Reminders.AreOn = true;
         Notices.RequestAuthorization();
-        yield return LeadBack(Room);
+        yield return LeadBack(Room, isOpen: true);
     }
 
     /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>

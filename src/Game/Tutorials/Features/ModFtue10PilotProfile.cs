@@ -24,6 +24,6 @@ internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MOD
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"), (YSOLT_POSE_06, "FTUE_MSG_PROFILE_5"));
         yield return PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
         yield return Exit(ScreenPilotName.Instance!);
-        yield return LeadBack(Profile);
+        yield return LeadBack(Profile, isOpen: true);
     }
 }

@@ -13,6 +13,6 @@ internal sealed class ModFtue13TrackSelect() : FeatureLesson(ModularFtueIds.MODF
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_02, "FTUE_MSG_TRACKSELECT_1"), look: 1.5f);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_TRACKSELECT_2"));
-        yield return LeadBack(ScreenMergeTrackSelect.Instance!);
+        yield return LeadBack(ScreenMergeTrackSelect.Instance!, isOpen: true);
     }
 }

@@ -46,7 +46,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return Pause(SecondsToSeeWeapons);
-        yield return LeadBack(Lab);
+        yield return LeadBack(Lab, isOpen: true);
     }
 
     /// <summary>The first fuse costs nothing.</summary>

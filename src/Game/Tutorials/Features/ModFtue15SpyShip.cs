@@ -37,7 +37,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
-            yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving);
+            yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
         }
         finally
         {
@@ -57,8 +57,14 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         }
         var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
         yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
-        ShowSpotlight(button.BtnFire);
-        yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(button.BtnFire, () => laser.Laser.IsFiring));
-        yield return Wait.For(static () => GoldenShipPrize.IsAnyWaiting);
+        yield return WithTrackInSight(Explain());
+        // The player sees it fall before the prize comes.
+        yield return Wait.For(() => GoldenShipPrize.IsAnyWaiting && !laser.IsInPlay);
+
+        IEnumerator Explain()
+        {
+            ShowSpotlight(button.BtnFire);
+            yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(button.BtnFire, () => laser.Laser.IsFiring));
+        }
     }
 }

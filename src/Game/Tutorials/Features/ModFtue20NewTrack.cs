@@ -23,6 +23,8 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
 
     public override bool StandsApart => true;
 
+    public override float Breath => 2.25f;
+
     public override bool BeginsOnHub => !IsThere;
 
     protected override bool KeepsCratesAway => true;

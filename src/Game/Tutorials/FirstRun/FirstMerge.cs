@@ -88,12 +88,12 @@ internal sealed class FirstMerge : Lesson
         HighestCompletedStage = Stage.QuickBuy1;
         yield return WatchItComing();
         yield return Pause(SecondsToLookAtIt);
-        yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH05"));
+        yield return WithTrackInSight(Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH05")));
     }
 
     private IEnumerator BuyAnother()
     {
-        yield return Buy("FTUE05_SPEECH06");
+        yield return WithTrackInSight(Buy("FTUE05_SPEECH06"));
         HighestCompletedStage = Stage.QuickBuy2;
     }
 
@@ -141,5 +141,5 @@ internal sealed class FirstMerge : Lesson
         }
     }
 
-    private static Wait WaitForMerges() => Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
+    private static Wait WaitForMerges() => Wait.While(static () => Grid.IsMerging);
 }

@@ -67,7 +67,12 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     {
         base.OnCreated();
         LogProgress();
-        HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
+        HubMoments.Add(
+            HubMoment.Lesson,
+            () => FindNext(onHub: true) is not null,
+            () => StartFtue(FindNext(onHub: true)!),
+            () => FindNext(onHub: true)?.Breath ?? 0
+        );
     }
 
     protected override void OnUpdate()

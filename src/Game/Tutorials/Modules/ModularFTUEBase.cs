@@ -10,6 +10,9 @@ public abstract class ModularFTUEBase(ModularFtueIds id) : Lesson
     /// </summary>
     public virtual bool BeginsOnHub => true;
 
+    /// <summary>Seconds for a look at the hub before the lesson begins there.</summary>
+    public virtual float Breath => 1;
+
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 

@@ -33,7 +33,7 @@ public sealed class DragGuide : Component
         if (_start.OrNone() is not { } start || _finish.OrNone() is not { } finish)
             return;
         if (finish is InterfaceRect aim)
-            Aim.Surround(aim, aim, margin: default);
+            Aim.Cover(aim.RestingAreaOn(Aim.ParentRect!).InWindowOf(Aim.ParentRect!));
         for (int dot = 0; dot < Dots.Length; dot++)
             Dots[dot].Position = Vector3.Lerp(start.Position, finish.Position, (dot + 1f) / (Dots.Length + 1));
     }

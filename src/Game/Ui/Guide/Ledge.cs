@@ -21,6 +21,14 @@ public sealed class Ledge : Component
         from ledge in FindAll()
         select (((InterfaceRect)ledge.Transform).RestingAreaOn(page), ledge);
 
+    /// <summary>The views of the world that are to be seen, in the coordinates of a page.</summary>
+    internal static IEnumerable<Rect> ViewsOn(InterfaceRect page)
+    {
+        foreach (var ledge in _all)
+            if (ledge.IsView && ((InterfaceRect)ledge.Transform).AreaOn(page) is { IsEmpty: false } area)
+                yield return area;
+    }
+
     /// <summary>While a screen goes out, those of the next one count in place of its own, so that nobody has to move when that comes in.</summary>
     private static IEnumerable<Ledge> FindAll() =>
         ScreenFacade.Instance.MainScreenFlow.TransitionManager is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
@@ -41,7 +49,7 @@ public static class Ledges
         return element;
     }
 
-    /// <summary>Keeps speakers beside a view of the world.</summary>
+    /// <summary>Keeps speakers beside a view of the world, and lets a spotlight reach over it.</summary>
     public static InterfaceRect KeepsViewFree(this InterfaceRect element)
     {
         element.StaysInSight().Object.Get<Ledge>()!.IsView = true;

@@ -38,6 +38,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private int _index;
     private bool _allowTapToContinue;
     private bool _doShowTapText;
+    private bool _explains;
 
     /// <summary>The speaker is ducking away, and the popup closes when that is done.</summary>
     private bool _isEnding;
@@ -60,6 +61,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>Somebody speaks, who isn't ducking away yet.</summary>
     public bool IsSpeaking => IsShowing && !_isEnding;
 
+    /// <summary>Somebody explains what is to be seen behind, which therefore doesn't get dark.</summary>
+    public bool IsExplaining => IsShowing && _explains;
+
     /// <summary>The speaker goes with a tap, or is already on the way.</summary>
     public bool GoesWithTap => IsShowing && _allowTapToContinue;
 
@@ -72,7 +76,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>Speaks to the player. If somebody else speaks, this begins when that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
     public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts) =>
-        Show(name, background, tapToContinue: true, texts);
+        Show(name, background, tapToContinue: true, texts, explains: false);
 
     /// <summary>Shows the popup of that id from the table.</summary>
     public static void ShowCharacterPopup(CharacterPopupData.CharacterPopupId id)
@@ -81,14 +85,14 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
     }
 
-    /// <summary>Lets the trainer speak.</summary>
+    /// <summary>Lets the trainer explain something.</summary>
     /// <param name="tapToContinue">False: she lets touches through, and stays until the popup is closed.</param>
     public static void ShowYsolt(bool tapToContinue, params CharacterPopupData.ComicNode[] texts) =>
         ShowYsolt(tapToContinue, doShowTapText: true, texts);
 
     /// <param name="doShowTapText">False: where a tap leads on, there is only the sign for it, without words.</param>
     public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
-        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts, doShowTapText);
+        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts, explains: true, doShowTapText);
 
     /// <summary>Leads on without a tap. After the last line, that one comes again.</summary>
     /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
@@ -145,7 +149,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         DefaultPanel.Object.SetActive(false);
         foreach (var custom in CustomPanels)
             custom.Panel.Object.SetActive(false);
-        ScreenLayerDusk.Fall();
+        if (!_explains)
+            ScreenLayerDusk.Fall();
         (_isEnding, IsInterrupted) = (false, false);
         ImgGround.TakesTouches = _allowTapToContinue;
         GoTo(0);
@@ -170,14 +175,21 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             ButtonTapped.Raise();
     }
 
-    private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts, bool doShowTapText = true)
+    private static void Show(
+        string name,
+        ComicCharacterBackground background,
+        bool tapToContinue,
+        CharacterPopupData.ComicNode[] texts,
+        bool explains,
+        bool doShowTapText = true
+    )
     {
         if (Instance.OrNone() is not { } popup)
             return;
         popup.ShowInTurn(() =>
         {
             (popup._name, popup._background) = (Localise(name), background);
-            (popup._lines, popup._allowTapToContinue, popup._doShowTapText) = (texts, tapToContinue, doShowTapText);
+            (popup._lines, popup._allowTapToContinue, popup._doShowTapText, popup._explains) = (texts, tapToContinue, doShowTapText, explains);
             popup.ShowPopupOverlay(popup);
         });
     }

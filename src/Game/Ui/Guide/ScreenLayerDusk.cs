@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>
-/// Dims what is behind somebody who speaks, as long as no spotlight does that. It outlasts the speaker for a moment, so that it
+/// Dims what is behind somebody who speaks of other things, as long as no spotlight does that. It outlasts the speaker for a moment, so that it
 /// doesn't get light before the next sentence or spotlight.
 /// </summary>
 public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
@@ -34,7 +34,7 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
         // It gets light as slowly as the spotlight darkens the rest.
         if (ScreenLayerSpotlight.IsOn)
             Fade(0, ScreenLayerSpotlight.SecondsIn);
-        else if (isSilent)
+        else if (isSilent || speaker is { IsExplaining: true })
             Fade(0, SecondsToChange);
         else if (speaker is { IsSpeaking: true })
             Fade(1, SecondsToChange);

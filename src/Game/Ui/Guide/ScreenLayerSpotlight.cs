@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -7,7 +8,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>Darkens everything but one place. Only what is in its middle can be touched then.</summary>
+/// <summary>
+/// Darkens everything but one place. Only what is in its middle can be touched then. A view of the world of which somebody speaks stays
+/// bright, too.
+/// </summary>
 public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 {
     public const float SecondsIn = 1;
@@ -26,6 +30,10 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     /// <summary>Lets touches through.</summary>
     public InterfaceRect Hole = null!;
+
+    /// <summary>Keeps touches off everything around the hole.</summary>
+    public SceneObject Surroundings = null!;
+    public SpotlightFrame Frame = null!;
 
     private readonly OverlayRequests _requests;
     private readonly List<ScrollView> _heldLists = [];
@@ -47,6 +55,11 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
+    /// <summary>The player has just pressed something in the dark, or chooses it by keys.</summary>
+    public static bool IsTouchedAside =>
+        BrightPlace is { } bright
+        && (Keys.IsAnyPressed || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
+
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
 
@@ -54,10 +67,18 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.
     /// </summary>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
-    public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin, Vector2 growth = default)
+    /// <param name="isOpen">Everything in the dark can be touched, too.</param>
+    public static void ShowSpotlight(
+        object requester,
+        InterfaceRect target,
+        InterfaceRect? lastTarget = null,
+        float margin = Margin,
+        Vector2 growth = default,
+        bool isOpen = false
+    )
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth));
+            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth, isOpen: isOpen));
     }
 
     /// <summary>Lights only a spot in the middle of an element, where there is nothing to touch.</summary>
@@ -88,13 +109,17 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isTouchable = true)
+    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isTouchable = true, bool isOpen = false)
     {
         LetGo();
+        if ((target, lastTarget, margin) != (_target, _lastTarget, _margin))
+            Frame.Begin(margin);
         (_target, _lastTarget, _margin, _growth) = (target, lastTarget, margin, growth);
         bool isPart = !target.Get<ScreenBase>();
         Light.Object.SetActive(isPart);
         Hole.Object.SetActive(isPart && isTouchable);
+        Surroundings.SetActive(!isOpen);
+        Frame.Object.SetActive(isPart && isTouchable);
         Follow();
     }
 
@@ -125,7 +150,16 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     {
         if (!_target || !_lastTarget)
             return;
-        Hole.Surround(_target, _lastTarget, new Vector2(_margin));
-        Light.Surround(_target, _lastTarget, new Vector2(LightMargin) + _growth / 2);
+        var page = Hole.ParentRect!;
+        var lit = Rect.Combine(_target.RestingAreaOn(page), _lastTarget.RestingAreaOn(page));
+        Hole.Cover(lit.GrownBy(_margin).InWindowOf(page));
+        Frame.Surround(lit);
+        // Going out, it leaves bright what nobody speaks of any more.
+        if (!_requests.IsWanted)
+            return;
+        var bright = Rect.FromCorners(lit.Min - _growth / 2, lit.Max + _growth / 2);
+        foreach (var view in Ledge.ViewsOn(page))
+            bright = Rect.Combine(bright, view);
+        Light.Cover(bright.GrownBy(LightMargin));
     }
 }

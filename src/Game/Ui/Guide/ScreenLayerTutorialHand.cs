@@ -112,7 +112,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         SetHandReleased(doAnimate: false);
         int place = 0;
-        while (targets[place] is var target && target)
+        while (targets.Length > 0 && targets[place] is var target && target)
         {
             PointTo(target);
             yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
@@ -120,6 +120,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             // When a target has gone, the hand begins with the first one again.
             place = place + 1 < targets.Length && targets[place + 1] ? place + 1 : 0;
         }
+        SetVisible(false);
     }
 
     private IEnumerator Press(Transform target, float secondsBetween, float seconds)

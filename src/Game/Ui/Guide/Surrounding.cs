@@ -11,15 +11,22 @@ internal static class Surrounding
     /// <summary>How far a frame keeps from the edges of the window, so that all of its sides can be seen.</summary>
     private const float EdgeMargin = 6;
 
-    /// <summary>Lays a frame around two elements and all that is between them. If they still arrive, it waits where they will rest.</summary>
-    public static void Surround(this InterfaceRect frame, InterfaceRect one, InterfaceRect other, Vector2 margin)
+    /// <summary>Lays an element over an area of its parent.</summary>
+    public static void Cover(this InterfaceRect element, Rect area)
     {
-        var page = frame.ParentRect!;
-        var (both, window) = (Rect.Combine(one.RestingAreaOn(page), other.RestingAreaOn(page)), page.WindowArea().GrownBy(-EdgeMargin));
-        var min = Vector2.Max(both.Min - margin, window.Min);
-        var max = Vector2.Min(both.Max + margin, window.Max);
-        frame.Size = max - min;
-        frame.LocalPosition = new Vector3((min + max) / 2, 0);
+        element.Size = area.Size;
+        element.LocalPosition = new Vector3(area.Centre, 0);
+    }
+
+    /// <summary>The part of a frame's area that lies in the window, with a little room for its sides.</summary>
+    public static Rect InWindowOf(this Rect area, InterfaceRect page) => area.CutTo(page.WindowArea().GrownBy(-EdgeMargin));
+
+    /// <summary>Where the words of a label can be seen, in the coordinates of an element.</summary>
+    public static Rect WordsOn(this Label label, InterfaceRect page)
+    {
+        var words = label.TextArea;
+        var area = page.AreaOf(Rect.FromCorners(label.Rect.LocalToScreen(words.Min), label.Rect.LocalToScreen(words.Max)));
+        return label.GetInParents<Mask>() is { } mask ? area.CutTo(((InterfaceRect)mask.Transform).AreaOn(page)) : area;
     }
 
     /// <summary>The area of an element in the coordinates of another one.</summary>
@@ -38,6 +45,8 @@ internal static class Surrounding
 
     /// <summary>The area of the window in the coordinates of an element.</summary>
     public static Rect WindowArea(this InterfaceRect page) => page.AreaOf(new Rect(0, 0, Screen.Width, Screen.Height));
+
+    public static Rect CutTo(this Rect area, Rect view) => Rect.FromCorners(Vector2.Max(area.Min, view.Min), Vector2.Min(area.Max, view.Max));
 
     private static Rect AreaOf(this InterfaceRect page, Rect pixels)
     {
