@@ -31,11 +31,14 @@ internal sealed class SensiblePlayer(HeadlessHost host)
         else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
         else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
-            host.Tap(crate.Name);
+            Tap((InterfaceRect)crate.Transform);
         else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
-            host.Tap("Quick buy");
+            Tap(buy.Rect);
         host.Advance(SecondsBetweenActions);
     }
+
+    /// <summary>Presses at once. If something comes up just then, the press is lost.</summary>
+    private void Tap(InterfaceRect element) => host.TapAt(Elements.MiddleOf(element));
 
     /// <summary>The button of a duel may cover the slot.</summary>
     private static bool CanReach(MergeSlot slot) => Elements.CanReach((InterfaceRect)slot.Transform);
