@@ -172,6 +172,8 @@ public sealed class QteButton : Component
 
     private void Appear(ControllerQte duel)
     {
+        // The button follows its ship over all of the track.
+        ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
         Gauge.SetTime(0);
         Gauge.SetFrameColour(isGreat: false);
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);

@@ -51,11 +51,17 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>Opens the drawer until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
 
+    public void Shut()
+    {
+        if (IsExpanded)
+            SetExpanded(false);
+    }
+
     /// <summary>Shuts the drawer if it covers something that the player is being shown.</summary>
     public void MakeRoomFor(Component shown)
     {
-        if (IsExpanded && !shown.Transform.IsBelowOrSame(Transform) && Content.ContainsScreenPoint(Elements.MiddleOf((InterfaceRect)shown.Transform)))
-            SetExpanded(false);
+        if (!shown.Transform.IsBelowOrSame(Transform) && Content.ContainsScreenPoint(Elements.MiddleOf((InterfaceRect)shown.Transform)))
+            Shut();
     }
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);

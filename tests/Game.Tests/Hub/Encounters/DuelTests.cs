@@ -84,6 +84,14 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void The_goals_make_room_for_the_shot()
+    {
+        ScreenMainUI.Instance!.DailyGoalsDrawer.Open();
+        StartDuel(WeaponType.MISSILE);
+        Assert.False(ScreenMainUI.Instance.DailyGoalsDrawer.IsExpanded);
+    }
+
+    [Fact]
     public void Who_has_fired_keeps_the_rest_and_a_cannon_empties_its_magazine()
     {
         StartDuel(WeaponType.CANNON);
