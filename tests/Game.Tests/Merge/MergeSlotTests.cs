@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
@@ -164,6 +165,28 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal("0 5 0 0", Levels());
         Assert.Equal(5, ControllerProgression.PlayerXp);
         Assert.True(ControllerProgression.GetShipUnlocked(5));
+    }
+
+    [Theory]
+    [InlineData("Slot 1", "Slot 2")]
+    [InlineData("Slot 2", "Slot 1")]
+    public void A_slot_that_a_new_rank_opens_after_a_merge_is_seen(string from, string onto)
+    {
+        Show("4 4 0 0");
+        int open = OpenSlots().Count();
+
+        _host.Drag(from, onto);
+        _host.Advance(2);
+        ControllerProgression.SetPlayerLevel(5);
+        _host.Advance(1);
+
+        Assert.True(OpenSlots().Count() > open);
+        Assert.All(OpenSlots(), static slot => Assert.Equal(Elements.MiddleOf((InterfaceRect)slot.Transform), MiddleOfGround(slot)));
+
+        static IEnumerable<MergeSlot> OpenSlots() => Slots.Where(static slot => slot.Object.IsActive);
+
+        static Vector2 MiddleOfGround(MergeSlot slot) =>
+            Elements.MiddleOf(slot.GetAllInChildren<InterfaceRect>().First(static part => part.Name is "Empty" or "Card"));
     }
 
     [Fact]

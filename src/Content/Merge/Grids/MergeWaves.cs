@@ -89,7 +89,8 @@ internal sealed class MergeWaves : Component
         foreach (var slot in Slots)
         {
             var way = RectOf(slot).AnchoredPosition - RectOf(_merged).AnchoredPosition;
-            var offset = slot == _merged || way.Length() > Reach ? Vector2.Zero : Vector2.Normalize(way) * away;
+            // Locked slots have no place of their own yet, and may lie where the merged one is.
+            var offset = way.Length() is 0 or > Reach ? Vector2.Zero : Vector2.Normalize(way) * away;
             foreach (var part in slot.Get<MergeSlotLook>()!.Ground)
                 part.AnchoredPosition = offset;
         }
