@@ -1,11 +1,10 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Hosting;
-using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Notices;
 
 /// <summary>Windows shows notices for small icons beside the clock, one for each, which are there as long as the notices.</summary>
-internal sealed unsafe class TrayNotices : INoticeBoard
+internal sealed class TrayNotices(SystemWindow window) : INoticeBoard
 {
     private const int Add = 0;
     private const int Delete = 2;
@@ -31,7 +30,7 @@ internal sealed unsafe class TrayNotices : INoticeBoard
         return Task.CompletedTask;
     }
 
-    private static NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = (nint)Raylib.GetWindowHandle(), Id = id };
+    private NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = window.Handle, Id = id };
 
     [DllImport("shell32")]
     private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Hosting;
-using Raylib_cs;
+using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -54,17 +54,17 @@ internal static unsafe class GraphicsDriver
     /// <summary>Frees the driver's shader compiler, which takes megabytes. It comes back by itself for the next shader.</summary>
     public static void ReleaseCompiler()
     {
-        if (Find("glad_glReleaseShaderCompiler") is var release and not 0)
+        if (Find("glReleaseShaderCompiler") is var release and not 0)
             ((delegate* unmanaged<void>)release)();
     }
 
     private static string Ask(int name) =>
-        Find("glad_glGetString") is var getString and not 0 ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(name)) ?? "" : "";
+        Find("glGetString") is var getString and not 0 ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(name)) ?? "" : "";
 
     /// <summary>Asks the driver for a number; 0 for a question that it doesn't know.</summary>
     private static int AskNumber(int question)
     {
-        if (Find("glad_glGetIntegerv") is not (var getNumbers and not 0))
+        if (Find("glGetIntegerv") is not (var getNumbers and not 0))
             return 0;
         // Some questions have up to four answers, of which the first counts.
         int* answers = stackalloc int[4];
@@ -73,10 +73,6 @@ internal static unsafe class GraphicsDriver
         return *answers;
     }
 
-    /// <summary>Address of one of OpenGL's functions, as the window library has found it.</summary>
-    private static nint Find(string function) =>
-        NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint raylib)
-        && NativeLibrary.TryGetExport(raylib, function, out nint place)
-            ? *(nint*)place
-            : 0;
+    /// <summary>Address of one of OpenGL's functions.</summary>
+    private static nint Find(string function) => SDL_GL_GetProcAddress(function);
 }

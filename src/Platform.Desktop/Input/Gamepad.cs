@@ -1,0 +1,86 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using SDL;
+using static SDL.SDL3;
+
+namespace Quennarvolt.Platform.Desktop.Input;
+
+/// <summary>The gamepad that the player uses. It may be plugged in at any time.</summary>
+internal sealed unsafe class Gamepad
+{
+    /// <summary>Ends a vibration of which nobody has told the end.</summary>
+    private const uint LongestShake = 10_000;
+
+    private readonly HeldKeys _keys = new();
+    private readonly AnalogDpad _stick = new();
+    private SDL_Gamepad* _device;
+
+    public Gamepad()
+    {
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+        // A stick that is pushed to a side presses the key of that direction.
+        _stick.JustPressedUp += () => _keys.Press(Key.Up);
+        _stick.JustReleasedUp += () => _keys.Release(Key.Up);
+        _stick.JustPressedDown += () => _keys.Press(Key.Down);
+        _stick.JustReleasedDown += () => _keys.Release(Key.Down);
+        _stick.JustPressedLeft += () => _keys.Press(Key.Left);
+        _stick.JustReleasedLeft += () => _keys.Release(Key.Left);
+        _stick.JustPressedRight += () => _keys.Press(Key.Right);
+        _stick.JustReleasedRight += () => _keys.Release(Key.Right);
+    }
+
+    /// <summary>One was plugged in or out. The one in use stays as long as it is there.</summary>
+    public void Choose()
+    {
+        if (_device is not null && SDL_GamepadConnected(_device))
+            return;
+        SDL_CloseGamepad(_device);
+        using var plugged = SDL_GetGamepads();
+        _device = plugged is { Count: > 0 } ? SDL_OpenGamepad(plugged[0]) : null;
+        Vibration.Connect(HasMotors ? new GamepadRumble(MotorsOf((nint)_device)).Play : null);
+        Log.Info(_device is null ? "No gamepad: mouse and keyboard play" : $"Gamepad: {SDL_GetGamepadName(_device)}");
+    }
+
+    public void Take(in SDL_GamepadButtonEvent press)
+    {
+        if (KeyOf(press.Button) is not { } key)
+            return;
+        if (press.down)
+            _keys.Press(key);
+        else
+            _keys.Release(key);
+    }
+
+    /// <summary>Adds the keys that were down at any time since the last frame.</summary>
+    public void AddDown(List<Key> down)
+    {
+        Axes.Report(Axes.Horizontal, Read(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX));
+        Axes.Report(Axes.Vertical, -Read(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY));
+        _stick.OnUpdate();
+        _keys.AddDown(down);
+    }
+
+    private bool HasMotors => _device is not null && SDL_GetBooleanProperty(SDL_GetGamepadProperties(_device), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false);
+
+    private static Action<float> MotorsOf(nint device) =>
+        strength =>
+        {
+            ushort speed = (ushort)(strength * ushort.MaxValue);
+            SDL_RumbleGamepad((SDL_Gamepad*)device, speed, speed, LongestShake);
+        };
+
+    private static Key? KeyOf(SDL_GamepadButton button) =>
+        button switch
+        {
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST => Key.Back,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => Key.Confirm,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST => Key.Space,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP => Key.Up,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN => Key.Down,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT => Key.Left,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT => Key.Right,
+            _ => null,
+        };
+
+    private float Read(SDL_GamepadAxis axis) => _device is null ? 0 : MathF.Max(-1, SDL_GetGamepadAxis(_device, axis) / (float)short.MaxValue);
+}
