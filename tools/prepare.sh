@@ -28,8 +28,8 @@ need_packages() {
 
 need_window() {
     [ "$(uname)" = Linux ] || return 0
-    need_packages libGL.so.1:libgl1 libX11.so.6:libx11-6 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 \
-        libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libasound.so.2:libasound2 "$@"
+    need_packages libGL.so.1:libgl1 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libXrandr.so.2:libxrandr2 libasound.so.2:libasound2 \
+        ${WAYLAND_DISPLAY:+libwayland-egl.so.1:libwayland-egl1 libdecor-0.so.0:libdecor-0-plugin-1-cairo} "$@"
 }
 
 # A display in memory, until the script ends.

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Desktop.Input;
 using Quennarvolt.Platform.Desktop.Notices;
@@ -12,7 +10,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop;
@@ -45,18 +43,13 @@ public sealed class GameWindow : IDisposable
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
         Task.Run(static () => TypeCase.Atlas.Pixels);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         _window = new SystemWindow(title, width, height, isHidden: isPlayers);
+        OpenGl.Connect();
         _input = new WindowInput(_window);
         _place = new WindowPlace(_window);
         if (isPlayers)
             _place.Restore();
         (width, height) = _window.Pixels;
-        unsafe
-        {
-            Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&FindFunction);
-        }
-        Rlgl.GlInit(width, height);
         Blacken();
         Screen.Resize(width, height);
         Screen.Displays = Displays.Sizes;
@@ -131,18 +124,15 @@ public sealed class GameWindow : IDisposable
     /// <summary>Saves what the window shows as a PNG file.</summary>
     public void SavePicture(string file)
     {
-        var image = Capture();
-        Save(image, file);
-        Raylib.UnloadImage(image);
+        using var picture = Capture();
+        picture.Save(file);
     }
 
     /// <summary>Adds what the window shows to a sheet of pictures.</summary>
-    public void AddPicture(PictureSheet sheet) => sheet.Add(Capture());
-
-    internal static void Save(Image picture, string file)
+    public void AddPicture(PictureSheet sheet)
     {
-        if (!Raylib.ExportImage(picture, file))
-            Log.Error($"The picture could not be written to {file}");
+        using var picture = Capture();
+        sheet.Add(picture);
     }
 
     public void Dispose()
@@ -172,8 +162,8 @@ public sealed class GameWindow : IDisposable
     {
         for (int picture = 0; picture < 2; picture++)
         {
-            Rlgl.ClearColor(0, 0, 0, 255);
-            Rlgl.ClearScreenBuffers();
+            Gl.ClearColor(0, 0, 0, 1);
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
             _window.Swap();
         }
     }
@@ -195,22 +185,12 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Takes a picture of the window once every part of it is there.</summary>
-    private Image Capture()
+    private Snapshot Capture()
     {
         if (PaintList.Current is { } userInterface)
             _renderer.FinishPictures(userInterface);
         Draw();
-        unsafe
-        {
-            return new Image
-            {
-                Data = Rlgl.ReadScreenPixels(Screen.Width, Screen.Height),
-                Width = Screen.Width,
-                Height = Screen.Height,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            };
-        }
+        return Snapshot.Take();
     }
 
     private void Draw() => _renderer.Draw(Pages.ViewPicture, PaintList.Current, Pages.Picture);
@@ -230,7 +210,4 @@ public sealed class GameWindow : IDisposable
         _hasFocus = !_hasFocus;
         _host.SetFocus(_hasFocus);
     }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe nint FindFunction(byte* name) => SDL_GL_GetProcAddress(name);
 }

@@ -1,4 +1,4 @@
-// The window library has types of the same names.
-global using Color = Quennarvolt.Platform.Mathematics.Color;
-global using Material = Quennarvolt.Platform.Rendering.Material;
-global using Mesh = Quennarvolt.Platform.Rendering.Mesh;
+// Every pass draws with Gl.
+global using static Quennarvolt.Platform.Desktop.Rendering.OpenGl;
+// Gl has a type of the same name.
+global using Texture = Quennarvolt.Platform.Rendering.Texture;
