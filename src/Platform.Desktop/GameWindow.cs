@@ -12,6 +12,7 @@ using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
+using Texture = Quennarvolt.Platform.Rendering.Texture;
 
 namespace Quennarvolt.Platform.Desktop;
 

@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Input;
 /// <summary>The gamepad that the player uses. It may be plugged in at any time.</summary>
 internal sealed unsafe class Gamepad
 {
-    /// <summary>Ends a vibration of which nobody has told the end.</summary>
+    /// <summary>Milliseconds after which the motors stop if nobody has told them to.</summary>
     private const uint LongestShake = 10_000;
 
     private readonly HeldKeys _keys = new();
@@ -29,26 +29,21 @@ internal sealed unsafe class Gamepad
         _stick.JustReleasedRight += () => _keys.Release(Key.Right);
     }
 
-    /// <summary>One was plugged in or out. The one in use stays as long as it is there.</summary>
-    public void Choose()
+    public void Take(in SDL_Event happened)
     {
-        if (_device is not null && SDL_GamepadConnected(_device))
-            return;
-        SDL_CloseGamepad(_device);
-        using var plugged = SDL_GetGamepads();
-        _device = plugged is { Count: > 0 } ? SDL_OpenGamepad(plugged[0]) : null;
-        Vibration.Connect(HasMotors ? new GamepadRumble(MotorsOf((nint)_device)).Play : null);
-        Log.Info(_device is null ? "No gamepad: mouse and keyboard play" : $"Gamepad: {SDL_GetGamepadName(_device)}");
-    }
-
-    public void Take(in SDL_GamepadButtonEvent press)
-    {
-        if (KeyOf(press.Button) is not { } key)
-            return;
-        if (press.down)
-            _keys.Press(key);
-        else
-            _keys.Release(key);
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                Choose();
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN when KeyOf(happened.gbutton.Button) is { } key:
+                _keys.Press(key);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(happened.gbutton.Button) is { } key:
+                _keys.Release(key);
+                break;
+        }
     }
 
     /// <summary>Adds the keys that were down at any time since the last frame.</summary>
@@ -58,6 +53,18 @@ internal sealed unsafe class Gamepad
         Axes.Report(Axes.Vertical, -Read(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY));
         _stick.OnUpdate();
         _keys.AddDown(down);
+    }
+
+    /// <summary>Takes the first gamepad there is, unless the one in use is still plugged in.</summary>
+    private void Choose()
+    {
+        if (_device is not null && SDL_GamepadConnected(_device))
+            return;
+        SDL_CloseGamepad(_device);
+        using var plugged = SDL_GetGamepads();
+        _device = plugged is { Count: > 0 } ? SDL_OpenGamepad(plugged[0]) : null;
+        Vibration.Connect(HasMotors ? new GamepadRumble(MotorsOf((nint)_device)).Play : null);
+        Log.Info(_device is null ? "No gamepad: mouse and keyboard play" : $"Gamepad: {SDL_GetGamepadName(_device)}");
     }
 
     private bool HasMotors => _device is not null && SDL_GetBooleanProperty(SDL_GetGamepadProperties(_device), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false);

@@ -15,21 +15,13 @@ internal sealed class Keyboard
     /// <summary>Editing keys in their order. One that is held long repeats.</summary>
     public List<TextCommand> TextCommands { get; } = [];
 
-    public void Take(in SDL_KeyboardEvent key)
+    public void Take(in SDL_Event happened)
     {
-        if (key.down && CommandOf(key) is { } command)
-            TextCommands.Add(command);
-        if (key.down && IsForFullScreen(key))
-            _wantsFullScreen |= !key.repeat;
-        else if (KeyOf(key.key) is not { } meant)
-            return;
-        else if (!key.down)
-            Keys.Release(meant);
-        else if (!key.repeat)
-            Keys.Press(meant);
+        if (happened.Type is SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP)
+            Take(happened.key);
+        else if (happened.Type == SDL_EventType.SDL_EVENT_TEXT_INPUT)
+            _typed.Append(happened.text.GetText());
     }
-
-    public void Take(in SDL_TextInputEvent text) => _typed.Append(text.GetText());
 
     /// <summary>The text that was typed since the last call.</summary>
     public string TakeTyped()
@@ -47,6 +39,20 @@ internal sealed class Keyboard
         bool wantsFullScreen = _wantsFullScreen;
         _wantsFullScreen = false;
         return wantsFullScreen;
+    }
+
+    private void Take(in SDL_KeyboardEvent key)
+    {
+        if (key.down && CommandOf(key) is { } command)
+            TextCommands.Add(command);
+        if (key.down && IsForFullScreen(key))
+            _wantsFullScreen |= !key.repeat;
+        else if (KeyOf(key.key) is not { } meant)
+            return;
+        else if (!key.down)
+            Keys.Release(meant);
+        else if (!key.repeat)
+            Keys.Press(meant);
     }
 
     private static bool IsForFullScreen(in SDL_KeyboardEvent key) =>

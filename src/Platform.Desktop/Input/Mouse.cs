@@ -12,23 +12,28 @@ internal sealed class Mouse(SystemWindow window)
     private bool _isHeld;
     private bool _isSecondHeld;
 
-    public void Take(in SDL_MouseMotionEvent move)
+    public void Take(in SDL_Event happened)
     {
-        _position = PixelAt(move.x, move.y);
-        Report();
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                _position = PixelAt(happened.motion.x, happened.motion.y);
+                Report();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                _position = PixelAt(happened.button.x, happened.button.y);
+                if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
+                    _isHeld = happened.button.down;
+                else if (happened.button.Button == SDLButton.SDL_BUTTON_RIGHT)
+                    _isSecondHeld = happened.button.down;
+                Report();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Report(happened.wheel.y);
+                break;
+        }
     }
-
-    public void Take(in SDL_MouseButtonEvent press)
-    {
-        _position = PixelAt(press.x, press.y);
-        if (press.Button == SDLButton.SDL_BUTTON_LEFT)
-            _isHeld = press.down;
-        else if (press.Button == SDLButton.SDL_BUTTON_RIGHT)
-            _isSecondHeld = press.down;
-        Report();
-    }
-
-    public void Take(in SDL_MouseWheelEvent wheel) => Report(wheel.y);
 
     private void Report(float scroll = 0) => Pointer.Report(_position, _isHeld, scroll, _isSecondHeld);
 

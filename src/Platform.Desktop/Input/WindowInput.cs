@@ -29,7 +29,12 @@ internal sealed unsafe class WindowInput
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
-            Take(happened);
+        {
+            IsClosed |= happened.Type == SDL_EventType.SDL_EVENT_QUIT;
+            _mouse.Take(happened);
+            _keyboard.Take(happened);
+            _gamepad.Take(happened);
+        }
     }
 
     /// <summary>True if F11 or Alt+Enter was pressed since the last call.</summary>
@@ -48,40 +53,5 @@ internal sealed unsafe class WindowInput
         _keyboard.TextCommands.Clear();
         if (isGamepadUsed && Keys.IsAnyPressed)
             LastInput.Device = InputDevice.Gamepad;
-    }
-
-    private void Take(in SDL_Event happened)
-    {
-        switch (happened.Type)
-        {
-            case SDL_EventType.SDL_EVENT_QUIT:
-                IsClosed = true;
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                _mouse.Take(happened.motion);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                _mouse.Take(happened.button);
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                _mouse.Take(happened.wheel);
-                break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN:
-            case SDL_EventType.SDL_EVENT_KEY_UP:
-                _keyboard.Take(happened.key);
-                break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                _keyboard.Take(happened.text);
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                _gamepad.Take(happened.gbutton);
-                break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
-                _gamepad.Choose();
-                break;
-        }
     }
 }

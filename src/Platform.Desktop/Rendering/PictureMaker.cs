@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
 using Silk.NET.OpenGL;
+using Texture = Quennarvolt.Platform.Rendering.Texture;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Rendering;
-using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
