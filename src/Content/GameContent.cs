@@ -21,8 +21,8 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
@@ -74,6 +74,7 @@ public static class GameContent
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
         Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
+        ScreenMergeTrackSelect.IsPlayerExpected.Fill(ControllerModularFTUE.IsMapUnexplained);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);
@@ -96,7 +97,7 @@ public static class GameContent
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
     private static void FollowGame()
     {
-        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {Facades<ScreenFacade>.Instance.CurrentLocation}");
+        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
         AccountPicture.Watch();
         ProjectAdFacade.Watch();
         ControllerUser.Watch();

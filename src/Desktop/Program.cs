@@ -7,7 +7,6 @@ using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.DevTools.Logs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Loading;
@@ -62,7 +61,7 @@ if (options.HasTestAds)
 if (options.Scene is not null)
     AdFacade.Connect(AdsStart.Systems);
 if (options.ShowsFlows)
-    Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
+    Pages.Add(static page => ScreenFacade.Instance.OrNone()?.DebugRender(page));
 
 if (options.Sheet is not null)
 {
@@ -99,6 +98,8 @@ static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is {
 void Tell(LogEntry entry)
 {
     hasFailed |= entry.Level >= LogLevel.Error;
+    if (entry.Level == LogLevel.Info && !options.IsDeveloper)
+        return;
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 }
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -24,6 +25,6 @@ internal sealed class SampleData : IDisposable
         // Other threads may still be writing.
         Preferences.SaveAndWait();
         Cache.Close();
-        Directory.Delete(_root, recursive: true);
+        FileHelper.SafeDeleteDirectory(_root, recursive: true);
     }
 }

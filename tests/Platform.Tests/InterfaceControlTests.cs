@@ -74,6 +74,7 @@ public sealed class InterfaceControlTests : InterfaceTest
 
         var popup = Root.Panel("popup", Place.Fill(), Grey);
         popup.Button("ok", Place.Centre(100, 50), Grey, () => clicked.Add("ok"));
+        Host.Advance(1);
         Host.Press(Key.Confirm);
         Assert.Equal(["upper", "right", "lower", "ok"], clicked);
         Host.Press(Key.Up);
@@ -111,12 +112,14 @@ public sealed class InterfaceControlTests : InterfaceTest
     {
         var clicked = new List<string>();
         Root.Button("page", Place.Fill(), Grey, () => clicked.Add("page"));
+        Host.Advance(1);
         Host.Press(Key.Confirm);
         Root.Button("small", Place.At(0, 0, 50, 50), Grey, () => clicked.Add("small"));
         Root.Button("large", Place.At(0, 100, 300, 100), Grey, () => clicked.Add("large"));
         Host.Press(Key.Confirm);
         Assert.Equal("large", Focus.Current!.Name);
         Assert.Equal(["page"], clicked);
+        Host.Advance(1);
         Host.Press(Key.Confirm);
         Assert.Equal(["page", "large"], clicked);
     }
@@ -129,6 +132,7 @@ public sealed class InterfaceControlTests : InterfaceTest
         slider.Handle = slider.Rect.Element("handle", Place.Centre(20, 20));
         Root.Button("ok", Place.At(0, 300, 100, 50), Grey, () => clicks++);
         Host.Press(Key.Confirm);
+        Host.Advance(1);
         Host.Press(Key.Confirm);
         Assert.Equal(1, clicks);
         Host.Press(Key.Up);

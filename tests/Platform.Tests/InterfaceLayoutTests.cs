@@ -108,6 +108,29 @@ public sealed class InterfaceLayoutTests : InterfaceTest
         Assert.Equal(1280 - 340, rows[3].GetScreenArea().Y);
     }
 
+    [Theory]
+    [InlineData(Axis.Horizontal)]
+    [InlineData(Axis.Vertical)]
+    public void Those_who_share_a_line_get_the_same_again_whoever_was_away_meanwhile(Axis direction)
+    {
+        var bar = Root.Element("bar", Place.At(0, 0, 560, 560));
+        var line = bar.Line(direction, 20);
+        line.FillsWidth = line.FillsHeight = true;
+        var back = bar.Element("back", Place.Sized(10, 10));
+        var on = bar.Element("on", Place.Sized(10, 10));
+        var wish = on.Object.Add<LayoutItem>();
+        wish.PreferredWidth = wish.PreferredHeight = 100;
+        for (int visit = 0; visit < 3; visit++)
+        {
+            back.Object.SetActive(false);
+            Host.Frame();
+            Assert.Equal(560, on.SizeAlong(direction));
+            back.Object.SetActive(true);
+            Host.Frame();
+            Assert.Equal((220, 320), (back.SizeAlong(direction), on.SizeAlong(direction)));
+        }
+    }
+
     [Fact]
     public void Nested_layouts_grow_with_their_content_before_the_next_drawing()
     {

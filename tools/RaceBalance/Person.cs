@@ -10,13 +10,7 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
 {
     private const float SecondsToReact = 0.5f;
 
-    /// <summary>
-    /// Seconds until the next shot: the person first looks at what the last one has done, unless the weapon itself takes its time.
-    /// </summary>
-    private const float SecondsToLook = 1.5f;
-
     private float _seconds;
-    private float _looks;
     private int _shotsLeft;
 
     /// <summary>How often this person decided to fire.</summary>
@@ -29,8 +23,7 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
         // A charged bolt leaves by itself, which ends the press.
         bool isStillHeld = _seconds >= SecondsToReact && (weapon.Type == WeaponType.CANNON || weapon.ShotsLeft == _shotsLeft);
         _shotsLeft = weapon.ShotsLeft;
-        _looks -= Clock.Delta;
-        _seconds = _looks <= 0 && IsWorthIt(weapon) && (isStillHeld || _seconds < SecondsToReact) ? _seconds + Clock.Delta : 0;
+        _seconds = IsWorthIt(weapon) && (isStillHeld || _seconds < SecondsToReact) ? _seconds + Clock.Delta : 0;
         if (_seconds < SecondsToReact)
             return;
         if (weapon.IsHeldToFire)
@@ -42,7 +35,6 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
         {
             Shots++;
             _seconds = 0;
-            _looks = weapon.TimeLockOn > 0 ? 0 : SecondsToLook;
         }
     }
 

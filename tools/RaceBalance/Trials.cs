@@ -10,7 +10,9 @@ internal sealed class Trials(Course course, int races, Tally tally)
     private const float CloseFinish = 0.15f;
     private const int ShipsOfClass = 12;
     private const int Ships = 60;
-    private const float LongestStagger = 48;
+    private const float LongestStagger = 80;
+    private const float StaggerStep = 8;
+    private const float LuckyMargin = 0.4f;
 
     private readonly Random _random = new(Array.IndexOf(Course.Tracks, course.Track));
 
@@ -24,24 +26,29 @@ internal sealed class Trials(Course course, int races, Tally tally)
     }
 
     /// <summary>
-    /// Finds fair places on the grid. The winner starts a little farther back the next time, and the place around which that swings is
-    /// fair.
+    /// Finds fair places on the grid: those with which neither of two equal, armed ships is ahead on average, also when the places are a
+    /// little different. Who keeps to the inner side of most bends has the shorter way, and so starts farther back.
     /// </summary>
     public void Grid()
     {
+        const int beside = 2;
+        float[] places = [.. Enumerable.Range(0, 2 * (int)(LongestStagger / StaggerStep) + 1).Select(static place => place * StaggerStep - LongestStagger)];
         foreach (var route in course.Routes)
         {
             course.Choose(route);
-            var tried = new List<float>();
-            for (int race = 0; race < races; race++)
-            {
-                float step = 12 / MathF.Pow(1 + race / 10f, 0.6f);
-                float margin = RunEqual(WeaponType.NONE, WeaponType.NONE).Margin;
-                course.LeftPlaceAhead = Math.Clamp(course.LeftPlaceAhead - MathF.Sign(margin) * step, -LongestStagger, LongestStagger);
-                tried.Add(course.LeftPlaceAhead);
-            }
-            Console.WriteLine($"{course.Track} {route.Name} {tried.Skip(races / 4).Average():0}");
+            float[] leads = Array.ConvertAll(places, ahead => LeadWith(ahead, Math.Max(1, races / places.Length)));
+            int fairest = Enumerable.Range(beside, places.Length - 2 * beside).MinBy(place => MathF.Abs(LeadAround(place)));
+            Console.WriteLine($"{course.Track} {route.Name} {places[fairest]:0}, ahead by {LeadAround(fairest):0.00} s");
+
+            float LeadAround(int place) => leads[(place - beside)..(place + beside + 1)].Average();
         }
+    }
+
+    /// <summary>Seconds by which the left one of two equal ships wins on average if it starts so far ahead. Large margins are luck, and count less.</summary>
+    private float LeadWith(float leftPlaceAhead, int count)
+    {
+        course.LeftPlaceAhead = leftPlaceAhead;
+        return Enumerable.Range(0, count).Average(_ => Math.Clamp(RunEqual(AnyWeapon(), AnyWeapon()).Margin, -LuckyMargin, LuckyMargin));
     }
 
     public void Weapons()

@@ -129,24 +129,19 @@ public static class StartUpScenes
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
-        // The loading screen has no number, so the track is built while it stays.
-        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").AddInitialisationDependency(screens);
+        // Jobs with numbers follow each other. The others only wait for what they need: the track is built while the loading screen stays.
+        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen", after: screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
-        firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
+        firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
-        // These have no number: when all servers are silent, the player waits for them at the same time.
+        // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetCheckFacade>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;
-        var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
-        configuration.AddInitialisationDependency(network);
-        configuration.AddInitialisationDependency(firstLaunch);
-        var pilot = Job<ControllerProgression>(queue, "7 Pilot");
-        pilot.AddInitialisationDependency(configuration);
-        pilot.AddInitialisationDependency(Job<AccountsStart>(queue, "Accounts"));
-        var ads = Job<AdsStart>(queue, "Ads");
-        ads.AddInitialisationDependency(configuration);
-        pilot.AddInitialisationDependency(ads);
+        var configuration = Job<RemoteConfigFacade>(queue, "Configuration", network, firstLaunch);
+        var accounts = Job<AccountsStart>(queue, "Accounts");
+        var ads = Job<AdsStart>(queue, "Ads", configuration);
+        Job<ControllerProgression>(queue, "7 Pilot", configuration, accounts, ads);
         return queue;
     }
 
@@ -157,6 +152,12 @@ public static class StartUpScenes
         return queue;
     }
 
-    private static T Job<T>(Transform? queue, string name)
-        where T : InitialisationObject, new() => new SceneObject(name, queue).Add<T>();
+    private static T Job<T>(Transform? queue, string name, params ReadOnlySpan<InitialisationObject> after)
+        where T : InitialisationObject, new()
+    {
+        var job = new SceneObject(name, queue).Add<T>();
+        foreach (var earlier in after)
+            job.AddInitialisationDependency(earlier);
+        return job;
+    }
 }

@@ -9,11 +9,11 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -25,12 +25,15 @@ public static class DeveloperTools
 {
     private const int Depth = ScreenDepth.Fade + 2;
 
+    private const int LinesOfLog = 500;
+
     /// <summary>To be called after everything else of the game is registered.</summary>
     public static void Register()
     {
-        LogData.Capture();
+        var log = new LogData(LinesOfLog, LogLayout.LineLength);
+        Log.Written += log.Keep;
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
-        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {Facades<ScreenFacade>.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {ScreenFacade.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
         AppSessionEvents.SessionBegan += static () => Tell("A session begins");
         AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");
@@ -41,22 +44,23 @@ public static class DeveloperTools
         ControllerDailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
         ControllerDailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
         AdFacade.AdTypeShown += static type => Tell($"An ad was shown: {type}");
+        ProjectPurchaseFacade.PurchaseRestored += static product => Tell($"The store has delivered {product} again");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
-        ShootingScene.Register();
-        DeveloperOverlays.Register();
+        ShootingScene.Register(log);
+        DeveloperOverlays.Register(log);
         DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), new SceneBrowser().Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
             PlayerPages.Rank(),
             PlayerPages.Money(),
             MergePages.Ships(),
-            MergePages.Printers(),
+            InGame(MergePages.Printers()),
             PlayerPages.Weapons(),
-            PlacePages.Races(),
-            PlacePages.Tracks(),
+            InGame(PlacePages.Races()),
+            InGame(PlacePages.Tracks()),
             PlacePages.Screens(),
             EncounterPages.Make(),
             MachinePages.Time(),
@@ -66,8 +70,8 @@ public static class DeveloperTools
             PlayerPages.Career(),
             PlayerPages.Achievements(),
             PlayerPages.Cards(),
-            PlacePages.Comics(),
-            LessonPages.Make(),
+            InGame(PlacePages.Comics()),
+            InGame(LessonPages.Make()),
             RoutePages.Make(),
             AuthoringPages.Make()
         );
@@ -81,11 +85,14 @@ public static class DeveloperTools
             SavedPages.Make(),
             PoolPages.Make(),
             SoundPages.Make(),
-            MachinePages.Log(),
+            new LogPage(log).Make(),
             MachinePages.FrameRate(),
             BlueprintPages.Make()
         );
     }
+
+    /// <summary>A page that opens screens of the game.</summary>
+    private static DeveloperPage InGame(DeveloperPage page) => page with { Groups = () => MenuInScene.IsSceneAlone ? [new("Only in the game, not in a scene alone")] : page.Groups() };
 
     private static void Tell(string what) => Log.Info($"{nameof(DeveloperTools)} - {what}");
 }

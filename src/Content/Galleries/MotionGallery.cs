@@ -79,7 +79,7 @@ internal static class MotionGallery
         grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
         grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
         grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
-            AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
+            AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, how: new() { OnComplete = () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f) });
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Followed().Object.Add<Approaching>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
@@ -189,7 +189,7 @@ internal static class MotionGallery
             if (_turning.IsCancelled || _turn is { IsOver: false })
                 return;
             float angle = Transform.LocalEuler.Z;
-            _turn = AnimationHelper.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _turning);
+            _turn = AnimationHelper.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _turning });
         }
     }
 

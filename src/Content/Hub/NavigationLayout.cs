@@ -55,7 +55,7 @@ internal static class NavigationLayout
         padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
         // The plate covers the padlock's keyhole.
         var plate = padlock.Decoration("Plate", Place.Centre(52, 24, 0, 7), ShapeStyle.Plain(Pal.Ink, 6));
-        tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge.Sized(20), align: 0.5f), GlobalDefines.LevelForm);
+        tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge.Sized(20), align: 0.5f));
         // The tip stands over its tab, as far as the bar has room for it.
         const float reach = TipWidth / 2 + 8;
         float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;

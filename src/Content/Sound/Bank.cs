@@ -74,6 +74,7 @@ public static class Bank
         ["GUI_REWARD_CARD_SELECT"] = new(Family.Notice, _ => Gui.Sweep(0.09f, "G4 D5", 0.3f)),
         ["GUI_REWARD_BOARD"] = new(Family.Reward, _ => Gui.Sweep(0.35f, "G3 D4 B4", 0.8f)),
         ["GUI_FANFARE_CARD_UNLOCKED"] = new(Family.Fanfare, _ => Gui.Fanfare("G4:2 B4:1 D5:3 E5:2 D5:14", "B4:2 D5:1 G5:3 A5:2 B5:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
+        ["GUI_FANFARE_CUP_WON"] = new(Family.Fanfare, _ => Gui.Fanfare("D4:1 D4:1 D4:1 G4:3 D4:1 B4:1 G4:14", "B4:1 B4:1 B4:1 D5:3 B4:1 G5:1 D6:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
         ["GUI_FANFARE_SHIP_UPGRADED"] = new(Family.Fanfare, _ => Gui.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)),
         ["GUI_SHIP_UPGRADED_BOOM"] = new(Family.Moment, _ => Gui.Chime("G5 B5 D6 G6", 0.04f, 1.4f).Add(Band.Boom(49, 1, 1, 1))),
         ["ACHIEVEMENT_COMPLETE"] = new(Family.Fanfare, _ => Gui.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)),

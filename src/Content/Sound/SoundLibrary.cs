@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -90,7 +91,7 @@ internal static class SoundLibrary
             unfinished =>
             {
                 foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*").Where(older => !older.StartsWith(file, StringComparison.Ordinal)))
-                    File.Delete(older);
+                    FileHelper.SafeDeleteFile(older);
                 unfinished.Write(MemoryMarshal.AsBytes(samples.Data.AsSpan()));
             }
         );

@@ -105,7 +105,7 @@ internal sealed class StoreLook
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
 
     /// <summary>The rank that opens a feature.</summary>
-    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
+    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe(GlobalDefines.LevelForm, feature);
 
     private static StoreLook OfMoney(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
     {
@@ -161,7 +161,7 @@ internal sealed class StoreLook
     /// <summary>In a bundle, the season's pass tells that it opens the career, or from which rank on it will.</summary>
     private static StoreLook Pass(PremiumStoreItem item)
     {
-        var prize = Picture(ThingPictures.Pass, "");
+        var prize = Picture(ThingPictures.Trophy, "");
         return new(item, prize)
         {
             InBundle = Features.IsOpen(Feature.CAREER)

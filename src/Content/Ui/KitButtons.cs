@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
@@ -57,6 +58,17 @@ public static class KitButtons
         tag.Image = content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f));
         tag.Text = content.ButtonText("", size, look);
         tag.SetTextImage(price, PropPictures.Of(currency));
+        return button;
+    }
+
+    /// <summary>Adds an amount after the text of a button, with the currency's picture if there is one.</summary>
+    public static Button WithAmount(this Button button, Sprite? currency, string amount)
+    {
+        var content = (InterfaceRect)button.Transform.Find("Content")!;
+        float size = TextSize(button);
+        if (currency is not null)
+            content.Image("Currency", Place.Sized(size * 1.3f, size * 1.3f), currency);
+        content.ButtonText("", size, ButtonLook.Primary).Text = amount;
         return button;
     }
 

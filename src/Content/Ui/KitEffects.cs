@@ -67,6 +67,13 @@ public static class KitEffects
         return first!;
     }
 
+    /// <summary>Throws confetti from the middle of an area each time that this appears.</summary>
+    public static void ThrowsConfetti(this InterfaceRect area)
+    {
+        foreach (var burst in area.Confetti().GetAllInChildren<ParticleSystem>())
+            burst.PlaysWhenEnabled = true;
+    }
+
     /// <summary>Sparks leave the owner's edges, and its label tells the bonus, while idle earnings are boosted.</summary>
     public static IdleBoostFX IdleBoost(this InterfaceRect owner, Label bonus)
     {

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -39,6 +38,16 @@ public static class KitPlayingCards
         return card;
     }
 
+    /// <summary>Small cards side by side, one for each that there is to win.</summary>
+    public static void CardsToWin(this InterfaceRect parent, Place place, int count)
+    {
+        const float size = 160;
+        var row = parent.Element("Cards to win", place);
+        float scale = row.Height / size;
+        for (int i = 0; i < count; i++)
+            row.PlayingCardBack($"Card {i + 1}", Place.Centre(size, size, (i - (count - 1) / 2f) * row.Height * 1.15f)).LocalScale = new(scale, scale, 1);
+    }
+
     public static InterfaceRect PlayingCard(this InterfaceRect parent, string name, Place place, Prize prize)
     {
         if (prize.Rarity is { } rarity)
@@ -60,8 +69,7 @@ public static class KitPlayingCards
     {
         if (prize.Rarity is not >= Rarity.EPIC)
             return;
-        foreach (var burst in room.Element("Cheer", place).Confetti().GetAllInChildren<ParticleSystem>())
-            burst.PlaysWhenEnabled = true;
+        room.Element("Cheer", place).ThrowsConfetti();
         room.Decoration("Flash", Place.Fill().AcrossWindow(), ShapeStyle.Plain(Color.White)).Object.PlaysWhenShown(Flash);
     }
 

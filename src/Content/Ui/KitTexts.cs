@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
@@ -25,7 +26,7 @@ public static class KitTexts
     /// <summary>A hint that a tap anywhere leads on.</summary>
     public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style, float align = 0.5f)
     {
-        var label = parent.Text(name, place, "UI.TAP_TO_CONTINUE", style, align);
+        var label = parent.Text(name, place, "UI.CLICK_TO_CONTINUE", style, align);
         label.Object.Add<ContinueHint>().Text = label.Get<LocalisedText>()!;
         return label;
     }
@@ -54,7 +55,7 @@ public static class KitTexts
 
     /// <summary>Tells the pilot rank that something needs.</summary>
     /// <param name="form">See <see cref="UITextPrRankHelper.Form"/>.</param>
-    public static UITextPrRankHelper TellsRank(this Label label, string form = "UI.RANK")
+    public static UITextPrRankHelper TellsRank(this Label label, string form = GlobalDefines.LevelForm)
     {
         var helper = label.Object.Add<UITextPrRankHelper>();
         (helper.PrText, helper.Form) = (label, form);
@@ -62,10 +63,10 @@ public static class KitTexts
     }
 
     /// <summary>Lets the element cover what isn't the player's yet. The label tells the rank for it.</summary>
-    public static UILockOverlay LocksUntil(this InterfaceRect cover, Label label, string form = "UI.RANK")
+    public static UILockOverlay LocksUntil(this InterfaceRect cover, Label label)
     {
         var overlay = cover.Object.Add<UILockOverlay>();
-        overlay.Text = label.TellsRank(form);
+        overlay.Text = label.TellsRank();
         return overlay;
     }
 

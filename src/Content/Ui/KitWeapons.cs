@@ -20,7 +20,8 @@ public static class KitWeapons
 
     private static readonly TextStyle Kind = TextStyles.Tag.InCapitals().Sized(17).Shadowed(2).Wrapping();
 
-    public static Color ColourOf(int level) => Pal.Rarity[level - 1];
+    /// <summary>Levels that no weapon has look like the nearest one that exists.</summary>
+    public static Color ColourOf(int level) => Pal.Rarity[Math.Clamp(level, 1, Pal.Rarity.Length) - 1];
 
     /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
     public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));

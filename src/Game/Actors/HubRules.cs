@@ -7,6 +7,7 @@ namespace Quennarvolt.Game.Actors;
 public sealed class HubRules : TrackRules
 {
     public override float WeaponPace => 0.25f;
+    public override float SecondsBetweenAttacks => 8;
     public override bool AnnouncesWeapons => false;
     public override bool HasPickups => true;
     public override bool HasSpeedWords => true;

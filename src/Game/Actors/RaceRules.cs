@@ -7,6 +7,7 @@ namespace Quennarvolt.Game.Actors;
 public class RaceRules : TrackRules
 {
     public override float WeaponPace => 1;
+    public override float SecondsBetweenAttacks => float.PositiveInfinity;
     public override bool AnnouncesWeapons => true;
     public override bool HasPickups => false;
     public override bool HasSpeedWords => false;

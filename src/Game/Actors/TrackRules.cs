@@ -10,6 +10,12 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <summary>Factor on the time that weapons take to charge and to lock on.</summary>
     public abstract float WeaponPace { get; }
 
+    /// <summary>
+    /// Seconds from the end of a pilot's attack to the next one, if the ship still carries its weapon then. Infinite: the rest is for
+    /// whoever holds the weapon's button.
+    /// </summary>
+    public abstract float SecondsBetweenAttacks { get; }
+
     /// <summary>Whether the speaker names a weapon at its first shot.</summary>
     public abstract bool AnnouncesWeapons { get; }
 

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Ui.Popups;
@@ -19,7 +18,7 @@ public sealed class ForcedUpdate : Component
     /// <summary>The server's answer may come after the start: a race that has begun is flown to its end.</summary>
     private static bool IsTimely =>
         !ControllerRace.IsRaceInProgress
-        && Facades<ScreenFacade>.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
+        && ScreenFacade.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
         && (RemoteConfigFacade.HoldsStart || !screen.IsPassage);
 
     protected override void OnUpdate()
@@ -35,8 +34,8 @@ public sealed class ForcedUpdate : Component
     /// <summary>The splash screen covers everything, so the loading screen takes its place.</summary>
     private static void LeaveSplash(SplashScreenSceneManager splash)
     {
-        if (!Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
-            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        if (!ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
+            ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         splash.Unload();
     }
 
@@ -45,7 +44,7 @@ public sealed class ForcedUpdate : Component
         _isTold = true;
         // The loading screen lies over all messages.
         if (RemoteConfigFacade.HoldsStart && ScreenMessagePopup.Instance.OrNone() is { } message)
-            message.Depth = Facades<ScreenFacade>.Instance.CurrentScreen!.Depth + 1;
+            message.Depth = ScreenFacade.Instance.CurrentScreen!.Depth + 1;
         string page = PublisherPages.Instance.UpdatePage;
         ScreenMessagePopup.ShowPopup(
             ScreenBase.Localise("UI.FORCE_UPDATE.BODY"),

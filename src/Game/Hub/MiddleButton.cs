@@ -17,13 +17,13 @@ public sealed class MiddleButton : Component
     private float _shown;
 
     /// <summary>A button on its way out should take no touches, which are meant for the one that takes its place.</summary>
-    public void Fade(bool isWanted, float seconds, bool takesTouches = true)
+    public void Fade(bool isWanted, float seconds)
     {
         _shown = Scalars.Clamp01(_shown + (isWanted ? seconds : -seconds) * FadeSpeed);
         float alpha = Alpha.At(_shown);
         var group = Object.GetOrAdd<FadeGroup>();
         group.Alpha = alpha;
-        group.TakesTouches = isWanted && takesTouches;
+        group.TakesTouches = isWanted;
         Object.SetActive(alpha != 0);
         Transform.LocalScale = new Vector3(Scale.At(_shown));
     }

@@ -51,7 +51,14 @@ public static class ProjectInAppReviews
     /// <summary>Asks whether the game is any fun, unless there is an answer already.</summary>
     public static void CheckSatisfied(Action onComplete) =>
         InAppReviewFacade.CheckSatisfied(
-            static onAnswer => ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), () => onAnswer(true), () => onAnswer(false)),
+            static onAnswer =>
+                ScreenTrainerPopup.Instance!.ShowYesNo(
+                    ScreenBase.Localise("RATETHISAPP_TEXT1"),
+                    () => Thank("RATETHISAPP_GOOD", () => onAnswer(true)),
+                    () => Thank("RATETHISAPP_BAD", () => onAnswer(false))
+                ),
             onComplete
         );
+
+    private static void Thank(string key, Action onRead) => ScreenTrainerPopup.Instance!.Show(ScreenBase.Localise(key), onClosed: onRead);
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
@@ -27,7 +26,7 @@ public sealed class RaceTravel : Component
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
-        ControllerRace.ChallengeReady += static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
+        ControllerRace.ChallengeReady += static () => ScreenFacade.Instance.ShowScreen(ScreenRace.Instance);
         ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
@@ -35,7 +34,7 @@ public sealed class RaceTravel : Component
         HubMoments.Add(
             HubMoment.RewardPicks,
             static () => RewardPicks.AreWaiting,
-            static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRewardBoard.Instance)
+            static () => ScreenFacade.Instance.ShowScreen(ScreenRewardBoard.Instance)
         );
     }
 
@@ -77,7 +76,7 @@ public sealed class RaceTravel : Component
     /// </summary>
     private IEnumerator ShowAchievements(bool isPlayerToStay)
     {
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
         if (!AreDue())
             yield break;
@@ -118,7 +117,7 @@ public sealed class RaceTravel : Component
             onMidway: () =>
             {
                 BlockInput(false);
-                Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenChampionshipCupSelect);
+                ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenChampionshipCupSelect);
             }
         );
 }

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
@@ -171,8 +170,15 @@ public static class SceneLoaderHelper
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music))
+            onMidway: Load
         );
+
+        void Load()
+        {
+            // A second box, opened in the same moment, comes at once and takes the place of the first.
+            if (ScreenPrinterBoxReward.Instance!.HasNewBox)
+                DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music));
+        }
     }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
@@ -209,8 +215,8 @@ public static class SceneLoaderHelper
     {
         if (!ScreenHelper.IsPossible(findScene(), findScreen()))
             return;
-        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
-            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        if (showLoadingScreen && !ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
+            ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
@@ -242,7 +248,7 @@ public static class SceneLoaderHelper
             ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
             _ => GlobalDefines.NameScreenMainUI,
         };
-        return Facades<ScreenFacade>.Instance.FindScreen(screen).Exists() ? screen : GlobalDefines.NameScreenMainUI;
+        return ScreenFacade.Instance.FindScreen(screen).Exists() ? screen : GlobalDefines.NameScreenMainUI;
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";

@@ -70,7 +70,7 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);
-        if (IsBadBargain(level, price.Amount) && !PlayerPrefsFacade.GetBool(HasWarnedOfPriceKey))
+        if (IsBadBargain(level, price.Amount) && !PreferenceValues.Recorded.Get(HasWarnedOfPriceKey, ValueKind.Bool, false))
             WarnOfPrice();
         else if (grid.BuyShip(level, price, CrateType.STANDARD))
             OnBought();
@@ -100,7 +100,7 @@ public sealed partial class ScreenLayerNavigationPanel
             ComicCharacterBackground.REFEREE_BACKGROUND,
             new CharacterPopupData.ComicNode(ComicCharacter.REFEREE, "TEXT_QUICKBUYPOPUP4X")
         );
-        PlayerPrefsFacade.SetBool(HasWarnedOfPriceKey, true);
+        PreferenceValues.Recorded.Set(HasWarnedOfPriceKey, ValueKind.Bool, true);
     }
 
     private void OnBought()

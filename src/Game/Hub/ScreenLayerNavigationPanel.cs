@@ -2,7 +2,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -133,7 +132,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     /// </summary>
     private void MarkTab()
     {
-        var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
+        var flow = ScreenFacade.Instance.MainScreenFlow;
         if (!flow.IsTransitioningOut && flow.CurrentScreen.OrNone() is { } screen && Features.Of(screen) is { } feature)
             ActiveTab = Features.TabOf(feature) is { } tab ? FindTab(tab).OrNone()?.Feature : null;
     }
@@ -141,10 +140,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     private void ShowMiddleButton(float seconds)
     {
         var desired = DesiredMiddleButton;
-        // The second tap of a double tap on the way home is not meant for the ship that is for sale in its place.
-        bool hasArrived = ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
         HomeButton.Fade(desired == MiddleButtonKind.Home, seconds);
-        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds, takesTouches: hasArrived);
+        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds);
         TrashButton.Fade(desired == MiddleButtonKind.Trash, seconds);
     }
 }

@@ -35,7 +35,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public SceneObject GemBttn = null!;
 
     /// <summary>Tells that the shop has free gems.</summary>
-    public GoldenTrailPip FreeGemsPip = null!;
+    public SceneObject FreeGemsTag = null!;
 
     /// <summary>Grows to the width of its parent as the player gains experience.</summary>
     public InterfaceRect XpProgressBar = null!;
@@ -112,7 +112,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
-        FreeGemsPip.Object.SetActive(GemBttn.IsActive && FreeGems.AreReady);
+        FreeGemsTag.SetActive(GemBttn.IsActive && FreeGems.AreReady);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -39,19 +40,30 @@ public sealed partial class ScreenMainUI
         _wasShown = true;
     }
 
-    /// <summary>Opens the drawer after the popups that welcome the player, whatever else goes on.</summary>
+    /// <summary>
+    /// Opens the drawer after the popups that welcome the player, whatever else goes on. In an upright window it would cover the name of the
+    /// music.
+    /// </summary>
     private IEnumerator OpenGoals()
     {
         yield return Wait.RealSeconds(SecondsBeforeGoals);
         yield return Wait.While(static () =>
             HubMoments.IsWelcomeDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
         );
+        yield return Wait.While(() => !Canvas.IsWindowWide && MusicWidget.IsComingOrShown);
         DailyGoalsDrawer.Open();
+    }
+
+    /// <summary>A shop that was only drawn anew, in another language, isn't visited again.</summary>
+    private static void CountVisit(ScreenBase store)
+    {
+        if (!store.IsShowing)
+            PlayerDeeds.Count<AchievementVisitTheStore>();
     }
 
     private static void WatchStore(ScreenBase screen)
     {
         if (Features.Of(screen) == Feature.PREMIUM_STORE)
-            screen.Showing += static () => PlayerDeeds.Count<AchievementVisitTheStore>();
+            screen.Showing += () => CountVisit(screen);
     }
 }

@@ -30,5 +30,5 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
         ImgTrashcanIcon.Icon = MergeManager.Instance.OrNone() is { Dragging: true } ? Open : Closed;
 
     private void ScaleIcon(float scale) =>
-        AnimationHelper.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(scale), EagerSeconds, easeType: Easing.EaseType.EaseOutBack);
+        AnimationHelper.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(scale), EagerSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
 }

@@ -68,7 +68,7 @@ public sealed partial class ChallengeBehaviour
         bool isWon = margin >= 0;
         return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
-            Setback = isWon ? null : _setbacks!.FindWorst(_racers[0], _racers[1], -margin, ControllerRace.Challenge?.Stat),
+            Setback = isWon ? null : _setbacks!.FindWorst(_racers[0], _racers[1], -margin, ControllerRace.Challenge?.Stat, PerfectPlayer),
         };
     }
 

@@ -72,7 +72,7 @@ internal sealed class RaceMusic
         if (ControllerRace.Cup?.Track is not { } track)
             return;
         if (track.SoundGroupWelcomeVO is "")
-            Log.Warning($"{nameof(ChallengeBehaviour)} - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object");
+            Log.Warning($"{nameof(ChallengeBehaviour)} - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object. Its table is tracks.json.");
         else
             Sounds.Play(track.SoundGroupWelcomeVO);
     }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -44,7 +43,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     public void Introduce(Action onSeen)
     {
         _onSeen = onSeen;
-        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadRace);
+        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadRace);
     }
 
     protected override void OnShowScreen()

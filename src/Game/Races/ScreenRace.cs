@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
@@ -34,6 +33,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Darkens the edges of the picture as long as it is active. Lessons switch it on.</summary>
     public SceneObject Vignettes = null!;
 
+    /// <summary>Shows how a perfect start is made, for the lesson about that.</summary>
+    public DrawnElement LaunchExample = null!;
+
     private bool _isGivenUp;
 
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
@@ -64,6 +66,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnShowScreen();
         _isGivenUp = false;
         Vignettes.SetActive(false);
+        LaunchExample.Object.SetActive(false);
         ChallengeResultPanel.Hide();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
@@ -73,7 +76,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
             return;
         challenge.PlayerLaunched = false;
         ImgBlackout.SetActive(true);
-        AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, DarkSeconds, onComplete: () => ImgBlackout.SetActive(false));
+        AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
         if (ControllerRace.ChallengeIndex == 0)
             MusicWidget.Show(delay: 1);
     }
@@ -91,7 +94,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnUpdate();
         // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen. A race that was
         // given up doesn't go on: it could still be won in the dark.
-        if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !Facades<ScreenFacade>.Instance.IsInFront(this)))
+        if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !ScreenFacade.Instance.IsInFront(this)))
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);

@@ -13,6 +13,12 @@ internal sealed class SetbackWatch
     /// <summary>Seconds below which nothing counts as the reason for a defeat.</summary>
     private const float LeastSeconds = 0.1f;
 
+    /// <summary>Seconds after the signal from which a start is late. Who comes closer to it has started as well as the rival.</summary>
+    private const float LeastDelay = 0.1f;
+
+    /// <summary>Share of the rival's value from which a lower one doesn't matter.</summary>
+    private const float AsGood = 0.99f;
+
     /// <summary>Seconds that a perfect start gains until the finish, compared with one right at the signal.</summary>
     private const float GainOfPerfectStart = 0.9f;
 
@@ -66,16 +72,19 @@ internal sealed class SetbackWatch
 
     /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
     /// <param name="countingStat">The stat that the stretch of track asks for most.</param>
-    public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat)
+    /// <param name="wasStartPerfect">Whether the player has started perfectly.</param>
+    public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat, bool wasStartPerfect)
     {
-        Setback worst = new LateStart(_secondsLate > 0 ? _secondsLate + GainOfPerfectStart : 0, _secondsLate);
+        Setback worst = new LateStart(_secondsLate >= LeastDelay ? _secondsLate + GainOfPerfectStart : 0, _secondsLate);
         if (_hits > 0)
             Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
         if (_ship.Weapon is WeaponBase { ShotsLeft: var left } && Math.Min(left, (int)_missedShots) is > 0 and var shots)
             Weigh(new MissedShots(shots * SecondsOfHit, shots));
         if (FindWeakness(player, rival, countingStat) is { } stat)
             Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
-        return worst.Seconds >= LeastSeconds ? worst : new SlowerFlight(secondsBehind);
+        return worst.Seconds >= LeastSeconds ? worst
+            : !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind)
+            : new SlowerFlight(secondsBehind);
 
         void Weigh(Setback setback) => worst = setback.Seconds > worst.Seconds ? setback : worst;
     }
@@ -89,10 +98,10 @@ internal sealed class SetbackWatch
     /// </summary>
     private static ShipStat? FindWeakness(Racer player, Racer rival, ShipStat? countingStat)
     {
-        if (countingStat is { } counting && ShareOf(counting) < 1)
+        if (countingStat is { } counting && ShareOf(counting) < AsGood)
             return counting;
         var weakest = _statsOfFlight.MinBy(ShareOf);
-        return ShareOf(weakest) < 1 ? weakest : null;
+        return ShareOf(weakest) < AsGood ? weakest : null;
 
         float ShareOf(ShipStat stat) => ValueOf(player, stat) / (float)ValueOf(rival, stat);
     }

@@ -61,7 +61,12 @@ internal sealed record ChampionshipStageComplete(
 internal sealed record ChallengeComplete(int ChallengeID) : GameEvent;
 
 /// <summary>The player has won the last race of a cup.</summary>
-internal sealed record ChampionshipComplete(string CurrentChampionship, bool FirstComplete) : GameEvent;
+internal sealed record ChampionshipComplete(string CurrentChampionship, bool FirstComplete) : GameEvent
+{
+    internal override string[][] CountedAs => [NameFor("Complete"), .. FirstComplete ? [NameFor(nameof(FirstComplete))] : Array.Empty<string[]>()];
+
+    private string[] NameFor(string what) => ["Championship", CurrentChampionship, what];
+}
 
 /// <summary>A shot of the player in a race has hit or missed.</summary>
 internal sealed record RaceWeaponFired(WeaponType WeaponType, bool WeaponConnected) : GameEvent;

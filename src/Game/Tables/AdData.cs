@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>The ads that there are, and how often they may come between two screens. Waits are in seconds.</summary>
-public sealed class AdData
+/// <summary>All places for ads, and how often ads may come between two screens.</summary>
+public sealed class AdData : InterstitialSettings
 {
     public static AdData Instance => AssetLibrary.Find<AdFacadeSettings>(nameof(AdFacadeSettings)).OrNone()?.Data ?? new AdData();
 
@@ -24,33 +24,6 @@ public sealed class AdData
     /// <summary>The first press of each button is rewarded without a video.</summary>
     [Configurable("ADF_FRF")]
     public bool IsFirstRewardFree { get; init; }
-
-    /// <summary>False: no ads come between screens until somebody activates them.</summary>
-    [Configurable("ADF_AFS")]
-    public bool IsActivatedFromStart { get; init; }
-
-    [Configurable("ADF_IDASS")]
-    public float DelayAfterSessionStart { get; init; }
-
-    [Configurable("ADF_IDAFT")]
-    public float DelayAfterTutorial { get; init; }
-
-    [Configurable("ADF_IDAPA")]
-    public float DelayAfterPreviousAd { get; init; }
-
-    [Configurable("ADF_IDARV")]
-    public float DelayAfterRewardVideo { get; init; }
-
-    [Configurable("ADF_IDAMP")]
-    public float DelayAfterPurchase { get; init; }
-
-    /// <summary>Below 0 there is no limit.</summary>
-    [Configurable("ADF_IPSM")]
-    public int MostPerSession { get; init; } = -1;
-
-    /// <inheritdoc cref="MostPerSession"/>
-    [Configurable("ADF_IPDM")]
-    public int MostPerDay { get; init; } = -1;
 }
 
 public sealed class AdFacadeSettings : SerializableWrapper<AdData>

@@ -55,7 +55,7 @@ public sealed partial class GameData
     [Configurable("M_AD")]
     public bool AutoDeploy { get; private set; } = true;
 
-    /// <summary>A level below 0, counted from the best ship found. Found ships above that level are sold for gems.</summary>
+    /// <summary>The garage sells ships above this level for gems. It is counted from the best ship that the player has found.</summary>
     public int StoreLevelFromHighestDiscoveredForGems { get; init; } = -2;
 
     public int MaxShipUpgradeLevel { get; init; }

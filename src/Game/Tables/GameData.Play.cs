@@ -11,7 +11,7 @@ public sealed partial class GameData
     public int RacePointsForWin { get; init; } = 100;
     public int RacePointsPerWinSeconds { get; init; } = 50;
 
-    /// <summary>The launch is seen from the grid for so long.</summary>
+    /// <summary>How long the launch is seen from the grid.</summary>
     public float DelayAfterCountdownBeforeSwitchToRaceCam { get; init; }
 
     /// <summary>Percent that a bought boost adds to a ship's stats, by tier.</summary>
@@ -109,7 +109,7 @@ public sealed partial class GameData
 
     /// <summary>
     /// Reminders come only between these hours of the player's day. Those that are due at any other time come in the morning.
-    /// If one of both is below 0, they come at any hour.
+    /// If one of these is below 0, they come at any hour.
     /// </summary>
     public float RemindersFrom { get; init; }
     public float RemindersUntil { get; init; }

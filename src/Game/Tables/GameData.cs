@@ -51,7 +51,12 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
     protected override string WarningWhenMissing =>
-        DebugLogPrefix + (AssetLibrary.NamesOf<GameData>().Any() ? "INSTANCE NOT FOUND, MAKE SURE PREFAB HAS ONE" : "PREFAB NOT FOUND, MAKE SURE ITS IN RESOURCES");
+        DebugLogPrefix
+        + (
+            AssetLibrary.NamesOf<GameData>().Any()
+                ? "INSTANCE NOT FOUND, MAKE SURE PREFAB HAS ONE. Its table is game_data.json."
+                : "PREFAB NOT FOUND, MAKE SURE ITS IN RESOURCES. Register it in GameContent."
+        );
 
     public string? GetRandomFakePvPName() => _fakePvPNames.GetRandom();
 

@@ -57,7 +57,7 @@ public abstract class MergeableObject
         return ItemId.UNDEFINED;
     }
 
-    /// <summary>Kept because it is asked for in every frame.</summary>
+    /// <summary>The name of its pictures and its template, which every frame asks for.</summary>
     private string AssetName => field ??= ItemId.ToString();
 
     public readonly record struct MergeRule(ItemId MergesWith, ItemId Creates);

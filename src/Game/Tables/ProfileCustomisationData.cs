@@ -13,7 +13,7 @@ public sealed class ProfileCustomisationData : DataAsset
     /// <summary>Ids of the faces.</summary>
     public string[] Avatars { get; init; } = [];
 
-    /// <summary>What a pilot says for whom nothing else was chosen.</summary>
+    /// <summary>The saying of pilots who have chosen none.</summary>
     public string TauntIdDefault { get; init; } = "";
 
     /// <summary>Text keys of the sayings, which are also their ids.</summary>

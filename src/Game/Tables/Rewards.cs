@@ -26,7 +26,7 @@ public sealed class RewardMinutesOfCredits : RewardBase
     public RewardIconSize IconSize { get; init; }
 }
 
-/// <summary>An item that the shop sells, too.</summary>
+/// <summary>An item of the shop.</summary>
 public sealed class RewardPremiumStoreItem(PremiumStoreItem item) : RewardBase
 {
     public PremiumStoreItem Item => item;

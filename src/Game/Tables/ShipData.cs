@@ -24,7 +24,7 @@ public sealed class ShipData : DataAsset
 
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
-    // Both allocate nothing, because they are called in every frame.
+    // These two are called in every frame, and so allocate nothing.
 
     public Ship? GetFirstShipInClass(ShipClass shipClass)
     {

@@ -42,7 +42,12 @@ public sealed class TrackFlagSection : Component
             Log.Warning(DebugLogPrefix + message, this);
             return;
         }
-        TrackPath!.ForEachWaypoint((wayPoint, _) => wayPoint.Flags |= Flag, (int)Start.WaypointIndex, (int)End.WaypointIndex);
+        var (start, end) = (Start.WaypointIndex, End.WaypointIndex);
+        bool isWithinOneWaypoint = (int)start == (int)end && start < end;
+        if (isWithinOneWaypoint)
+            TrackPath!.WayPoints[(int)start].Flags |= Flag;
+        else
+            TrackPath!.ForEachWaypoint((wayPoint, _) => wayPoint.Flags |= Flag, (int)start, (int)end);
     }
 
     public bool Validate(out string message)

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
@@ -61,7 +60,7 @@ public abstract partial class Lesson
             while (!steps.IsOver && !IsElsewhere())
                 yield return null;
             if (!steps.IsOver && !HasGoneBack)
-                Log.Error($"No FTUE screens showing, this should not happen... {Facades<ScreenFacade>.Instance.CurrentLocation}");
+                Log.Error($"No FTUE screens showing, this should not happen... {ScreenFacade.Instance.CurrentLocation}");
         }
         finally
         {
@@ -94,12 +93,12 @@ public abstract partial class Lesson
 
     /// <summary>Whether one of the lesson's screens is in front. A speaker may stand before it.</summary>
     private bool IsRequiredScreenInFront() =>
-        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && Facades<ScreenFacade>.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
+        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && ScreenFacade.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
 
     /// <summary>Whether the player has arrived on a screen that isn't part of the lesson. Between two screens there may be none.</summary>
     private bool IsElsewhere() =>
         !Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true })
-        && Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false };
+        && ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false };
 
     private void SetHolds(bool isRunning)
     {

@@ -9,12 +9,15 @@ using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Gives its weapon to the next of the player's ships that comes without one. After a while another weapon lies there.</summary>
+/// <summary>
+/// Gives its weapon to the next of the player's ships that comes without one. After a while another weapon lies there, also if the
+/// player doesn't own the one that the ship came for.
+/// </summary>
 public sealed class PickupPad : Component, ITriggerListener
 {
     private const float CoolDownSeconds = 6;
 
-    /// <summary>The level at which the player owns a weapon. Null: the player doesn't, so the pad keeps it.</summary>
+    /// <summary>The level at which the player owns a weapon. Null: the player doesn't, so ships can't take it.</summary>
     public static readonly Hook<Func<WeaponType, int?>> LevelOf = new("PickupPad.LevelOf");
 
     private float _coolDown;
@@ -30,12 +33,11 @@ public sealed class PickupPad : Component, ITriggerListener
         if (
             _coolDown > 0
             || other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true, IsAllowedToCollectPickups: true, HasWeaponValid: false } ship
-            || LevelOf.Call(Weapon) is not { } level
-            || !ship.AttachWeapon(Weapon, level)
         )
             return;
         _coolDown = CoolDownSeconds;
-        Collected.Raise(ship);
+        if (LevelOf.Call(Weapon) is { } level && ship.AttachWeapon(Weapon, level))
+            Collected.Raise(ship);
     }
 
     protected override void OnStart() => Renew();

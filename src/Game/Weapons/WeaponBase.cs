@@ -26,6 +26,7 @@ public abstract partial class WeaponBase : IWeapon
 
     private float _chargeTimer;
     private float _lockOnTimer;
+    private float _restTimer;
     private bool _fireHeld;
     private bool _fireTapped;
     private int _numShotsTaken;
@@ -123,7 +124,8 @@ public abstract partial class WeaponBase : IWeapon
     }
 
     public virtual WeaponStatus Status =>
-        IsLockedOn && CanHit ? new WeaponStatus(WeaponPhase.Ready)
+        _restTimer > 0 ? new WeaponStatus(WeaponPhase.Firing, _restTimer / TimeBetweenShots)
+        : IsLockedOn && CanHit ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
@@ -157,6 +159,13 @@ public abstract partial class WeaponBase : IWeapon
 
     [Expose("TimeLockOn")]
     private float LockOnTime { get; set; }
+
+    /// <summary>
+    /// Seconds after a shot until the next one is worth it, because the first may still hit and a ship isn't slowed twice at a time. The
+    /// weapon fires whenever fire is pressed.
+    /// </summary>
+    [Expose]
+    private float TimeBetweenShots { get; set; }
 
     [Expose("FireBeforeLockOn")]
     private bool CanFireBeforeLockOn { get; set; }
@@ -198,6 +207,7 @@ public abstract partial class WeaponBase : IWeapon
     public virtual void Update()
     {
         UpdateBestTarget();
+        _restTimer -= Clock.Delta;
         _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, LockOnTime, HasTarget) : 0;
     }
 
@@ -223,6 +233,7 @@ public abstract partial class WeaponBase : IWeapon
     {
         _lockOnTimer = 0;
         _chargeTimer = 0;
+        _restTimer = TimeBetweenShots;
         if (!_isInAction)
             Fired.Raise(Owner);
         _isInAction = true;

@@ -87,5 +87,5 @@ internal sealed class DrawList
         Sheer.Clear();
     }
 
-    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water ? Solid : Sheer).Add(item);
+    private void Add(in DrawItem item) => (item.Material.Shading is Shading.Lit or Shading.Water or Shading.Liquid ? Solid : Sheer).Add(item);
 }

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>What the shader of solid things has to be able to do.</summary>
-internal readonly record struct LitFeatures(int ShadowSoftness, bool HasReflections, bool IsWater, bool IsGrowing)
+internal readonly record struct LitFeatures(int ShadowSoftness, bool HasReflections, bool IsWater, bool IsLiquid, bool IsGrowing)
 {
     public static LitFeatures Of(in View view)
     {
@@ -12,6 +12,7 @@ internal readonly record struct LitFeatures(int ShadowSoftness, bool HasReflecti
             view.IsPicture ? 0 : fidelity.ShadowSoftness,
             view.IsPicture || fidelity.HasReflections,
             IsWater: false,
+            IsLiquid: false,
             IsGrowing: false
         );
     }
@@ -41,6 +42,8 @@ internal sealed class LitShaders
             defines.Add("HAS_REFLECTIONS");
         if (features.IsWater)
             defines.Add("IS_WATER");
+        if (features.IsLiquid)
+            defines.Add("IS_LIQUID");
         if (features.IsGrowing)
             defines.Add("IS_GROWING");
         return new ShaderProgram("lit.vert", ["air.glsl", "lit.frag"], defines);

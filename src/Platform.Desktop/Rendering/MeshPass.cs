@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -9,6 +10,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
     private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
     private static readonly int Grown = ShaderProperty.Id("_RevealAmount");
+    private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
+    private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
     private static readonly int OutlineWidth = ShaderProperty.Id("_OutlineWidth");
 
     private readonly LitShaders _lit = new();
@@ -24,7 +27,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         foreach (var item in list.Solid)
         {
             float grown = item.Read(Grown, 1);
-            var features = allFeatures with { IsWater = item.Material.Shading == Shading.Water, IsGrowing = grown < 1 };
+            var shading = item.Material.Shading;
+            var features = allFeatures with { IsWater = shading == Shading.Water, IsLiquid = shading == Shading.Liquid, IsGrowing = grown < 1 };
             var needed = _lit.Get(features);
             if (!ReferenceEquals(program, needed))
                 Use(program = needed, view);
@@ -34,6 +38,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 program.Set("growthTop", Scalars.Lerp(bounds.Min.Y, bounds.Max.Y, grown));
                 program.Set("growthEdge", bounds.HalfSize.Y * 0.05f);
             }
+            if (features.IsLiquid)
+                program.Set("wobble", new Vector2(item.Read(WobbleX), item.Read(WobbleZ)));
             Draw(program, item);
         }
     }

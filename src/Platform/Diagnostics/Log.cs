@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace Quennarvolt.Platform.Diagnostics;
 
@@ -12,6 +13,7 @@ public enum LogLevel
     Exception,
 }
 
+/// <param name="StackTrace">Of an exception. Warnings and errors have one line, which tells where they were written; plain messages have none.</param>
 public readonly record struct LogEntry(LogLevel Level, string Message, string StackTrace, object? Context);
 
 /// <summary>The program's log. Listeners may run on any thread; a listener's own messages don't reach listeners.</summary>
@@ -28,11 +30,11 @@ public static class Log
     [Conditional("DEBUG")]
     public static void Step(string message) => Info(message);
 
-    public static void Warning(string message, object? context = null) =>
-        Write(new LogEntry(LogLevel.Warning, message, "", context));
+    public static void Warning(string message, object? context = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Write(new LogEntry(LogLevel.Warning, message, PlaceOf(file, line), context));
 
-    public static void Error(string message, object? context = null) =>
-        Write(new LogEntry(LogLevel.Error, message, "", context));
+    public static void Error(string message, object? context = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Write(new LogEntry(LogLevel.Error, message, PlaceOf(file, line), context));
 
     /// <summary>Logs why a callback failed, and whose it was.</summary>
     public static void Exception(Exception exception, object? context = null) =>
@@ -44,6 +46,8 @@ public static class Log
                 context
             )
         );
+
+    private static string PlaceOf(string file, int line) => $"   at {Path.GetFileName(file)}:{line}";
 
     private static void Write(LogEntry entry)
     {

@@ -1,5 +1,6 @@
 using System.Reflection.Metadata;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 [assembly: MetadataUpdateHandler(typeof(CodeChange))]
 
@@ -8,6 +9,7 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>Counts how often <c>dotnet watch</c> has put changed code into the running program.</summary>
 public static class CodeChange
 {
+    [NeedsNoReset]
     private static volatile int _count;
 
     public static int Count => _count;

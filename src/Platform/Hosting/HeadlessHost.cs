@@ -92,15 +92,25 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         return true;
     }
 
-    /// <summary>Taps an element by its object's name, or the end of its path such as "Shop/Close", where the player would.</summary>
+    /// <summary>
+    /// Taps an element by its object's name, or the end of its path such as "Shop/Close", where the player would, and not before the player
+    /// has seen it.
+    /// </summary>
     /// <exception cref="InvalidOperationException">There is no such element, or something else lies over it.</exception>
-    public void Tap(string element) => TapAt(Touchable(element));
+    public void Tap(string element)
+    {
+        _pointer = Touchable(element);
+        Frame();
+        while (InterfaceEvents.IsTooNew)
+            Frame();
+        TapAt(Touchable(element));
+    }
 
     /// <summary>Drags one element onto another.</summary>
     /// <exception cref="InvalidOperationException">One of them is missing, or something else lies over it.</exception>
     public void Drag(string element, string onto, double seconds = 0.3) => DragFromTo(Touchable(element), Touchable(onto), seconds);
 
-    /// <summary>Presses and releases at a place in window pixels from the lower left.</summary>
+    /// <summary>Presses and releases at once, at a place in window pixels from the lower left.</summary>
     public void TapAt(Vector2 position)
     {
         _pointer = position;

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
@@ -42,6 +43,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
+    /// <summary>The moment of <see cref="Clock.UnscaledTime"/> at which the control was switched on.</summary>
+    internal double ShownSince { get; private set; }
+
     public virtual void OnPointerDown(PointerEvent pointer)
     {
         if (CanBeUsed)
@@ -52,6 +56,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     protected override void OnEnabled()
     {
+        ShownSince = Clock.UnscaledTime;
         Focus.Add(this);
         ShowState();
     }

@@ -21,6 +21,9 @@ public static class Focus
 
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
+
+    /// <summary>What the confirm key would press.</summary>
+    private static readonly PressTarget Target = new();
     private static Control? _current;
     private static bool _isOffered;
 
@@ -32,6 +35,7 @@ public static class Focus
             _isOffered = false;
             IsShown = false;
             Guide = null;
+            Target.Reset();
         });
 
     public static Control? Current
@@ -65,6 +69,7 @@ public static class Focus
     {
         Current = control;
         _isOffered = true;
+        Target.Find(control.Object, control.ShownSince);
     }
 
     internal static void Add(Control control) => Controls.Add(control);
@@ -72,8 +77,10 @@ public static class Focus
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
-        if (ReferenceEquals(_current, control))
-            Current = null;
+        if (!ReferenceEquals(_current, control))
+            return;
+        Current = null;
+        Target.Arrive(null);
     }
 
     internal static void OnPressed(SceneObject? pressed)
@@ -87,6 +94,8 @@ public static class Focus
     internal static void Step()
     {
         KeyPress.Step();
+        if (IsShown)
+            RefreshTarget();
         if (!InterfaceEvents.IsEnabled)
             KeyDrag.PutBack();
         if (!InterfaceEvents.IsEnabled || !Keys.IsAnyPressed)
@@ -99,22 +108,29 @@ public static class Focus
             Keys.Consume(Key.Back);
             return;
         }
-        if (Keys.IsPressed(Key.Up))
-            Move(Edge.Top);
-        else if (Keys.IsPressed(Key.Down))
-            Move(Edge.Bottom);
-        else if (Keys.IsPressed(Key.Left))
-            Move(Edge.Left);
-        else if (Keys.IsPressed(Key.Right))
-            Move(Edge.Right);
+        if (FindPressedArrow() is { } edge)
+        {
+            Move(edge);
+            RefreshTarget();
+            Target.Choose();
+        }
         else if (Keys.IsPressed(Key.Confirm))
+        {
             Confirm();
+        }
         else if (Keys.IsPressed(Key.Back) && KeyDrag.IsCarrying)
         {
             KeyDrag.PutBack();
             Keys.Consume(Key.Back);
         }
     }
+
+    private static Edge? FindPressedArrow() =>
+        Keys.IsPressed(Key.Up) ? Edge.Top
+        : Keys.IsPressed(Key.Down) ? Edge.Bottom
+        : Keys.IsPressed(Key.Left) ? Edge.Left
+        : Keys.IsPressed(Key.Right) ? Edge.Right
+        : null;
 
     /// <summary>A bright frame around the current control, unless something covers it.</summary>
     internal static void Paint(Painter painter)
@@ -147,16 +163,29 @@ public static class Focus
         {
             Current = FindFirst(static control => KeyPress.CanPress(control) || KeyDrag.CanTake(control)) ?? FindFirst();
             Show(true);
+            if (Current is { } chosen)
+                Target.Find(chosen.Object, chosen.ShownSince);
         }
         if (inReach.Count == 1)
             Use(inReach[0]);
+    }
+
+    /// <summary>Notices when the confirm key would press something else than before.</summary>
+    private static void RefreshTarget()
+    {
+        var target = Current is { } current && CanReach(current) ? current.Object : null;
+        if (Target.Object != target)
+            Target.Arrive(target);
     }
 
     private static void Use(Control control)
     {
         if (KeyDrag.IsCarrying ? KeyDrag.TryDrop(control) : KeyDrag.TryTake(control))
             return;
-        KeyPress.Begin(control);
+        if (Target.Object != control.Object)
+            Target.Find(control.Object, control.ShownSince);
+        if (Target.TryPress())
+            KeyPress.Begin(control);
     }
 
     private static void Move(Edge edge)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
@@ -14,13 +13,16 @@ public static class InterfaceEvents
     /// <summary>Design units that the pointer has to move before a press becomes a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>Longest time between the two clicks of a double click, in seconds.</summary>
-    private const double DoubleClick = 0.25;
+    /// <summary>How far apart a finger that taps in one place may come down, in design units.</summary>
+    private const float TapSpread = 40;
 
     private static readonly List<SceneObject> Entered = [];
     private static readonly PointerEvent Gesture = new();
+    private static readonly PressTarget Target = new();
     private static SceneObject? _clickable;
-    private static (string? Path, Vector2 Position, double Time) _lastClick;
+
+    /// <summary>Where the pointer was when something else came to lie under it.</summary>
+    private static Vector2 _arrivalPlace;
     private static bool _isHeld;
     private static int _seenChanges;
 
@@ -30,7 +32,8 @@ public static class InterfaceEvents
             IsEnabled = true;
             TouchSource = null;
             _clickable = null;
-            _lastClick = default;
+            _arrivalPlace = default;
+            Target.Reset();
             _isHeld = false;
             _seenChanges = 0;
             Entered.Clear();
@@ -50,6 +53,9 @@ public static class InterfaceEvents
     /// <summary>The element under the pointer.</summary>
     public static SceneObject? Hovered => Gesture.Hit.OrNone();
 
+    /// <summary>A press would be lost now: what lies under the pointer has only just come there.</summary>
+    internal static bool IsTooNew => Target.IsTooNew && !IsAwayFrom(_arrivalPlace, TapSpread);
+
     internal static void Step()
     {
         if (!IsEnabled)
@@ -64,8 +70,11 @@ public static class InterfaceEvents
         if (hasMoved || isHeld != _isHeld || _seenChanges != InterfaceSystem.Changes)
         {
             _seenChanges = InterfaceSystem.Changes;
+            var before = Gesture.Hit;
             Gesture.Hit = HitTest.Foremost(position);
             RefreshEntered();
+            if (Gesture.Hit != before)
+                RefreshTarget();
         }
 
         if (_isHeld && hasMoved)
@@ -88,11 +97,18 @@ public static class InterfaceEvents
         Gesture.PressPosition = Gesture.Position;
         Gesture.Delta = default;
         Gesture.IsDragging = false;
-        Gesture.MayClick = true;
-        _clickable = PointerMessage.Click.FindListener(Gesture.Hit);
-        Gesture.Pressed = PointerMessage.Down.FindListener(Gesture.Hit) ?? _clickable;
+        // Whoever plays in place of the player means what is there.
+        if (TouchSource is not null || IsAwayFrom(_arrivalPlace, TapSpread))
+            Target.Choose();
+        // Whatever has just come can already be dragged: nobody does that by mistake.
+        Gesture.MayClick = Target.TryPress();
         Gesture.Dragged = PointerMessage.Drag.FindListener(Gesture.Hit);
-        Focus.OnPressed(Gesture.Pressed);
+        if (Gesture.MayClick)
+        {
+            _clickable = PointerMessage.Click.FindListener(Gesture.Hit);
+            Gesture.Pressed = FindPressed(Gesture.Hit);
+            Focus.OnPressed(Gesture.Pressed);
+        }
         PointerMessage.BeforeDrag.Tell(Gesture.Dragged, Gesture);
         PointerMessage.Down.Tell(Gesture.Pressed, Gesture);
     }
@@ -108,7 +124,7 @@ public static class InterfaceEvents
 
     private static bool BeginDrag()
     {
-        if (!IsAwayFrom(Gesture.PressPosition))
+        if (!IsAwayFrom(Gesture.PressPosition, DragDistance))
             return false;
         Gesture.IsDragging = true;
         SceneObject? told = null;
@@ -125,31 +141,17 @@ public static class InterfaceEvents
         return true;
     }
 
-    private static bool IsAwayFrom(Vector2 place) => Vector2.Distance(Gesture.Position, place) >= DragDistance * Canvas.WindowScale;
+    private static bool IsAwayFrom(Vector2 place, float distance) => Vector2.Distance(Gesture.Position, place) >= distance * Canvas.WindowScale;
 
     private static void Release()
     {
         bool isClick = Gesture.MayClick && _clickable.Exists() && PointerMessage.Click.FindListener(Gesture.Hit) == _clickable;
         ReleasePressed();
-        if (isClick && !IsMeantForAnother(_clickable!))
+        if (isClick)
             PointerMessage.Click.Tell(_clickable, Gesture);
         if (Gesture.IsDragging)
             PointerMessage.Drop.Tell(PointerMessage.Drop.FindListener(Gesture.Hit), Gesture);
         EndDrag();
-    }
-
-    /// <summary>
-    /// Whether a second quick click would hit something that came up after the first, such as a new price. An element that was only drawn
-    /// anew still has its path, and counts as the same.
-    /// </summary>
-    private static bool IsMeantForAnother(SceneObject clicked)
-    {
-        string path = clicked.Path;
-        bool isSecond = _lastClick.Path is not null && Clock.RealTime - _lastClick.Time < DoubleClick && !IsAwayFrom(_lastClick.Position);
-        if (isSecond && path != _lastClick.Path)
-            return true;
-        _lastClick = (path, Gesture.Position, Clock.RealTime);
-        return false;
     }
 
     private static void ReleasePressed()
@@ -179,6 +181,32 @@ public static class InterfaceEvents
         Gesture.Hit = null;
         _seenChanges = -1;
         RefreshEntered();
+    }
+
+    /// <summary>The element that gets a press there.</summary>
+    private static SceneObject? FindPressed(SceneObject? hit) =>
+        PointerMessage.Down.FindListener(hit) ?? PointerMessage.Click.FindListener(hit);
+
+    /// <summary>
+    /// Learns whether the pointer has gone to something else, or something else has come to the pointer. A list that is scrolled brings what
+    /// the player looks for.
+    /// </summary>
+    private static void RefreshTarget()
+    {
+        var target = FindPressed(Gesture.Hit);
+        if (Target.Object == target)
+            return;
+        var before = Gesture.Position - Gesture.Delta;
+        bool isChosen = IsAwayFrom(before, TapSpread)
+            || (Gesture.Delta != default && FindPressed(HitTest.Foremost(before)) == Target.Object)
+            || (ScrollView.Around(target) is { } list && ScrollView.Around(Target.Object) == list);
+        if (isChosen)
+        {
+            Target.GoTo(target);
+            return;
+        }
+        Target.Arrive(target);
+        _arrivalPlace = Gesture.Position;
     }
 
     /// <summary>Tells elements that the pointer has left or entered them: exits from the inside out, entries from the outside in.</summary>

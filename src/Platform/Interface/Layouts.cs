@@ -55,16 +55,17 @@ public static class Layouts
         Changed.Clear();
     }
 
-    /// <summary>The size that an element wants: its own wish, else its layout's, else what it shows, else what it has.</summary>
-    internal static float PreferredSize(InterfaceRect rect, Axis axis)
+    /// <summary>The size that an element wants, else what it has.</summary>
+    internal static float PreferredSize(InterfaceRect rect, Axis axis) => WantedSize(rect, axis) is >= 0 and var wanted ? wanted : rect.SizeAlong(axis);
+
+    /// <summary>The size that an element wants: its own wish, else its layout's, else what it shows. Negative if it has no wish.</summary>
+    internal static float WantedSize(InterfaceRect rect, Axis axis)
     {
         if (rect.Parts.Item is { } item && item.Preferred(axis) is >= 0 and var wish)
             return wish;
         if (rect.Parts.Layout is { } layout)
             return layout.PreferredSize(axis);
-        if (rect.Parts.Graphic is { } graphic && graphic.PreferredSize(axis) is >= 0 and var shown)
-            return shown;
-        return rect.SizeAlong(axis);
+        return rect.Parts.Graphic?.PreferredSize(axis) ?? -1;
     }
 
     private static void Arrange(InterfaceRect rect, Axis axis)

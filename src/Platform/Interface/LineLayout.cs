@@ -54,7 +54,10 @@ public sealed class LineLayout : LayoutGroup
         set => Set(ref _givesHeight, value);
     }
 
-    /// <summary>Children fill the whole width: side by side they share it equally, one below the other each gets all of it.</summary>
+    /// <summary>
+    /// Children fill the whole width. One below the other each gets all of it. Side by side they share it equally, after what a
+    /// <see cref="LayoutItem"/> or <see cref="GivesWidth"/> asks for them.
+    /// </summary>
     public bool FillsWidth
     {
         get => _fillsWidth;
@@ -78,7 +81,7 @@ public sealed class LineLayout : LayoutGroup
         Measure(axis, out int count, out float sum, out _, out float texts);
         float room = Rect.SizeAlong(axis) - Padding.Both(axis);
         bool isAlong = axis == _direction;
-        bool fills = axis == Axis.Horizontal ? _fillsWidth : _fillsHeight;
+        bool fills = Fills(axis);
         float spare = isAlong ? room - sum - _spacing * Math.Max(0, count - 1) : 0;
         // Texts can shrink, so they give way when there is too little room.
         float squeeze = isAlong && axis == Axis.Horizontal && spare < 0 && texts > 0 ? Math.Max(0, 1 + spare / texts) : 1;
@@ -124,8 +127,16 @@ public sealed class LineLayout : LayoutGroup
 
     private static bool IsText(InterfaceRect child) => child.Parts.Graphic is Label;
 
-    private float ChildSize(InterfaceRect child, Axis axis) =>
-        child.Parts.Fitter is { } fitter && fitter.Decides(axis) ? fitter.Wanted(axis)
-        : (axis == Axis.Horizontal ? _givesWidth : _givesHeight) ? Layouts.PreferredSize(child, axis)
-        : child.SizeAlong(axis);
+    private bool Fills(Axis axis) => axis == Axis.Horizontal ? _fillsWidth : _fillsHeight;
+
+    private float ChildSize(InterfaceRect child, Axis axis)
+    {
+        if (child.Parts.Fitter is { } fitter && fitter.Decides(axis))
+            return fitter.Wanted(axis);
+        bool gives = axis == Axis.Horizontal ? _givesWidth : _givesHeight;
+        // Where children share the room, the size that one has only tells who was there the last time.
+        if (axis == _direction && Fills(axis))
+            return Math.Max(0, gives ? Layouts.WantedSize(child, axis) : child.Parts.Item?.Preferred(axis) ?? 0);
+        return gives ? Layouts.PreferredSize(child, axis) : child.SizeAlong(axis);
+    }
 }

@@ -99,3 +99,8 @@ public interface IScroll
 {
     void OnScroll(PointerEvent pointer);
 }
+
+/// <summary>
+/// Takes each press, also one that comes right after the element itself: it only leads on without harm, or wants a quick hand.
+/// </summary>
+public interface IAlwaysReady;

@@ -84,6 +84,9 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
 
+    /// <summary>The scroll view that shows the element, or null.</summary>
+    public static ScrollView? Around(SceneObject? element) => element.OrNone()?.GetInParents<ScrollView>();
+
     /// <summary>Brings the element into view in all scroll views around it: one may be a row of another.</summary>
     public static void RevealInAll(InterfaceRect element)
     {

@@ -11,6 +11,9 @@ public enum Shading
     /// <summary>A solid surface that moves in waves and lies flat.</summary>
     Water,
 
+    /// <summary>A solid surface that stands for a liquid. "_WobbleX" and "_WobbleZ" lean it: how much it rises along each axis.</summary>
+    Liquid,
+
     /// <summary>Pure light that is added to what is behind: beams and holograms.</summary>
     Light,
 

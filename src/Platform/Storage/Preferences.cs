@@ -57,6 +57,13 @@ public static class Preferences
 
     public static void SetString(string key, string value) => Set(key, value);
 
+    /// <summary>Sets a text that is only put together when somebody reads or saves it.</summary>
+    public static void SetString(string key, Func<string> text)
+    {
+        Values[key] = text;
+        HaveChanged = true;
+    }
+
     public static void Delete(string key)
     {
         if (Values.Remove(key))
@@ -78,6 +85,9 @@ public static class Preferences
         if ((!HaveChanged && !_hasFailed) || _areOnlyRead)
             return;
         HaveChanged = false;
+        foreach (var (key, value) in Values)
+            if (value is Func<string>)
+                Find(key);
         var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
@@ -124,7 +134,9 @@ public static class Preferences
         }
     }
 
-    private static T Get<T>(string key, T fallback) => Values.TryGetValue(key, out var value) && value is T match ? match : fallback;
+    private static T Get<T>(string key, T fallback) => Find(key) is T match ? match : fallback;
+
+    private static object? Find(string key) => Values.TryGetValue(key, out var value) && value is Func<string> text ? Values[key] = text() : value;
 
     private static void Set<T>(string key, T value)
         where T : notnull

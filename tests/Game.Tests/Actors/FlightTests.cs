@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Tracks;

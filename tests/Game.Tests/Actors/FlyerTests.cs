@@ -9,6 +9,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -185,6 +186,75 @@ public sealed class FlyerTests : IDisposable
         Assert.Null(brain.GetBehaviour(BehaviourKind.Move));
         Assert.InRange(brain.OwnerActor.Position.X, 28, 32);
         Assert.DoesNotContain(nodes.PathNodes, static node => node.IsTaken);
+    }
+
+    [Theory]
+    [InlineData("dies")]
+    [InlineData("is returned")]
+    [InlineData("gets another order")]
+    [InlineData("has nothing to do")]
+    [InlineData("enters again")]
+    public void Who_leaves_its_way_in_the_middle_frees_the_next_node(string how)
+    {
+        AddBlueprint("PLAIN", """{"BrainClassName": "BrainProject", "RangeArrival": 1.0}""");
+        AddBlueprint("WANDERER", """{"parent": "GUARD", "BrainBlueprint": {"type": "Blueprint", "value": "PLAIN"}}""");
+        var traveller = AddFlyer("WANDERER");
+        var brain = traveller.Brain!;
+        var nodes = new SceneObject("Nodes").Add<PathNodeGroup>();
+        for (int i = 0; i < 3; i++)
+            nodes.MakeNode(Vector3.UnitX * i * 300, Vector3.UnitX);
+        nodes.MakeLink(0, 1);
+        nodes.MakeLink(1, 2);
+        Assert.True(brain.EnterNodeScript(nodes));
+        Assert.True(_host.AdvanceUntil(() => nodes.PathNodes[1].IsTaken, 1));
+
+        // After a detour it goes on.
+        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, Vector3.Zero);
+        _host.Frame();
+        Assert.True(nodes.PathNodes[1].IsTaken);
+        switch (how)
+        {
+            case "dies":
+                traveller.OnDeath(quiet: true);
+                break;
+            case "is returned":
+                traveller.ReturnActor();
+                break;
+            case "gets another order":
+                brain.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
+                brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, Vector3.Zero);
+                break;
+            case "has nothing to do":
+                brain.RevertToDefaultBehaviours(BehaviourKind.All);
+                break;
+            case "enters again":
+                brain.EnterNodeScript(nodes);
+                break;
+        }
+        _host.Frame();
+        Assert.Equal(how == "enters again" ? 1 : 0, nodes.PathNodes.Count(static node => node.IsTaken));
+    }
+
+    [Theory]
+    [InlineData("MOVE_TO_POSIITON", BehaviourProject.MOVE_TO_POSITION)]
+    [InlineData("VCS_AT_NODE_DEFAULT", BehaviourProject.AT_NODE)]
+    [InlineData("VCS_TRAVERS_LINK_DEFAULT", BehaviourProject.TRAVERSE_LINK)]
+    [InlineData("VCS_TRAVERS_LINK_WAIT_ON_THREAT", BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT)]
+    public void Blueprints_have_names_of_their_own_for_some_behaviours(string name, BehaviourProject expected)
+    {
+        var values = JsonNode.Parse($$"""{"Behave_Move": "{{name}}"}""")!;
+        Assert.Equal(expected, new BrainProject(AddGuard(), new DataBlueprint("Brain", values)).GetDefaultBehaviour(BehaviourKind.Move));
+    }
+
+    [Fact]
+    public void Who_flies_off_the_track_is_refused_a_radar_along_it()
+    {
+        var flyer = AddGuard();
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        var brain = new BrainProject(flyer, new DataBlueprint("Brain", JsonNode.Parse("""{"KnowledgeSystem": "KnowledgeSystemSpliner"}""")!));
+        Assert.Null(brain.KnowledgeSystem);
+        Assert.Equal(["BrainActorBase - CreateAndInitialiseKnowledge - knowledge sys class type can not be found: KnowledgeSystemSpliner"], written);
     }
 
     private static ActorLogicFlyer AddGuard()

@@ -90,6 +90,21 @@ public sealed class RoadThingsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_pad_whose_weapon_the_player_lacks_has_another_one_after_a_while()
+    {
+        PickupPad.LevelOf.Fill(static _ => null);
+        PickupPad[] pads = [.. World.FindAll<PickupPad>()];
+        WeaponType[] offered = [.. pads.Select(static pad => pad.Weapon)];
+        foreach (var pad in pads)
+            pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
+        _host.Advance(5);
+        Assert.Equal(offered, pads.Select(static pad => pad.Weapon));
+        _host.Advance(2);
+        Assert.NotEqual(offered, pads.Select(static pad => pad.Weapon));
+        Assert.Null(_ship.Weapon);
+    }
+
     /// <summary>If they lay together, both would fly to the ship at once.</summary>
     [Fact]
     public void Weapons_lie_away_from_boosts()

@@ -318,6 +318,33 @@ public sealed class ShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => hasFired, 10));
     }
 
+    /// <summary>A ship that kept its rockets would never take another weapon from a pad.</summary>
+    [Fact]
+    public void On_the_merge_track_a_pilot_fires_all_its_rockets()
+    {
+        LoadMergeTrack();
+        var road = TrackManager.Road!.WayPoints;
+        var ship = AddShip(road[60], Allegiance.Player);
+        var target = AddShip(road[80], Allegiance.Enemy);
+        ship.AttachWeapon(WeaponType.ROCKET, 1);
+        int volleys = ((WeaponBase)ship.Weapon!).ShotsLeft;
+        var fired = new List<double>();
+        WeaponBase.Fired += _ => fired.Add(Clock.Time);
+        Assert.True(_host.AdvanceUntil(FollowTarget, 120));
+        Assert.Equal(volleys, fired.Count);
+        Assert.All(fired.Zip(fired.Skip(1)), static next => Assert.InRange(next.Second - next.First, 6, 20));
+
+        bool FollowTarget()
+        {
+            var ahead = road[(ship.TrackData!.WayPointCurrent!.IndexOnLap + 20) % road.Count];
+            if (target.IsActorAlive)
+                target.Position = ahead.Position + ahead.UpNormal * 3;
+            else
+                target = AddShip(ahead, Allegiance.Enemy);
+            return !ship.HasWeaponValid;
+        }
+    }
+
     [Fact]
     public void A_pilot_refuses_what_only_shots_do_and_has_the_rest()
     {

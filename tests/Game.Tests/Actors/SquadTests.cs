@@ -56,6 +56,31 @@ public sealed class SquadTests : IDisposable
     }
 
     [Fact]
+    public void Targets_can_be_given_and_taken_by_order()
+    {
+        var (squad, members) = MakeSquad(3);
+        squad.MaxTargetersPerTarget = 2;
+        int target = AddActor();
+        Assert.Equal([true, true, false], members.Select((member, i) => squad.AddTargeter(member, target, score: 50 + i)));
+        Assert.False(squad.AddTargeter(AddActor(), target, score: 90));
+
+        // Only who needs the target clearly more takes the place of another.
+        Assert.False(squad.KickLowPriorityTargeter(members[2], target, score: 54));
+        Assert.True(squad.KickLowPriorityTargeter(members[2], target, score: 55));
+        Assert.True(squad.AddTargeter(members[2], target, score: 55));
+        Assert.Equal([Knowledge.NoActor, target, target], members.Select(squad.IsMemberTargeting));
+        Assert.True(squad.KickLowestPriorityTargeter(target));
+        Assert.Equal([Knowledge.NoActor, Knowledge.NoActor, target], members.Select(squad.IsMemberTargeting));
+        squad.RemoveTargeter(members[2]);
+        Assert.False(squad.IsTargetOfSquad(target) || squad.KickLowestPriorityTargeter(target));
+
+        squad.AddTargeter(members[0], target, score: 1);
+        squad.ClearAllTargets();
+        Assert.Equal((Knowledge.NoActor, false), (squad.IsMemberTargeting(members[0]), squad.IsTargetOfSquad(target)));
+        Assert.Equal([Find(members[0]), Find(members[2]), null], new[] { 0, 2, 3 }.Select(squad.GetMemberActorByIndex));
+    }
+
+    [Fact]
     public void Who_dies_leaves_its_squad_and_the_others_can_be_healed()
     {
         var (squad, members) = MakeSquad(2);

@@ -30,12 +30,12 @@ public sealed class AppOpenCloseTests : IDisposable
     [Fact]
     public void Closing_saves_and_the_next_run_knows_how_long_it_was()
     {
-        SaveDataFacade.Saving += () => SaveDataFacade.SetInt("late", 1);
+        SaveDataFacade.Saving += () => SaveDataFacade.Set("late", ValueKind.Int, 1);
         _host.Advance(5);
 
         _host.Restart(away: TimeSpan.FromHours(8));
 
-        Assert.Equal(1, SaveDataFacade.GetInt("late", 0));
+        Assert.Equal(1, SaveDataFacade.Get("late", ValueKind.Int, 0));
         Assert.Equal(8, AppOpenCloseEvents.AppClosedTimeSpan.TotalHours, 0.01);
         Assert.Empty(_host.Problems);
     }

@@ -11,6 +11,7 @@ public sealed class SceneLoaderTests : IDisposable
     {
         Scenes.Register("Slow", BuildSlowly);
         Scenes.Register("Quick", () => new SceneObject("start").Add<SlowStart>());
+        Scenes.Register("Third", static () => { });
     });
     private readonly List<string> _loaded = [];
 
@@ -37,6 +38,19 @@ public sealed class SceneLoaderTests : IDisposable
 
         Assert.Equal(["quick"], _loaded);
         Assert.Equal("Quick", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void A_load_that_begins_in_the_callback_of_an_open_scene_can_be_replaced_too()
+    {
+        DefaultSceneLoader.LoadLevel("Quick", isAsync: false);
+        _host.Frame();
+        DefaultSceneLoader.LoadLevel("Quick", onComplete: () => DefaultSceneLoader.LoadLevel("Slow", onComplete: () => _loaded.Add("slow")));
+        DefaultSceneLoader.LoadLevel("Third", onComplete: () => _loaded.Add("third"));
+        _host.Advance(2);
+
+        Assert.Equal(["third"], _loaded);
+        Assert.Equal("Third", Scenes.Active.Name);
     }
 
     [Fact]

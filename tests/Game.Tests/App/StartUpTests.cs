@@ -5,7 +5,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
@@ -50,12 +49,12 @@ public sealed class StartUpTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
         ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
-        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
+        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => ScreenFacade.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
         Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
         Assert.Equal(ControllerGameMode.GameMode.QuickRace, ControllerGameMode.Current);
-        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+        Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
 
         SceneLoaderHelper.LoadTrackSceneMergeMode();
         Assert.True(_host.AdvanceUntil(() => ScreenRaceMenu.Instance!.IsShowing));
@@ -99,7 +98,7 @@ public sealed class StartUpTests : IDisposable
         WaitForHub();
     }
 
-    private static bool IsLoadingScreenThere() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric");
+    private static bool IsLoadingScreenThere() => ScreenFacade.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric");
 
     private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 

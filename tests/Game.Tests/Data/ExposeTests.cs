@@ -35,10 +35,10 @@ public class ExposeTests
     public void Kept_values_come_back_into_another_object_but_not_those_of_other_types()
     {
         using var host = new HeadlessHost(static () => { });
-        ExposePrefs.SaveObject("Slot1", new Derived { Property = 7, Text = "a", Day = DayOfWeek.Friday, Secret = 3 });
+        ExposePreferences.SaveObject("Slot1", new Derived { Property = 7, Text = "a", Day = DayOfWeek.Friday, Secret = 3 });
         Assert.Equal(("7", "Friday", false), (Preferences.GetString("Slot1_Shown name"), Preferences.GetString("Slot1_Day"), Preferences.Has("Slot1_Secret")));
         var target = new Derived();
-        ExposePrefs.LoadObject("Slot1", target);
+        ExposePreferences.LoadObject("Slot1", target);
         Assert.Equal((7, "a", DayOfWeek.Monday), (target.Property, target.Text, target.Day));
     }
 

@@ -87,6 +87,18 @@ public sealed class JsonTests : IDisposable
         Assert.Equal((3, message), (value, Assert.Single(_host.Errors)));
     }
 
+    [Theory]
+    [InlineData("Friday", true, DayOfWeek.Friday)]
+    [InlineData("5", true, DayOfWeek.Friday)]
+    [InlineData("99", false, DayOfWeek.Sunday)]
+    [InlineData("Someday", false, DayOfWeek.Sunday)]
+    public void A_member_is_found_by_its_name_or_number(string text, bool isThere, DayOfWeek member)
+    {
+        var value = DayOfWeek.Monday;
+        Assert.Equal(isThere, JsonLookups.LoadJson($"{{\"day\":\"{text}\"}}").TryGetValue("day", ref value));
+        Assert.Equal((member, isThere), (value, !_host.Errors.Any()));
+    }
+
     [Fact]
     public void Elements_are_found_by_their_ids()
     {

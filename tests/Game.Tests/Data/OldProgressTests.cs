@@ -58,6 +58,45 @@ public sealed class OldProgressTests : IDisposable
         host.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_value_that_comes_and_goes_leaves_no_trace_in_the_file()
+    {
+        using var host = Open("half-hour.json");
+        string before = SavedText();
+        SaveDataFacade.Set("guest", ValueKind.Int, 1);
+        Assert.Contains("guest:INT", SavedText());
+        SaveDataFacade.DeleteKey("guest");
+        Assert.Equal(before, SavedText());
+
+        string SavedText()
+        {
+            Preferences.SaveAndWait();
+            return File.ReadAllText(Path.Combine(_folder, "preferences.json"));
+        }
+    }
+
+    [Theory]
+    [InlineData("half-hour.json")]
+    [InlineData("racer.json")]
+    public void All_of_it_comes_back_from_an_export(string progress)
+    {
+        using var host = Open(progress);
+        string export = SaveDataFacade.AllGroups[0].Export();
+        var values = ValuesOnList();
+        using var later = new HeadlessHost(GameContent.Register);
+        SaveDataFacade.AllGroups[0].Import(export);
+        Assert.Equal(values, ValuesOnList());
+        later.AssertNoErrors();
+    }
+
+    private static Dictionary<string, (int, float, string)> ValuesOnList() =>
+        Preferences
+            .GetString("SDGKLK")
+            .Split(';')
+            .Select(static entry => entry.Split(':')[0])
+            .Where(static key => key != "SDGKLK")
+            .ToDictionary(static key => key, static key => (Preferences.GetInt(key, -1), Preferences.GetFloat(key, -1), Preferences.GetString(key, "none")));
+
     private static IEnumerable<int> ShipsOn(TrackId track) =>
         Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
 

@@ -14,26 +14,26 @@ public sealed class SaveDataTests : IDisposable
     public void Everything_comes_back_after_a_restart()
     {
         var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
-        SaveDataFacade.SetInt("int", -5);
-        SaveDataFacade.SetBool("bool", true);
-        SaveDataFacade.SetLong("long", long.MinValue);
-        SaveDataFacade.SetULong("ulong", ulong.MaxValue);
-        SaveDataFacade.SetFloat("float", 0.1f);
-        SaveDataFacade.SetDouble("double", double.MaxValue);
-        SaveDataFacade.SetString("text", "a;b:c|d");
-        SaveDataFacade.SetDateTime("moment", moment);
+        SaveDataFacade.Set("int", ValueKind.Int, -5);
+        SaveDataFacade.Set("bool", ValueKind.Bool, true);
+        SaveDataFacade.Set("long", ValueKind.Long, long.MinValue);
+        SaveDataFacade.Set("ulong", ValueKind.ULong, ulong.MaxValue);
+        SaveDataFacade.Set("float", ValueKind.Float, 0.1f);
+        SaveDataFacade.Set("double", ValueKind.Double, double.MaxValue);
+        SaveDataFacade.Set("text", ValueKind.Text, "a;b:c|d");
+        SaveDataFacade.Set("moment", ValueKind.Moment, moment);
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
 
-        Assert.Equal(-5, SaveDataFacade.GetInt("int", 0));
-        Assert.True(SaveDataFacade.GetBool("bool", false));
-        Assert.Equal(long.MinValue, SaveDataFacade.GetLong("long", 0));
-        Assert.Equal(ulong.MaxValue, SaveDataFacade.GetULong("ulong", 0));
-        Assert.Equal(0.1f, SaveDataFacade.GetFloat("float", 0));
-        Assert.Equal(double.MaxValue, SaveDataFacade.GetDouble("double", 0));
-        Assert.Equal("a;b:c|d", SaveDataFacade.GetString("text", ""));
-        Assert.Equal(moment, SaveDataFacade.GetDateTime("moment", default));
+        Assert.Equal(-5, SaveDataFacade.Get("int", ValueKind.Int, 0));
+        Assert.True(SaveDataFacade.Get("bool", ValueKind.Bool, false));
+        Assert.Equal(long.MinValue, SaveDataFacade.Get("long", ValueKind.Long, 0));
+        Assert.Equal(ulong.MaxValue, SaveDataFacade.Get("ulong", ValueKind.ULong, 0UL));
+        Assert.Equal(0.1f, SaveDataFacade.Get("float", ValueKind.Float, 0));
+        Assert.Equal(double.MaxValue, SaveDataFacade.Get("double", ValueKind.Double, 0));
+        Assert.Equal("a;b:c|d", SaveDataFacade.Get("text", ValueKind.Text, ""));
+        Assert.Equal(moment, SaveDataFacade.Get("moment", ValueKind.Moment, default));
         Assert.Empty(later.Problems);
     }
 
@@ -42,17 +42,17 @@ public sealed class SaveDataTests : IDisposable
     {
         var coins = Saved.Int("coins");
         coins.Value = 5;
-        SaveDataFacade.SetInt("old", 1);
+        SaveDataFacade.Set("old", ValueKind.Int, 1);
         var timer = Saved.Int("timer").In("TEC");
         timer.Value = 1;
         SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
         Assert.Equal((5, 1), (coins.Value, timer.Value));
 
-        SaveDataFacade.SetDateTime("moment", new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
-        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveDataFacade.GetDateTime("moment", default));
+        SaveDataFacade.Set("moment", ValueKind.Moment, new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
+        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveDataFacade.Get("moment", ValueKind.Moment, default));
         coins.Value = 7;
         timer.Value = 2;
-        SaveDataFacade.SetInt("new", 1);
+        SaveDataFacade.Set("new", ValueKind.Int, 1);
         SaveDataFacade.DeleteKey("old");
         Assert.Equal((7, true, false), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
         SaveDataFacade.Save();
@@ -80,21 +80,21 @@ public sealed class SaveDataTests : IDisposable
     {
         var moment = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
 
-        SaveDataFacade.SetDateTime("moment", moment);
+        SaveDataFacade.Set("moment", ValueKind.Moment, moment);
 
-        Assert.Equal(moment.ToUniversalTime(), SaveDataFacade.GetDateTime("moment", default));
+        Assert.Equal(moment.ToUniversalTime(), SaveDataFacade.Get("moment", ValueKind.Moment, default));
     }
 
     [Fact]
     public void The_key_list_names_every_key_with_its_type()
     {
-        SaveDataFacade.SetInt("a", 1);
+        SaveDataFacade.Set("a", ValueKind.Int, 1);
         Assert.Equal("a:INT", Preferences.GetString("SDGKLK"));
 
-        SaveDataFacade.SetInt("b", 2);
+        SaveDataFacade.Set("b", ValueKind.Int, 2);
         Assert.Equal("a:INT;SDGKLK:STRING;b:INT", Preferences.GetString("SDGKLK"));
 
-        SaveDataFacade.SetString("a", "text");
+        SaveDataFacade.Set("a", ValueKind.Text, "text");
         Assert.Equal("SDGKLK:STRING;b:INT;a:STRING", Preferences.GetString("SDGKLK"));
         Assert.Contains("INT != STRING", Assert.Single(_host.Errors));
     }
@@ -105,7 +105,7 @@ public sealed class SaveDataTests : IDisposable
         SaveDataFacade.InitOnLoad();
         string block = Path.Combine(_host.DataFolder, "preferences.json.new");
         Directory.CreateDirectory(block);
-        SaveDataFacade.SetInt("coins", 5);
+        SaveDataFacade.Set("coins", ValueKind.Int, 5);
         Assert.True(_host.PlayUntil(static () => Preferences.HaveFailed));
         Assert.False(Preferences.HaveChanged);
 
@@ -135,8 +135,8 @@ public sealed class SaveDataTests : IDisposable
         Preferences.SetInt("a", 7);
         Preferences.SetString(key, text);
 
-        Assert.Equal(7, SaveDataFacade.GetInt("a", 0));
-        Assert.Equal(3, SaveDataFacade.GetDouble("coins", 3));
+        Assert.Equal(7, SaveDataFacade.Get("a", ValueKind.Int, 0));
+        Assert.Equal(3, SaveDataFacade.Get("coins", ValueKind.Double, 3));
         Assert.Equal(errors, _host.Errors.Count());
     }
 
@@ -144,23 +144,23 @@ public sealed class SaveDataTests : IDisposable
     public void Saving_asks_everybody_for_their_state_even_if_one_fails()
     {
         SaveDataFacade.Saving += () => throw new InvalidOperationException();
-        SaveDataFacade.Saving += () => SaveDataFacade.SetInt("late", 1);
+        SaveDataFacade.Saving += () => SaveDataFacade.Set("late", ValueKind.Int, 1);
 
         SaveDataFacade.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        Assert.Equal(1, SaveDataFacade.GetInt("late", 0));
+        Assert.Equal(1, SaveDataFacade.Get("late", ValueKind.Int, 0));
     }
 
     [Fact]
     public void A_group_has_keys_of_its_own_travels_as_text_and_goes_as_a_whole()
     {
-        SaveDataFacade.SetInt("a", 1);
+        SaveDataFacade.Set("a", ValueKind.Int, 1);
         var group = SaveDataFacade.Group("TEC");
         group.Set("a", ValueKind.Int, 2);
         group.Set("b", ValueKind.Double, 0.1);
         group.Set("c", ValueKind.Text, "x|y ");
-        Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
+        Assert.Equal((1, 2, 2), (SaveDataFacade.Get("a", ValueKind.Int, 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         var late = Saved.Int("late", 7).In("TEC");
         Assert.Equal(7, late.Value);
@@ -178,7 +178,40 @@ public sealed class SaveDataTests : IDisposable
         group.Import(text);
         Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
         Assert.Equal((2, 0.1, "x|y "), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
-        Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
+        Assert.Equal(1, SaveDataFacade.Get("a", ValueKind.Int, 0));
+    }
+
+    [Theory]
+    [InlineData("two\nlines\r\n")]
+    [InlineData(@"C:\new\road \\n")]
+    [InlineData("\\\n\\\\r")]
+    public void A_text_of_any_form_travels_on_one_line(string text)
+    {
+        var group = SaveDataFacade.Group("TEC");
+        group.Set("a", ValueKind.Text, text);
+        string export = group.Export();
+        Assert.Equal(2, export.Count(static letter => letter == '\n'));
+        group.Set("a", ValueKind.Text, "");
+        group.Import(export);
+        Assert.Equal(text, group.Get("a", ValueKind.Text, ""));
+    }
+
+    [Theory]
+    [InlineData("x;y")]
+    [InlineData("x:INT")]
+    public void A_key_that_would_break_the_key_list_is_refused(string key)
+    {
+        SaveDataFacade.Group("G").Set(key, ValueKind.Int, 1);
+        Assert.Contains(key, Assert.Single(_host.Errors));
+        Preferences.SetInt($"G_{key}", 1);
+        Assert.False(SaveDataFacade.Group("G").HasKey(key));
+        SaveDataFacade.Group("G").Set("late", ValueKind.Int, 5);
+        SaveDataFacade.Save();
+
+        using var later = new HeadlessHost(() => { }, _host.DataFolder);
+        SaveDataFacade.Group("G").DeleteAll();
+        Assert.False(Preferences.Has("G_late"));
+        Assert.Empty(later.Errors);
     }
 
     [Fact]
@@ -220,6 +253,14 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_value_keeps_its_place()
+    {
+        Assert.Equal("a=1;b=;c=3", new SimpleDataSerializer().Serialize(new Gap()));
+        Assert.Contains("b", Assert.Single(_host.Errors));
+        Assert.Equal("a=1;b=none;c=3", new SimpleDataSerializer(nullValue: "none").Serialize(new Gap()));
+    }
+
+    [Fact]
     public void A_scrambled_text_says_nothing_and_an_open_one_in_its_place_counts_for_nothing()
     {
         const string key = "qhwmzrdkxavnfsbt";
@@ -235,6 +276,7 @@ public sealed class SaveDataTests : IDisposable
         Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
         Assert.Throws<FormatException>(() => TextScrambler.Unscramble(kept[1..], key));
+        Assert.Equal("ünß", TextScrambler.Unscramble(TextScrambler.Scramble("ünß")));
     }
 
     [Fact]
@@ -266,6 +308,67 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal($"[FileHelper] WriteTextFile: Failed to write file:{folder}", Assert.Single(_host.Problems).Message);
     }
 
+    [Theory]
+    [InlineData("/data/x", "file:///data/x")]
+    [InlineData("C:/x", "file:///C:/x")]
+    [InlineData("", "file:///")]
+    public void A_file_has_an_address(string path, string address) => Assert.Equal(address, FileHelper.AddLocalFileUrlScheme(path));
+
+    [Fact]
+    public void A_folder_is_copied_with_new_names_also_into_itself()
+    {
+        Write("from/a.txt", "from/b.txt", "from/deep/a.txt", "from/copy/old.txt");
+        Assert.True(FileHelper.DirectoryCopy(At("from"), At("from/copy"), copySubDirs: true, Rename));
+        Assert.Equal(["from/a.txt", "from/b.txt", "from/copy/copy/old.txt", "from/copy/deep/new.txt", "from/copy/new.txt", "from/copy/old.txt", "from/deep/a.txt"], Files());
+        Assert.True(FileHelper.DirectoryCopy(At("nowhere"), At("to"), copySubDirs: true));
+        Assert.False(Directory.Exists(At("to")));
+
+        static bool Rename(ref string file)
+        {
+            file = file.Replace("a.txt", "new.txt");
+            return file != "b.txt";
+        }
+    }
+
+    [Fact]
+    public void Files_and_folders_move_and_go_without_an_exception()
+    {
+        Write("from/a", "from/b", "from/deep/new", "to/b", "to/deep/old");
+        Assert.False(FileHelper.SafeMoveFile(At("from/b"), At("to/b")));
+        Assert.False(FileHelper.SafeCopyFile(At("from/b"), At("to/b")));
+        Assert.True(FileHelper.SafeCopyFile(At("from/b"), At("new/folder/b")));
+        FileHelper.SafeMoveDirectoryContents(At("from"), At("to"));
+        FileHelper.SafeMoveDirectoryContents(At("nowhere"), At("to"));
+        Assert.Equal(["from/b", "new/folder/b", "to/a", "to/b", "to/deep/new"], Files());
+
+        // Nothing is lost by a move that fails.
+        Assert.False(FileHelper.SafeMoveDirectory(At("nowhere"), At("to")));
+        Assert.False(FileHelper.SafeMoveDirectory(At("to"), At("to")));
+        Assert.False(FileHelper.SafeDeleteDirectory(At("to"), recursive: false));
+        Assert.True(FileHelper.SafeDeleteDirectory(At("new"), recursive: true));
+        Assert.True(FileHelper.SafeDeleteFile(At("from/b")));
+        Assert.False(FileHelper.SafeDeleteFile(At("to")));
+        Assert.Equal(["to/a", "to/b", "to/deep/new"], Files());
+    }
+
+    [Fact]
+    public void The_lines_of_a_file_are_edited_on_the_way_through_them()
+    {
+        File.WriteAllLines(At("lines"), ["a", "b", "c"]);
+        FileHelper.ForEachLine(
+            At("lines"),
+            static (lines, i) =>
+            {
+                lines.Insert(i, $"before {lines[i]}");
+                return 1;
+            },
+            At("new/lines")
+        );
+        Assert.Equal(["before a", "a", "before b", "b", "before c", "c"], File.ReadAllLines(At("new/lines")));
+        Assert.Throws<FileNotFoundException>(() => FileHelper.ForEachLine(At("nowhere"), null));
+        Assert.Equal($"Failed to read file: {At("nowhere")}", Assert.Single(_host.Errors));
+    }
+
     [Fact]
     public void A_saved_value_is_written_only_when_it_changes()
     {
@@ -290,10 +393,10 @@ public sealed class SaveDataTests : IDisposable
     {
         var value = Saved.Int("v", 3);
         Assert.Equal(3, value.Value);
-        SaveDataFacade.SetInt("v", 5);
+        SaveDataFacade.Set("v", ValueKind.Int, 5);
         Assert.Equal(3, value.Value);
         value.Delete();
-        SaveDataFacade.SetInt("v", 5);
+        SaveDataFacade.Set("v", ValueKind.Int, 5);
         Assert.Equal(5, value.Value);
     }
 
@@ -308,6 +411,23 @@ public sealed class SaveDataTests : IDisposable
 
         Assert.Equal([true, false], values.Select(static value => value.IsStored));
         Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
+    }
+
+    private string At(string path) => Path.Combine(_host.DataFolder, path);
+
+    private void Write(params ReadOnlySpan<string> files)
+    {
+        foreach (string file in files)
+            Assert.True(FileHelper.WriteTextFile(At(file), file));
+    }
+
+    private IEnumerable<string> Files() =>
+        Directory.GetFiles(_host.DataFolder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(_host.DataFolder, file)).Order(StringComparer.Ordinal);
+
+    private sealed class Gap : SimpleDataSerializer.ISerializable
+    {
+        public IReadOnlyList<SimpleDataSerializer.SerializableProperty> SerializableProperties =>
+            [new("a", static () => "1", static _ => { }), new("b", static () => null, static _ => { }), new("c", static () => "3", static _ => { })];
     }
 
     private sealed class Spot : SimpleDataSerializer.ISerializable

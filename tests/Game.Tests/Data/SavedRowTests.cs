@@ -20,15 +20,15 @@ public sealed class SavedRowTests : IDisposable
     public void Older_and_damaged_saves_keep_what_can_be_read_and_the_format_stays(string language)
     {
         LocalisationFacade.Instance.ForceLanguage(language);
-        SaveDataFacade.SetString("SLD", "3-0,odd,1-1");
-        SaveDataFacade.SetString("CSC_SC", "0.25,?,7");
+        SaveDataFacade.Set("SLD", ValueKind.Text, "3-0,odd,1-1");
+        SaveDataFacade.Set("CSC_SC", ValueKind.Text, "0.25,?,7");
 
         Assert.Equal([3, 1, 1, 1], Enumerable.Range(0, 4).Select(ship => ControllerShipUpgrades.GetShipLevel((ItemId)ship)));
         Assert.Equal([0.25f, 0, 1, 0], Enumerable.Range(0, 4).Select(ship => ControllerShipCustomisation.GetShipHue0to1((ItemId)ship)));
 
         ControllerShipCustomisation.SetShipHue((ItemId)1, 0.5f, wasUserAction: false);
-        Assert.StartsWith("0.25,0.5,1,0,", SaveDataFacade.GetString("CSC_SC", ""));
+        Assert.StartsWith("0.25,0.5,1,0,", SaveDataFacade.Get("CSC_SC", ValueKind.Text, ""));
         ControllerShipUpgrades.AddShardsToShip((ItemId)0, 1);
-        Assert.StartsWith("3-1,1-0,1-1,1-0,", SaveDataFacade.GetString("SLD", ""));
+        Assert.StartsWith("3-1,1-0,1-1,1-0,", SaveDataFacade.Get("SLD", ValueKind.Text, ""));
     }
 }

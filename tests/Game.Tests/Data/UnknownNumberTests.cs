@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Meta.Career;
@@ -28,16 +27,16 @@ public sealed class UnknownNumberTests
     {
         using var host = new HeadlessHost(GameContent.Register);
         SamplePlayer.Champion.Create();
-        SaveDataFacade.SetInt(key, number);
+        SaveDataFacade.Set(key, ValueKind.Int, number);
         if (otherKey is not null)
-            SaveDataFacade.SetInt(otherKey, otherNumber);
+            SaveDataFacade.Set(otherKey, ValueKind.Int, otherNumber);
         host.Restart();
 
         host.StartOnHub();
         host.Advance(8);
         foreach (var screen in (ScreenBase?[])[ScreenWeaponLab.Instance, ScreenPremiumStore.Instance, ScreenCareer.Instance, ScreenRaceMenu.Instance, ScreenGarage.Instance])
         {
-            Facades<ScreenFacade>.Instance.ShowScreen(screen!);
+            ScreenFacade.Instance.ShowScreen(screen!);
             host.Advance(2);
         }
 

@@ -8,12 +8,13 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -21,9 +22,11 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Services.Messages;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
@@ -89,6 +92,53 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void Routes_begin_at_the_ship_in_the_picture_also_when_others_were_plotted()
+    {
+        Assert.True(_host.AdvanceUntil(static () => GameCameraManager.Instance.OrNone()?.Target.OrNone() is not null));
+        for (int i = 0; i < 8; i++)
+        {
+            DeveloperPages.Find("Routes/Start at the ship in the picture")();
+            var start = TrackManager.Road!.EvaluatePositionAtUnit(RowOn<NumberRow>("Routes", "Start").Get(), TrackPathBase.PositionUnits.Distance);
+            Assert.Equal(0, Vector3.Distance(start, GameCameraManager.Instance!.Target!.TargetTrans.Position), 60f);
+            DeveloperPages.Find("Routes/Plot it beside the last ones")();
+            _host.Advance(2);
+        }
+    }
+
+    [Fact]
+    public void The_route_that_was_plotted_last_is_compared_with_the_races()
+    {
+        foreach (int finish in (int[])[6000, 4500])
+        {
+            RowOn<NumberRow>("Routes", "Start").Set(1000);
+            RowOn<NumberRow>("Routes", "Finish").Set(finish);
+            DeveloperPages.Find("Routes/Plot it beside the last ones")();
+            Assert.True(_host.AdvanceUntil(static () => World.FindAll<RaceRouteCreationTool>().All(static tool => tool.Plotter!.IsFinished)));
+            DeveloperPages.Find("Routes/Compare it with the races")();
+            Assert.Equal(finish - 1000, int.Parse(RowOn<ActionRow>("Routes", "Compare it with the races").State().Split(' ')[0]), 500f);
+        }
+    }
+
+    [Fact]
+    public void A_path_on_trial_is_no_road()
+    {
+        foreach (string button in (string[])["Put them on the nearest road", "Make it from the markers", "Turn it round"])
+        {
+            DeveloperPages.Find($"Track paths/{button}")();
+            Assert.True(_host.AdvanceUntil(static () => World.FindFirst<TrackSegmentPlotter>() is { IsWorking: false }));
+        }
+        Assert.True(World.FindFirst<TrackSegmentPlotter>()!.NewPath);
+        var sign = new SceneObject("Sign");
+        DeveloperPages.Find("SCENE HIERARCHY/Sign")();
+        for (int i = 0; i < 40; i++)
+        {
+            sign.Transform.Position = TrackManager.Road!.EvaluatePosition(i * 30.5f) + new Vector3(10, 20, 5);
+            DeveloperPages.Find("SCENE HIERARCHY/Put it there as it is turned")();
+            Assert.Contains(sign.Get<SnapToTrackPath>()!.TrackPath, TrackManager.Roads);
+        }
+    }
+
+    [Fact]
     public void The_scenes_are_browsed_from_their_objects_down_to_single_values()
     {
         var engine = new SceneObject("Engine", new SceneObject("aShip").Transform).Add<Engine>();
@@ -150,6 +200,17 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_made_up_service_brings_messages()
+    {
+        List<string> received = [];
+        CloudMessages.Received += message => received.Add(message.Body);
+        DeveloperPages.Find("Services/Messages/Connect it")();
+        Assert.NotEqual("", CloudMessages.Token);
+        DeveloperPages.Find("Services/Messages/Send it")();
+        Assert.Equal(["The cups are open"], received);
+    }
+
+    [Fact]
     public void A_made_up_ad_comes_from_the_network_that_is_chosen_for_it()
     {
         foreach (string button in new[] { "Test ads", "Ads that are over at once", "PlacementId/rewarded-video", "Get it from NoAds", "Show it" })
@@ -208,7 +269,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         PressKey();
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
@@ -313,13 +374,13 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         DeveloperPages.Find("Rank/Rank 6")();
         DeveloperPages.Find("PLAYER PREFS FACADE/DUMP TO FILE")();
-        string progress = File.ReadAllText(PlayerPrefsFacade.DumpPath);
+        string progress = File.ReadAllText(PreferenceValues.DumpPath);
         using var other = new HeadlessHost(static () =>
         {
             GameContent.Register();
             DeveloperTools.Register();
         });
-        File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
+        File.WriteAllText(PreferenceValues.DumpPath, progress);
         DeveloperPages.Find("PLAYER PREFS FACADE/Read the file and restart")();
         Assert.True(Application.IsRestarting);
         other.Restart();
@@ -405,6 +466,27 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_marked_list_may_grow()
+    {
+        var team = new Team();
+        var values = new ExposedValues("Team", "TEAM", () => team);
+        DeveloperPages.Register(values.Page);
+        Assert.Equal(0, values.ChangedCount);
+        team.Ships.Add(3);
+        team.Leader = new FpsSettings();
+        PressKey();
+        OpenPages("Team");
+        Assert.Equal(0, values.ChangedCount);
+        Assert.Contains(Menu.Page.Groups().First().Rows, static row => row.Name == "Team.Leader.Colour");
+        team.Ships[2] = 4;
+        Assert.Equal(1, values.ChangedCount);
+        team.Ships.Clear();
+        _host.Advance(0.2);
+        Assert.Equal(0, values.ChangedCount);
+        Assert.Empty(_host.Problems);
+    }
+
+    [Fact]
     public void The_display_of_the_frame_rate_has_values_without_slots()
     {
         DeveloperPages.Find("FPS")();
@@ -428,6 +510,11 @@ public sealed class DeveloperMenuTests : IDisposable
         var area = World.FindAll<DebugFpsDisplay>().Single().Text.Rect.GetScreenArea();
         Assert.Equal(1920, area.Max.X, 1f);
         Assert.Equal(0, area.Y, 1f);
+
+        // The panel of the profiler tells it, too.
+        DeveloperPages.Find("PROFILER")();
+        _host.Advance(0.1);
+        Assert.False(World.FindAll<DebugFpsDisplay>().Single().Text.Object.IsActive);
     }
 
     [Fact]
@@ -478,18 +565,48 @@ public sealed class DeveloperMenuTests : IDisposable
         WriteWhile(static () => Log.Info("Of an earlier start"));
         WriteWhile(static () => Parallel.For(0, 100, static number => Log.Warning($"Line {number}.")));
         Log.Info("Too late");
-        string[] records = File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Where(static record => record.StartsWith("Line")).Order());
+        string[] records = ReadRecords();
+        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Select(static record => record.Split("\r\n")[0]).Where(static record => record.StartsWith("Line")).Order());
         Assert.DoesNotContain("Of an earlier start", records);
+        Assert.Contains("Of an earlier start", File.ReadAllText(Path.Combine(_host.DataFolder, "DebugLogBefore.txt")));
         Assert.Equal("External Message Handler destroyed [OnDestroy]", records[^1]);
+    }
 
-        void WriteWhile(Action log)
+    [Fact]
+    public void The_log_file_tells_where_warnings_and_errors_come_from_and_who_threw_an_exception()
+    {
+        WriteWhile(static () =>
         {
-            var file = new SceneObject().Add<DebugLogSerializer>().Object;
-            log();
-            file.Destroy();
-            _host.Frame();
-        }
+            Log.Info("Plain");
+            Log.Warning("Careful");
+            try
+            {
+                Call();
+            }
+            catch (InvalidOperationException exception)
+            {
+                Log.Exception(exception);
+            }
+        });
+        string[] records = ReadRecords();
+        Assert.Contains("Plain", records);
+        Assert.Matches($@"^Careful\r\n   at {nameof(DeveloperMenuTests)}\.cs:\d+$", records.Single(static record => record.StartsWith("Careful")));
+        Assert.Contains($".{nameof(Throw)}()", records.Single(static record => record.StartsWith(nameof(InvalidOperationException))));
+    }
+
+    private static void Call() => Throw();
+
+    private static void Throw() => throw new InvalidOperationException("Boom");
+
+    private static string[] ReadRecords() => File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Writes a log file during the call.</summary>
+    private void WriteWhile(Action log)
+    {
+        var file = new SceneObject().Add<DebugLogSerializer>().Object;
+        log();
+        file.Destroy();
+        _host.Frame();
     }
 
     [Fact]
@@ -504,8 +621,10 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(new string('x', 28) + "\n", $"{buffer}");
         buffer.Log(new string('y', 29));
         Assert.Equal("[LogBuffer] message too long", Assert.Single(_host.Errors));
+        var log = new LogData(size: 1, shortLength: 10);
+        Log.Written += log.Keep;
         buffer.DumpToLog("Before: ", clears: true);
-        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.LastLine?.Entry.Message));
+        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", log.LastLine?.Entry.Message));
     }
 
     [Fact]
@@ -520,21 +639,52 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_log_lies_over_the_game()
+    {
+        DeveloperPages.Find("LOG")();
+        Log.Warning("The engine is hot");
+        _host.Frame();
+        Assert.Equal("The engine is hot", World.FindFirst<LogOverlay>()!.Lines.Last().ShortMessage);
+        DeveloperPages.Find("LOG")();
+        _host.Frame();
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
     public void What_the_log_view_keeps_can_be_chosen()
     {
-        LogData.LineFilter = static line => line.Message.Contains("ship");
-        int count = LogData.Lines.Length;
+        var log = new LogData(size: 2, shortLength: 6) { LineFilter = static line => line.Message.Contains("ship") };
+        List<string> news = [];
+        log.LineAdded += line => news.Add($"+{line.ShortMessage}");
+        log.LineRemoved += line => news.Add($"-{line.ShortMessage}");
+        Log.Written += log.Keep;
         Log.Info("A ship");
         Log.Info("A tree");
-        LogData.IsPaused = true;
-        Log.Info("A second ship");
-        Assert.Equal(["A ship"], LogData.Lines[count..].Select(static line => line.Entry.Message));
+        Log.Info("A\nsecond ship");
+        Log.Info("Ship 3 is a ship");
+        log.IsPaused = true;
+        Log.Info("A fourth ship");
+        Assert.Equal(["A\nsecond ship", "Ship 3 is a ship"], log.Lines.Select(static line => line.Entry.Message));
+        Assert.Equal(["+A ship", "+A seco", "-A ship", "+Ship 3"], news);
+    }
+
+    private sealed class Team
+    {
+        [Expose]
+        public List<int> Ships = [1, 2];
+
+        [Expose]
+        public FpsSettings? Leader;
     }
 
     private sealed class Engine : Component
     {
         public readonly int[] Speeds = [5, 7];
     }
+
+    private static T RowOn<T>(string page, string name)
+        where T : DeveloperRow =>
+        DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(row => row.Name == page).Page.Groups().SelectMany(static group => group.Rows).OfType<T>().Single(row => row.Name == name);
 
     private void PressKey()
     {

@@ -77,6 +77,23 @@ public sealed class DeveloperToolTests : IDisposable
     }
 
     [Fact]
+    public void What_needs_the_game_around_it_is_not_offered_in_a_scene_alone()
+    {
+        Scenes.Load("Round VEXHOLT");
+        new SceneObject("Menu").Add<MenuInScene>();
+        _host.Advance(1);
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(1);
+        var pages = DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Where(static row => row.Name != "SCENE LOADER");
+        foreach (var row in pages.SelectMany(static page => page.Page.Groups()).SelectMany(static group => group.Rows).OfType<ActionRow>().Where(static row => row.LeavesMenu).ToArray())
+        {
+            row.Do();
+            _host.Frame();
+        }
+        Assert.DoesNotContain(_host.Problems, static problem => problem.Level == LogLevel.Exception);
+    }
+
+    [Fact]
     public void The_panel_of_the_range_follows_the_weapon_and_the_speed_and_its_button_can_be_held()
     {
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);

@@ -125,8 +125,6 @@ public sealed class TweenTests : IDisposable
             to,
             duration,
             _values.Add,
-            onComplete: () => _completions++,
-            associatedObject: _target,
-            cancellationToken: token
+            new() { OnComplete = () => _completions++, Owner = _target, Cancellation = token }
         );
 }

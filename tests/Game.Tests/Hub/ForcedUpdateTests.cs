@@ -4,7 +4,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Loading;
@@ -39,7 +38,7 @@ public sealed class ForcedUpdateTests
         Assert.True(host.PlayUntil(static () => ScreenMessagePopup.Instance.OrNone() is { IsShowing: true, IsTweening: false }));
         host.Advance(seconds: 2);
         Assert.False(SplashScreenSceneManager.Instance);
-        Assert.True(Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric));
+        Assert.True(ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric));
         host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
         Assert.Equal([publisher.UpdatePage], host.OpenedPages);
         Assert.True(Application.IsQuitting);

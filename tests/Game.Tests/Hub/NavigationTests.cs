@@ -62,6 +62,7 @@ public sealed class NavigationTests : IDisposable
     public void A_double_tap_on_the_way_home_buys_no_ship_but_the_next_tap_does()
     {
         ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        HubMoments.RequestCalm(true, this);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         var middle = Elements.MiddleOf(Elements.Find("Quick buy")!);
@@ -71,10 +72,10 @@ public sealed class NavigationTests : IDisposable
         _host.Advance(0.2);
         _host.TapAt(middle);
         Assert.Equal((true, 0), (Hub.IsShowing, bought));
-        Assert.True(_host.AdvanceUntil(() => !Hub.IsTweening, 0.5));
-        _host.Frame();
+        _host.Advance(0.5);
         _host.TapAt(middle);
-        Assert.Equal(1, bought);
+        _host.TapAt(middle);
+        Assert.Equal(2, bought);
     }
 
     [Fact]

@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Lab;
@@ -37,7 +36,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         _host.Tap(button);
-        Assert.True(_host.AdvanceUntil(() => Facades<ScreenFacade>.Instance.IsShowing(screen)));
+        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.IsShowing(screen)));
         Assert.Equal(scene, Scenes.Active.Name);
     }
 
@@ -229,6 +228,21 @@ public sealed class PrinterRoomTests : IDisposable
             Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
             Assert.Equal(kind, ScreenPrinterBoxReward.Instance!.Reward.Kind);
         }
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Of_two_boxes_that_are_opened_at_once_the_second_is_shown()
+    {
+        _host.StartOnHub();
+        foreach (var kind in (RewardKind[])[RewardKind.Shards, RewardKind.Gems])
+        {
+            SceneLoaderHelper.LoadPrinterBoxRewardScene([new(kind, 5)], Rarity.COMMON);
+            _host.Advance(0.05);
+        }
+        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
+        _host.Advance(1);
+        Assert.Equal(RewardKind.Gems, ScreenPrinterBoxReward.Instance!.Reward.Kind);
         _host.AssertNoErrors();
     }
 

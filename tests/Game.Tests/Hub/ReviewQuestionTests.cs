@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Services.Reviews;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Popups;
@@ -55,8 +56,16 @@ public sealed class ReviewQuestionTests : IDisposable
         ProjectInAppReviews.OnRewardBoardClosed(() => isOver = true);
         Assert.True(_host.AdvanceUntil(static () => ScreenTrainerPopup.Instance is { IsShowing: true, IsTweening: false }));
         Assert.False(isOver);
+        bool isFirstQuestion = InAppReviewFacade.IsSatisfied is null;
         _host.Tap("ScreenTrainerPopup/Popup/Card/Buttons/Yes");
         _host.Advance(1);
+        if (isFirstQuestion)
+        {
+            // The trainer answers.
+            Assert.False(isOver);
+            _host.Tap("ScreenTrainerPopup/Popup/Card/Buttons/OK");
+            _host.Advance(1);
+        }
         Assert.True(isOver);
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.VEXHOLT);

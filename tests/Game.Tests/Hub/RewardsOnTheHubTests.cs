@@ -173,6 +173,15 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void The_goals_open_when_the_name_of_the_music_is_gone()
+    {
+        var hub = ScreenMainUI.Instance!;
+        WaitFor(() => hub.MusicWidget.IsShown);
+        WaitFor(() => hub.DailyGoalsDrawer.IsExpanded);
+        Assert.False(hub.MusicWidget.IsShown);
+    }
+
+    [Fact]
     public void At_midnight_the_open_drawer_has_new_goals_and_what_was_not_collected_is_gone()
     {
         WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
@@ -273,9 +282,9 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Features.Open(Feature.CAREER);
         _host.Advance(1);
         var page = ScreenCareer.Instance!;
-        Assert.True(page.TransUnlockVip.Object.IsActive);
+        Assert.True(page.OfferOfPass.Object.IsActive);
         ControllerCareer.UnlockVip();
-        Assert.False(page.TransUnlockVip.Object.IsActive);
+        Assert.False(page.OfferOfPass.Object.IsActive);
         ControllerCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
         int reached = ControllerCareer.Road.NotchIndex;
         Assert.False(page.Notches[reached].IsReached);

@@ -3,7 +3,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Races;
@@ -57,9 +56,9 @@ public sealed class SceneChangeTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
         string first = widget.TxtTitle.Text;
         Assert.True(_host.AdvanceUntil(() => !widget.Content.IsActive, 8));
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenGarage.Instance);
+        ScreenFacade.Instance.ShowScreen(ScreenGarage.Instance);
         _host.Advance(1);
-        Facades<ScreenFacade>.Instance.ShowPreviousScreen();
+        ScreenFacade.Instance.ShowPreviousScreen();
         Assert.False(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
 
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
@@ -88,7 +87,7 @@ public sealed class SceneChangeTests : IDisposable
     public void A_race_has_all_of_a_wide_window_from_its_first_picture_on()
     {
         _host.Resize(1920, 1080);
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenGarage.Instance);
+        ScreenFacade.Instance.ShowScreen(ScreenGarage.Instance);
         _host.Advance(2);
         Assert.True(ViewEffects.CoveredAside > 0);
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;

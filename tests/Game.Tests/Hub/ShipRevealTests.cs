@@ -2,9 +2,9 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -13,6 +13,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -66,6 +67,34 @@ public sealed class ShipRevealTests : IDisposable
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_launches_it_with_too_many_presses_buys_nothing(bool isByKey)
+    {
+        ToldShips.Add(4);
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
+        _host.Advance(1);
+        double coins = ControllerCurrency.Coins;
+        var launch = Elements.MiddleOf(Elements.Find("Launch/Button")!);
+        int pressesAtHome = 0;
+        Assert.True(_host.AdvanceUntil(Press));
+        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(ControllerCurrency.Coins >= coins);
+
+        bool Press()
+        {
+            if (isByKey)
+                _host.Press(Key.Confirm);
+            else
+                _host.TapAt(launch);
+            _host.Advance(0.15);
+            return ScreenHelper.HudOnTop && ++pressesAtHome == 3;
+        }
+    }
+
     [Fact]
     public void A_new_ship_does_not_wait_for_another_merge()
     {
@@ -80,7 +109,7 @@ public sealed class ShipRevealTests : IDisposable
     {
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive));
-        Facades<ScreenFacade>.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
+        ScreenFacade.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
         _host.Advance(1);
         Assert.Equal((false, false), (Reveal.IsShowing, ControllerShipReveal.Instance.IsActive));
         _host.Press(Key.Back);

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -40,6 +41,19 @@ public sealed class WeaponLabTests : IDisposable
         _host.Advance(0.5);
         Assert.Equal((2, 0), (ScreenWeaponLab.Instance.Bench.Weapons.Length, ScreenWeaponLab.Instance.Bench.Filled));
         _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Another_language_leaves_the_weapons_in_their_slots()
+    {
+        OpenLab();
+        _host.Drag("Thing 1", onto: "Slot 1");
+        LocalisationFacade.Instance.ForceLanguage("DE");
+        _host.Advance(1);
+        Assert.Equal(1, ScreenWeaponLab.Instance!.Bench.Filled);
+        Assert.Equal("WAFFENLABOR", ScreenLayerCommon.Instance!.TxtTitle.Text);
+        _host.Drag("Thing 2", onto: "Slot 2");
+        Assert.Equal(2, ScreenWeaponLab.Instance.Bench.Filled);
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public sealed class EconomyTests : IDisposable
 
     public EconomyTests() => MergeGrid.Of(Track)[0] = new(ItemId.SHIP_01, MergeSlotState.InPlay);
 
+    /// <summary>Coins of a new player.</summary>
+    private static double FirstCoins => GameData.Instance.InitialCoins;
+
     private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings.Instance;
 
     /// <summary>The offline earnings that wait for the player, in hours of income.</summary>
@@ -47,7 +50,7 @@ public sealed class EconomyTests : IDisposable
         CoinsAdd(-5, CurrencySource.FTUE);
 
         Assert.Equal(["GEM +80 FTUE", "GEM -70 PRINTER_UNLOCK"], changes);
-        Assert.Equal((500, 30), (Coins, Gems));
+        Assert.Equal((FirstCoins, 30), (Coins, Gems));
         Assert.Equal(3, _host.Errors.Count());
         Assert.Contains("ControllerCurrency - tried to remove more gems (120) than the user has (100)", _host.Errors);
     }
@@ -60,7 +63,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(1, Shards);
         Assert.False(CurrencyCanAfford(0, (CurrencyUnit)7));
         CurrencyAdd(5, (CurrencyUnit)7, CurrencySource.FTUE);
-        Assert.Equal((500, 20, 1), (Coins, Gems, Shards));
+        Assert.Equal((FirstCoins, 20, 1), (Coins, Gems, Shards));
     }
 
     [Fact]
@@ -124,7 +127,7 @@ public sealed class EconomyTests : IDisposable
         MergeGrid.Of(Track)[1] = new(ItemId.SHIP_01, MergeSlotState.Full);
         Grids.OnMergeGridSessionStart(Track);
         _host.Advance(10.5);
-        Assert.Equal(500 + 10 * Rate, Coins, Rate / 2);
+        Assert.Equal(FirstCoins + 10 * Rate, Coins, Rate / 2);
 
         Grids.IsIncomeShown = false;
         double coins = Coins;
@@ -210,21 +213,21 @@ public sealed class EconomyTests : IDisposable
             _host.Advance(20);
         }
         Assert.Equal(3000 / 3600.0, HoursWaiting, Tolerance);
-        Assert.Equal(500 + 120 * Rate, Coins, 2 * Rate);
+        Assert.Equal(FirstCoins + 120 * Rate, Coins, 2 * Rate);
 
         _host.Frame(realSeconds: 3 * 3600);
         Assert.Equal(3 + 3000 / 3600.0, HoursWaiting, Tolerance);
         DeviceClock.Simulate(DeviceClock.UtcNow.AddHours(2));
         _host.Frame();
         Assert.Equal(5 + 3000 / 3600.0, HoursWaiting, Tolerance);
-        Assert.Equal(500 + 120 * Rate, Coins, 2 * Rate);
+        Assert.Equal(FirstCoins + 120 * Rate, Coins, 2 * Rate);
     }
 
     [Fact]
     public void A_damaged_slot_is_empty_again()
     {
         MergeGrid.Of(Track)[1] = new(ItemId.SHIP_02, MergeSlotState.Full);
-        SaveDataFacade.SetInt("MS_IID_VEXHOLT_0", 77);
+        SaveDataFacade.Set("MS_IID_VEXHOLT_0", ValueKind.Int, 77);
         _host.Restart();
 
         Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(Track)[0]);

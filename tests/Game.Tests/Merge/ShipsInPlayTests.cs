@@ -2,10 +2,12 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -128,19 +130,33 @@ public sealed class ShipsInPlayTests : IDisposable
     }
 
     [Fact]
-    public void After_two_minutes_a_free_crate_offers_a_better_ship()
+    public void After_a_hundred_seconds_a_free_crate_offers_a_better_ship()
     {
         ControllerProgression.UnlockShip(9);
         double start = Clock.RealTime;
 
         Assert.True(_host.AdvanceUntil(HasOffer, 200));
-        Assert.InRange(Clock.RealTime - start, 118, 132);
+        Assert.InRange(Clock.RealTime - start, 98, 112);
+    }
 
-        static bool HasOffer()
+    /// <summary>Each look makes the wait begin anew.</summary>
+    [Fact]
+    public void Who_looks_into_a_menu_every_minute_and_a_half_is_offered_better_ships_all_the_same()
+    {
+        const double secondsBetweenLooks = 90;
+        ControllerProgression.UnlockShip(9);
+        ControllerProgression.SetPlayerLevel(2);
+        ControllerProgression.MarkRewarded(2);
+        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+        _host.Advance(secondsBetweenLooks);
+        for (int look = 0; look < 3; look++)
         {
-            foreach (var slot in Slots.Where(slot => slot.IsOccupied).Skip(2))
-                slot.ResetToEmpty();
-            return Slots.Any(slot => slot.Crate is { Type: CrateType.TIMED });
+            _host.Tap("Tab GARAGE");
+            _host.Advance(2);
+            _host.Tap("Back");
+            double start = Clock.RealTime;
+            Assert.True(_host.AdvanceUntil(HasOffer, secondsBetweenLooks));
+            _host.Advance(start + secondsBetweenLooks - Clock.RealTime);
         }
     }
 
@@ -153,5 +169,13 @@ public sealed class ShipsInPlayTests : IDisposable
         _host.Advance(22);
 
         Assert.Equal(MergeSlotState.Empty, Slots[2].State);
+    }
+
+    /// <summary>Whether a crate offers a better ship. Always leaves room for the next one.</summary>
+    private static bool HasOffer()
+    {
+        foreach (var slot in Slots.Where(slot => slot.IsOccupied).Skip(2))
+            slot.ResetToEmpty();
+        return Slots.Any(slot => slot.Crate is { Type: CrateType.TIMED });
     }
 }

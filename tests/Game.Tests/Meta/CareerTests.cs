@@ -11,6 +11,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -71,7 +72,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Who_has_bought_a_product_with_the_pass_has_it_from_the_start()
     {
-        SaveDataFacade.SetString("StoreIAPManager", TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
+        SaveDataFacade.Set("StoreIAPManager", ValueKind.Text, TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
         _host.Restart();
         Assert.Equal(2, Road.GetNumUnclaimedRewards());
     }
@@ -168,6 +169,37 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void Where_weapons_wait_coins_are_shown_as_soon_as_the_armoury_is_full()
+    {
+        MakeRoadOfWeapons();
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 2);
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
+        _host.StartOnHub();
+        string before = Look();
+        _host.Tap("Notch 1/Content/Vip/Claim");
+        _host.Advance(1);
+        string shown = ShownAtSecondNotch();
+        while (ScreenWeaponPopup.Instance!.IsShowing)
+        {
+            _host.Press(Key.Back);
+            _host.Advance(1);
+        }
+        Features.Open(Feature.HOME);
+        _host.Advance(1);
+        Assert.NotEqual(before, shown);
+        Assert.Equal(Look(), shown);
+
+        string Look()
+        {
+            Features.Open(Feature.CAREER);
+            _host.Advance(5);
+            return ShownAtSecondNotch();
+        }
+
+        static string ShownAtSecondNotch() => string.Join(' ', Elements.Find("Notch 2/Content/Vip")!.GetAllInChildren<Label>().Select(static label => label.Text));
+    }
+
+    [Fact]
     public void Two_months_with_an_odd_clock_are_four_seasons_and_bring_each_reward_once()
     {
         var random = new Random(5);
@@ -238,7 +270,7 @@ public sealed class CareerTests : IDisposable
         Road.Claim(TrophyRoadSide.Free, 0);
         Road.Claim(TrophyRoadSide.Free, 1);
         SaveDataFacade.Values.DeleteKey(key);
-        SaveDataFacade.SetString(key, "{damaged");
+        SaveDataFacade.Set(key, ValueKind.Text, "{damaged");
 
         _host.Restart(TimeSpan.FromDays(1));
         Assert.Equal((notch, waiting), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
@@ -262,8 +294,8 @@ public sealed class CareerTests : IDisposable
         Road.Claim(TrophyRoadSide.Free, 0);
         SaveDataFacade.DeleteKey("CC_SEASONS");
         SaveDataFacade.DeleteKey("CC_LSSI");
-        SaveDataFacade.SetString("CC_LSSI", "0,1");
-        SaveDataFacade.SetInt("CC_SEASON", 1);
+        SaveDataFacade.Set("CC_LSSI", ValueKind.Text, "0,1");
+        SaveDataFacade.Set("CC_SEASON", ValueKind.Int, 1);
 
         _host.Restart();
         Assert.Equal(((2, 5), 1, 2), (Progress, ControllerCareer.CareerSeasonIdx, Road.GetNumUnclaimedRewards()));
@@ -279,7 +311,7 @@ public sealed class CareerTests : IDisposable
         string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
         ControllerCareer.UnlockVip();
         Assert.NotNull(Road);
-        SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
+        SaveDataFacade.Set("CC_TR", ValueKind.Text, $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
         _host.Restart();
     }
 }

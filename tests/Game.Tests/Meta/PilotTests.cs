@@ -13,6 +13,7 @@ using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
 
@@ -35,6 +36,8 @@ public sealed class PilotTests : IDisposable
         Assert.Equal("New Pilot", ControllerRace.Player.Name);
 
         _host.Tap("Edit name");
+        // The second half of a double click doesn't end the typing.
+        _host.TapAt(Elements.MiddleOf(Elements.Find("Edit name")!));
         _host.Advance(1);
         _host.Type("Zoë");
         _host.Press(Key.Confirm);
@@ -78,7 +81,7 @@ public sealed class PilotTests : IDisposable
     {
         ControllerUser.Name = typed;
         Assert.Equal(shown, ControllerUser.Name);
-        SaveDataFacade.SetString("CU_NAME", typed);
+        SaveDataFacade.Set("CU_NAME", ValueKind.Text, typed);
         Assert.Equal(shown, ControllerUser.Name);
     }
 
@@ -97,7 +100,7 @@ public sealed class PilotTests : IDisposable
     [InlineData("7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7", null)]
     public void The_favourite_is_what_was_chosen_most_often(string saved, ItemId? favourite)
     {
-        SaveDataFacade.SetString("FAV_SHIPS", saved);
+        SaveDataFacade.Set("FAV_SHIPS", ValueKind.Text, saved);
         Assert.Equal(favourite, ControllerPlayerStats.FavShip);
     }
 }

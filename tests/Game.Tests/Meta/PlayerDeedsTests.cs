@@ -3,6 +3,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -105,6 +106,8 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(1, CountOf<AchievementViewCards>(TrackId.QUORMANT));
 
         Features.Open(Feature.PREMIUM_STORE);
+        _host.Advance(1);
+        LocalisationFacade.Instance.ForceLanguage("DE");
         _host.Advance(1);
         Assert.Equal(1, CountOf<AchievementVisitTheStore>(TrackId.VEXHOLT));
     }

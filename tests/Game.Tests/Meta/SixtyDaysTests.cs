@@ -6,6 +6,8 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
@@ -45,26 +47,36 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9)]
-    [InlineData(30)]
-    [InlineData(60)]
-    public void No_goal_asks_for_a_ship_that_the_player_lacks(int newest)
+    [InlineData(9, 0, ShipClass.D)]
+    [InlineData(30, 0, ShipClass.D)]
+    [InlineData(30, 1, ShipClass.C)]
+    [InlineData(60, 11, ShipClass.S)]
+    public void No_goal_asks_for_a_ship_that_the_player_lacks_or_that_no_open_race_admits(int newest, int cupsWon, ShipClass admitted)
     {
         for (int level = 1; level <= newest; level++)
             ControllerProgression.UnlockShip(level);
-        var asked = new HashSet<ItemId>();
+        for (int cup = 0; cup < cupsWon; cup++)
+            ControllerChampionship.SetAllRacesWon((CupId)cup, won: true);
+        var merged = new HashSet<ItemId>();
+        var raced = new HashSet<ItemId>();
         for (int day = 0; day < Days; day++)
         {
             foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
-                if (goal.Achievement is AchievementMergeShips { ShipId: var merged })
-                    asked.Add(merged);
-                else if (goal.Achievement is AchievementCompleteRaces { WithShipId: var raced })
-                    asked.Add(raced);
+                if (goal.Achievement is AchievementMergeShips merge)
+                    merged.Add(merge.ShipId);
+                else if (goal.Achievement is AchievementCompleteRaces race)
+                    raced.Add(race.WithShipId);
             _host.Restart(TimeSpan.FromDays(1));
         }
-        Assert.True(asked.Remove(ItemId.UNDEFINED));
-        Assert.NotEmpty(asked);
-        Assert.All(asked, ship => Assert.InRange((int)ship, 0, newest - 1));
+        AssertAllWithin(merged, newest);
+        AssertAllWithin(raced, Math.Min(newest, GameData.Instance.ShipData.GetHighestShipLevelInClass(admitted)));
+
+        static void AssertAllWithin(HashSet<ItemId> asked, int best)
+        {
+            Assert.True(asked.Remove(ItemId.UNDEFINED));
+            Assert.NotEmpty(asked);
+            Assert.All(asked, ship => Assert.InRange((int)ship, 0, best - 1));
+        }
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class ChampionshipTests : IDisposable
         ControllerChampionship.SetRaceWon(CupId.DRELSPIRE_1, 4);
 
         _host.Restart();
-        Assert.Equal("True,True,False,False,False", SaveDataFacade.GetString("WON_RACES_ARRAY_VEXHOLT_1", ""));
+        Assert.Equal("True,True,False,False,False", SaveDataFacade.Get("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, ""));
         Assert.Equal(2, ControllerChampionship.GetIndexOfHighestUnlockedRace(CupId.VEXHOLT_1));
         Assert.False(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
         Assert.Equal(CupId.TORVENNA_1, ControllerChampionship.GetHighestUnlockedCup());
@@ -35,7 +35,7 @@ public sealed class ChampionshipTests : IDisposable
         ControllerChampionship.ResetAll();
         _host.Restart();
         Assert.Equal(0, ControllerChampionship.GetTotalRacesWon());
-        Assert.All(Enum.GetNames<CupId>(), static cup => Assert.Equal("False,False,False,False,False", SaveDataFacade.GetString($"WON_RACES_ARRAY_{cup}", "")));
+        Assert.All(Enum.GetNames<CupId>(), static cup => Assert.Equal("False,False,False,False,False", SaveDataFacade.Get($"WON_RACES_ARRAY_{cup}", ValueKind.Text, "")));
     }
 
     [Theory]
@@ -45,9 +45,29 @@ public sealed class ChampionshipTests : IDisposable
     [InlineData("", 0)]
     public void Progress_of_older_and_damaged_saves_is_read(string saved, int racesWon)
     {
-        SaveDataFacade.SetString("WON_RACES_ARRAY_VEXHOLT_1", saved);
+        SaveDataFacade.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, saved);
         Assert.Equal(racesWon, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
         Assert.Equal(racesWon < 5, !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1));
+    }
+
+    [Fact]
+    public void Progress_from_cups_of_ten_races_is_converted_once()
+    {
+        SaveDataFacade.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, "True,True,True,True,True,True,True,True,False,False");
+        Assert.Equal(4, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
+        _host.Restart();
+        Assert.Equal(4, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
+        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 4);
+        _host.Restart();
+        Assert.Equal((5, true), (ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1), ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1)));
+    }
+
+    [Fact]
+    public void Ten_entries_of_a_cup_that_were_converted_before_are_taken_as_they_are()
+    {
+        SaveDataFacade.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, "True,True,True,True,True,False,False,False,False,False");
+        SaveDataFacade.Set("hcf10to5r", ValueKind.Bool, true);
+        Assert.Equal((5, true), (ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1), ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1)));
     }
 
     [Fact]

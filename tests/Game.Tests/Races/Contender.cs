@@ -1,5 +1,4 @@
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -34,7 +33,7 @@ internal sealed class Contender(HeadlessHost host)
     }
 
     public void WaitFor(Func<bool> condition) =>
-        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {Facades<ScreenFacade>.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
+        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {ScreenFacade.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
 
     /// <summary>Chooses the best ship for the first round and the next best for the second, and goes on to the boosts.</summary>
     public void Equip()
@@ -107,7 +106,7 @@ internal sealed class Contender(HeadlessHost host)
     private static bool IsBackInMenu =>
         !UIInputBlocker.IsInputBlocked
         && ScreenAchievementEarned.Instance is { IsShowing: false }
-        && Facades<ScreenFacade>.Instance.CurrentScreen
+        && ScreenFacade.Instance.CurrentScreen
             is ScreenRaceMenu { IsTweening: false }
                 or ScreenChampionshipRaceSelect { IsTweening: false }
                 or ScreenChampionshipCupSelect { IsTweening: false };

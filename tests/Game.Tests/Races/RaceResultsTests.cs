@@ -2,6 +2,8 @@ using System.Globalization;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -32,6 +34,30 @@ public sealed class RaceResultsTests : IDisposable
             _host.Advance(0.1);
             Assert.Equal((1, 1), (Screen.RacerInfoPlayer.Get<FadeGroup>()!.Alpha, Screen.RacerInfoOpponent.Get<FadeGroup>()!.Alpha));
         }
+    }
+
+    /// <summary>The cards grow and the result appears beside whoever speaks, and nothing of that is dimmed.</summary>
+    [Theory]
+    [InlineData("won")]
+    [InlineData("lost")]
+    public void Who_speaks_meanwhile_stays_in_place_and_leaves_the_result_bright(string outcome)
+    {
+        Scenes.Load($"{GlobalDefines.NameScreenRaceResults} {outcome}");
+        _host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true });
+        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
+        _host.Frame();
+        var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
+        var place = speaker.LocalPosition;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    Assert.Equal((place, false), (speaker.LocalPosition, ScreenLayerDusk.Instance!.IsShowing));
+                    return Screen.IsDecided;
+                },
+                10
+            )
+        );
     }
 
     [Theory]

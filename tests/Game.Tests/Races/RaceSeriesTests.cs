@@ -1,8 +1,7 @@
 using System.Globalization;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
-using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Weapons;

@@ -31,6 +31,21 @@ public sealed class SetbackTests : IDisposable
         Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).SecondsLate, 0.05f);
     }
 
+    /// <summary>Nobody sees a start that was a blink behind the signal, but everybody sees a rival with a better ship.</summary>
+    [Theory]
+    [InlineData(ItemId.SHIP_10, typeof(WeakerShip))]
+    [InlineData(ItemId.SHIP_11, typeof(UsualStart))]
+    public void A_start_right_behind_the_signal_is_no_reason(ItemId ship, Type expected)
+    {
+        var round = Begin(Usual with { Ship = ship }, Usual);
+        round.PlayerLaunched = false;
+        _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
+        _host.Advance(0.03);
+        round.Launch();
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.985f;
+        Assert.IsType(expected, Lose(round));
+    }
+
     [Fact]
     public void A_weaker_ship_is_to_blame_by_what_it_has_least_of() =>
         Assert.True(Assert.IsType<WeakerShip>(Lose(Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual))) is { Ours: var ours, Theirs: var theirs } && ours < theirs);

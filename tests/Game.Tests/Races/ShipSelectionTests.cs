@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
@@ -276,12 +277,28 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.Equal((1, gems - 30), (ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3), ControllerCurrency.Gems));
         _host.Advance(2);
         _host.Tap("ScreenStorePostPurchasePopup/Continue");
-        _host.Advance(1);
-        _host.Tap("ScreenStorePanel/Popup/Close");
-        _host.Advance(1);
+        _host.Advance(2);
         Assert.Equal((StatTier.Tier3, false), (Screen.Loadout.Boost, Screen.IsInputBlocked));
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
+    }
+
+    [Fact]
+    public void A_wide_window_shows_eight_ships_at_once_also_if_it_becomes_wide_before_the_players_eyes()
+    {
+        _host.StartAnew();
+        (SamplePlayer.Racer with { BestShip = 8 }).Create();
+        var player = new Contender(_host);
+        player.GoToRaces();
+        player.Tap("Quick race");
+        _host.Resize(1920, 1080);
+        _host.Advance(0.5);
+        Assert.Equal(8, Screen.Loadout.Ships.Count);
+        for (int ship = 1; ship <= 8; ship++)
+        {
+            var card = Elements.Find($"Token {ship}/Content/Scaled/Ship")!.GetScreenArea();
+            Assert.InRange(card.Max.X, 0, 1920);
+        }
     }
 
     [Fact]

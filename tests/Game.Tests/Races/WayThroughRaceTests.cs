@@ -208,6 +208,18 @@ public sealed class WayThroughRaceTests : IDisposable
             SoundFacade.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupRaceIntroPowerUp);
     }
 
+    [Fact]
+    public void Two_quick_taps_on_a_race_do_not_skip_its_story()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.WaitFor(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false });
+        for (int i = 0; i < 2; i++)
+            ScreenChampionshipRaceSelect.Instance!.Buttons[0].OnClicked();
+        _host.Advance(1);
+        Assert.Equal((true, false), (ScreenComicPopup.Instance!.IsShowing, ScreenSelectShips.Instance!.IsShowing));
+    }
+
     /// <param name="isRestarted">The game ends while the cards are on the board.</param>
     [Theory]
     [InlineData(false)]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
@@ -40,6 +41,20 @@ public sealed class WeaponTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => !rocket.BurstActive, 2));
         Assert.Equal(3, _fired.Count);
         Assert.True(rocket.FireTap(null));
+    }
+
+    /// <summary>Who fires whenever the weapon is ready has something to fire for most of a round.</summary>
+    [Fact]
+    public void A_weapon_is_ready_again_when_the_next_shot_is_worth_it_but_fires_before()
+    {
+        var ship = RaceWith(WeaponType.QUAKE);
+        var quake = (WeaponBase)ship.Weapon!;
+        Assert.True(_host.AdvanceUntil(() => quake.Status.Phase == WeaponPhase.Ready, 10));
+        quake.FireTap(null);
+        _host.Advance(1);
+        Assert.Equal((true, WeaponPhase.Firing), (quake.CanHit, quake.Status.Phase));
+        Assert.True(quake.FireTap(null));
+        Assert.True(_host.AdvanceUntil(() => quake.Status.Phase == WeaponPhase.Ready, 5));
     }
 
     [Theory]
@@ -198,7 +213,7 @@ public sealed class WeaponTests : IDisposable
         float wait = secondsToAim ?? GameData.Instance.DelayBeforeFire;
         var ship = RaceWith(WeaponType.NONE);
         ship.IsPlayer = false;
-        Assert.True(_host.AdvanceUntil(() => ship.Brain!.TargetInfo is { WpsDistanceAway: > 5 }, 10));
+        Assert.True(_host.AdvanceUntil(() => ship.Brain!.TargetInfo is { WpsDistanceAway: > 20 }, 10));
         bool hasFired = false;
         WeaponBase.Fired += shooter => hasFired |= shooter == ship;
         ship.AttachWeapon(weapon, 1);
@@ -209,6 +224,22 @@ public sealed class WeaponTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => hasFired, 5));
         // The rival may fly beside the sights for a moment.
         Assert.InRange(Clock.Time - start, wait, wait + 0.5f);
+    }
+
+    [Fact]
+    public void A_pilot_saves_the_bullets_of_its_cannon_for_rivals_in_reach()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        ship.IsPlayer = false;
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => Vector3.Distance(ship.Position, rival.Position) > 250, 40));
+        bool hasFired = false;
+        WeaponBase.Fired += _ => hasFired = true;
+        ship.AttachWeapon(WeaponType.CANNON, 1);
+        _host.Advance(2);
+        Assert.Equal((true, false), (ship.HasTargetValid, hasFired));
+        ship.Position = rival.Position - rival.Forward * 100;
+        Assert.True(_host.AdvanceUntil(() => hasFired, 3));
     }
 
     /// <summary>Pilots press fire on the grid, too, where no shot leaves.</summary>
@@ -478,6 +509,7 @@ public sealed class WeaponTests : IDisposable
         Assert.False(info.IsWeaponValid);
         Assert.DoesNotContain(info.GetAllInChildren<Graphic>(), graphic => graphic != info.ImgBackground && graphic.Object.IsActiveInHierarchy);
         Assert.Equal(["Lv 5", "Lv 7", "NONE"], told);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -228,6 +228,18 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void How_rare_they_are_can_be_changed_while_the_game_runs()
+    {
+        var usual = new InterstitialSettings();
+        usual.Copy(AdData.Instance);
+        AdFacade.SetInterstitialParams(new InterstitialSettings());
+        for (int i = 0; i < 2 * usual.MostPerSession; i++)
+            Assert.True(IsDue());
+        AdFacade.SetInterstitialParams(usual);
+        Assert.False(IsDue());
+    }
+
+    [Fact]
     public void A_wait_counts_in_full_and_a_shorter_one_does_not_end_it()
     {
         AdFacade.DelayNextInterstitial((float)TimeSpan.FromDays(2).TotalSeconds);

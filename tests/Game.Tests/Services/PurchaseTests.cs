@@ -180,7 +180,10 @@ public sealed class PurchaseTests : IDisposable
     {
         Start(_store);
         _store.Restores = LongerAbsence.ProductId;
+        List<string> restored = [];
+        ProjectPurchaseFacade.PurchaseRestored += restored.Add;
         ProjectPurchaseFacade.Connect();
+        Assert.Equal([LongerAbsence.ProductId!], restored);
         _host!.Restart();
         ProjectPurchaseFacade.Connect();
         Assert.False(_store.DeliverUnpaid(Item("GEMS_60").ProductId!));

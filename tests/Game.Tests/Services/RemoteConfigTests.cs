@@ -191,6 +191,17 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(LinesWithoutFiles, _host.Problems.Count);
     }
 
+    [Theory]
+    [InlineData("example.org/config")]
+    [InlineData("example.org:8080/config")]
+    [InlineData("ftp://example.org")]
+    public void Without_a_web_address_the_game_goes_on_as_if_there_were_no_server(string address)
+    {
+        Start(address);
+        Assert.True(RemoteConfigFacade.IsConfigDataReady);
+        Assert.Contains(address, Assert.Single(_host.Problems).Message);
+    }
+
     [Fact]
     public void A_silent_server_holds_nobody_up()
     {

@@ -41,6 +41,43 @@ public sealed class AnalyticsFacadeTests : IDisposable
         Assert.Equal(["Step=3"], aside.Heard);
     }
 
+    [Fact]
+    public void A_system_that_is_connected_twice_hears_each_event_once()
+    {
+        var listener = new Listener();
+        AnalyticsFacade.Connect(listener);
+        AnalyticsFacade.Connect(listener);
+        _host.Frame();
+        Tell(1);
+        Assert.Equal(["Step=1"], listener.Heard);
+    }
+
+    [Fact]
+    public void Where_the_player_came_from_is_told_with_each_event_once_a_service_knows()
+    {
+        Assert.Equal("", UserTypeOfNext());
+        ProjectAnalyticsFacade.UserType = "Organic";
+        _host.Restart();
+        Assert.Equal("Organic", UserTypeOfNext());
+
+        object? UserTypeOfNext()
+        {
+            var listener = new Listener();
+            AnalyticsFacade.Connect(listener);
+            ProjectAnalyticsFacade.Record(new Sample(1));
+            _host.Frame();
+            return listener.Last!.Values.Single(static value => value.Key == "userType").Value;
+        }
+    }
+
+    [Fact]
+    public void Names_are_counted_by_their_parts()
+    {
+        Assert.Equal(["Sample"], new RecordedEvent(new Sample(1), default, 0, null).CountedNames);
+        Assert.Equal(["Step:1", "Step:A_long_name_that"], new RecordedEvent(new CountedSample(), default, 0, null).CountedNames);
+        Assert.Contains("A_long_name_that_goes_on", Assert.Single(_host.Errors));
+    }
+
     private static void Tell(int step, IAnalyticsSystem? specificSystem = null) => AnalyticsFacade.CustomEvent(new RecordedEvent(new Sample(step), default, 0, null), specificSystem);
 
     private sealed class Listener : IAnalyticsSystem
@@ -50,6 +87,8 @@ public sealed class AnalyticsFacadeTests : IDisposable
         public Action GetReady { get; private set; } = static () => { };
 
         public List<string> Heard { get; } = [];
+
+        public RecordedEvent? Last { get; private set; }
 
         public string Name => "Listener";
 
@@ -64,10 +103,16 @@ public sealed class AnalyticsFacadeTests : IDisposable
 
         public bool CustomEvent(RecordedEvent happened)
         {
+            Last = happened;
             Heard.Add(string.Join(' ', happened.Values.Where(static value => value.Key is "Step" or "Spender").Select(static value => $"{value.Key}={value.Value}")));
             return true;
         }
     }
 
     private sealed record Sample(int Step) : GameEvent;
+
+    private sealed record CountedSample : GameEvent
+    {
+        internal override string[][] CountedAs => [["Step", "1"], ["Step", "A long name that goes on"]];
+    }
 }

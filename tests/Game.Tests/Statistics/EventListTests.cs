@@ -13,8 +13,9 @@ public sealed class EventListTests
 
         Nothing at all, unless `_statisticsServer` in `src/Content/Tables/publisher.json` names a server and the player has
         agreed. The server gets OpenTelemetry logs in JSON at `/v1/logs`, which any collector takes. Each event also has
-        `gameTime`, the seconds that the player had played by then, and `configID`, which tells what the game was tuned with. From
-        a purchase for money on, all events also have `Spender` and `TotalSpentUSD`.
+        `gameTime`, the seconds that the player had played by then, `configID`, which tells what the game was tuned with, and
+        `userType`, which is empty unless a service tells where the player has come from. From a purchase for money on, all events
+        also have `Spender` and `TotalSpentUSD`.
 
         Some events have a value in their name; the list shows the first one.
 

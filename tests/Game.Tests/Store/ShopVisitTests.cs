@@ -7,7 +7,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
@@ -205,7 +204,7 @@ public sealed class ShopVisitTests : IDisposable
     public void A_box_in_the_bundle_of_the_day_opens_at_once()
     {
         OpenShop();
-        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "LOOT_BOX_1");
+        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "LOOT_BOX_1");
         _host.Restart();
         Enter();
         OpenShop();
@@ -242,7 +241,7 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => SoundFacade.Instance == sound, 1));
         var screen = ScreenTimeWarp.Instance!;
         SamplePrinter.Warp(screen);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(screen);
+        ScreenFacade.Instance.ShowPopupOverlay(screen);
         _host.Advance(5);
         Assert.False(ArePrintersHeard());
         Assert.True(_host.AdvanceUntil(ArePrintersHeard, 4));
@@ -317,7 +316,7 @@ public sealed class ShopVisitTests : IDisposable
         ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 0);
         _host.Advance(5);
         Assert.False(LimitedBundle.All[0].IsRunning);
-        Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
+        ScreenFacade.Instance.ShowTopLevelMenu();
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("WELCOME_BUNDLE") is not null));
         _host.Advance(5);
         Assert.False(Offer.IsShowing);

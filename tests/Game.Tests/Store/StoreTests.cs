@@ -364,7 +364,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void The_bundle_of_the_day_begins_with_its_gems_and_packs_end_with_theirs()
     {
-        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "SHARDS_35");
+        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "SHARDS_35");
         _host.Restart();
         ProjectPurchaseFacade.Store = new ScriptedStore();
         var gained = new List<CurrencyUnit>();
@@ -378,7 +378,7 @@ public sealed class StoreTests : IDisposable
     public void A_bundle_whose_item_is_gone_since_an_update_gets_another_one_for_the_day()
     {
         DailyDeals.CheckDay();
-        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "GONE");
+        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "GONE");
         _host.Restart();
         DailyDeals.CheckDay();
         Assert.Single(Enumerable.Range(0, 20).Select(static _ => DailyDeals.GetBundleItem(DailyDeals.Bundle)).Distinct());

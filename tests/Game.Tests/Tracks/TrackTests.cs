@@ -1,11 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Content.Tables;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Units = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -340,6 +341,45 @@ public sealed class TrackTests : IDisposable
         }
 
         WayPoint At(float distance) => road.WayPoints[(int)(distance / TrackLine.Spacing)];
+    }
+
+    [Theory]
+    [InlineData(100.1f, 101.2f, 1)]
+    [InlineData(100.1f, 100.9f, 1)]
+    [InlineData(100.9f, 100.1f, 1344)]
+    public void A_flagged_stretch_may_be_shorter_than_the_way_between_two_waypoints(float start, float end, int expected)
+    {
+        var (road, _) = Load(TrackId.VEXHOLT);
+        var roof = new SceneObject("Roof").Add<TrackFlagSection>();
+        roof.Flag = WayPoint.WayPointFlags.Covered;
+        foreach (var wayPoint in road.WayPoints)
+            wayPoint.Flags = 0;
+        Put(roof.Start, road, start);
+        Put(roof.End, road, end);
+        roof.PaintFlags();
+        Assert.Equal(expected, road.WayPoints.Count(wayPoint => wayPoint.Has(roof.Flag)));
+    }
+
+    [Fact]
+    public void Two_camera_markers_at_one_waypoint_leave_the_others_their_sections()
+    {
+        var (road, _) = Load(TrackId.VEXHOLT);
+        var sections = new SceneObject("Sections").Add<GameCameraTrackSections>();
+        foreach (var (id, place) in (ReadOnlySpan<(int, float)>)[(1, 10), (2, 40), (3, 70.6f), (4, 70.9f)])
+        {
+            var marker = new SceneObject("Marker", sections.Transform).Add<GameCameraTrackSection>();
+            marker.CameraTrackSectionId = id;
+            Put(marker.Object.Add<SnapToTrackPath>(), road, place);
+        }
+        sections.PaintTrackPathSectionIds();
+        Assert.Equal([1, 1, 2, 2, 4, 4, 4], new[] { 10, 39, 40, 69, 70, 1000, 9 }.Select(index => road.WayPoints[index].CameraTrackSectionId));
+    }
+
+    private static void Put(SnapToTrackPath marker, TrackPath road, float wayPoint)
+    {
+        marker.Transform.Position = road.EvaluatePositionAtUnit(wayPoint, Units.PathUnits);
+        marker.Snap();
+        Assert.Equal(wayPoint, marker.WaypointIndex, 0.05f);
     }
 
     private static (TrackPath Road, TrackLine Line) Load(TrackId id)

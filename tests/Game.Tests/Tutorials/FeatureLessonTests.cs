@@ -6,7 +6,6 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
@@ -26,7 +25,6 @@ using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
-using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
@@ -301,29 +299,20 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_went_to_the_second_track_alone_hears_of_the_map_on_opening_it_and_gets_no_crates_until_then()
+    public void Who_went_to_the_second_track_alone_plays_and_learns_on_and_hears_of_the_map_on_opening_it()
     {
-        BeginWith(MODFTUE_20);
-        SaveDataFacade.SetBool("MS_HVMT_QUORMANT", true);
+        BeginWith(MODFTUE_20, MODFTUE_12);
+        SaveDataFacade.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
-        Assert.True(_host.AdvanceUntil(static () => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT } && ScreenHelper.HudOnTop));
-        // A comic strip about the ships comes first.
-        Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }, 5));
-        for (int panel = 0; panel < 9 && ScreenComicPopup.Instance!.IsShowing; panel++)
-        {
-            _host.Press(Key.Back);
-            _host.Advance(1);
-        }
-        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_20, 5));
-        _host.Advance(30);
-        Assert.False(MergeManager.Instance!.AreThereCratesOnGrid);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == MODFTUE_12);
+        ControllerModularFTUE.ExitCurrentFtue();
+
+        Assert.True(_host.AdvanceUntil(static () => MergeManager.Instance!.AreThereCratesOnGrid, 20));
         Assert.True(Features.CountNews(Feature.TRACK_SELECT) > 0);
-        Features.Open(Feature.PROFILE);
-        _host.Advance(2);
-        _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_20, 5));
+
         Assert.True(Features.Open(Feature.TRACK_SELECT));
         Learn([MODFTUE_20]);
+        Assert.Equal(0, Features.CountNews(Feature.TRACK_SELECT));
     }
 
     [Fact]
@@ -572,7 +561,7 @@ public sealed class FeatureLessonTests : IDisposable
             player.Act();
             Assert.True(
                 Clock.RealTime < end,
-                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {Facades<ScreenFacade>.Instance.CurrentLocation}"
+                $"Rank {ControllerProgression.PlayerLevel}: stuck in {ControllerModularFTUE.CurrentFtue} at {ScreenFacade.Instance.CurrentLocation}"
             );
         }
     }

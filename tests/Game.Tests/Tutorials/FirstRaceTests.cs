@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -73,10 +72,11 @@ public sealed class FirstRaceTests : IDisposable
         var race = ControllerRace.ChallengeBehaviour!;
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 30));
         _host.Advance(10);
-        Assert.Null(race.SecondsToStart);
+        var example = ScreenRace.Instance!.LaunchExample.Object;
+        Assert.Equal((null, true), (race.SecondsToStart, example.IsActive));
         _host.TapAt(Screen.SafeArea.Centre);
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
-        Assert.False(race.PlayerLaunched);
+        Assert.Equal((false, false), (race.PlayerLaunched, example.IsActive));
         Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
     }
 
@@ -89,7 +89,7 @@ public sealed class FirstRaceTests : IDisposable
         {
             for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { DoWaitOnCountdown: true }; step++)
                 player.Act();
-            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && Facades<ScreenFacade>.Instance.IsInFront(race)));
+            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && ScreenFacade.Instance.IsInFront(race)));
             _host.Press(Key.Back);
             _host.Advance(8);
             _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");

@@ -61,6 +61,26 @@ public sealed class ComicPopupTests : IDisposable
         float[] Panels() => [.. Popup.ComicParent[0].Children.SelectMany(static page => page.Children).Where(static panel => panel.Object.IsActive).Select(static panel => panel.Get<FadeGroup>()!.Alpha)];
     }
 
+    [Fact]
+    public void A_strip_that_the_player_knows_stands_there_at_once_also_after_a_restart()
+    {
+        foreach (int tapsNeeded in (int[])[2, 1])
+        {
+            Play(ComicStrip.CUP01_RACE01);
+            _host.Advance(0.8);
+            for (int tap = 1; tap <= tapsNeeded; tap++)
+            {
+                Assert.True(Popup.IsShowing);
+                _host.Tap("ScreenComicPopup/Tap");
+                _host.Advance(1);
+            }
+            Assert.False(Popup.IsShowing);
+            _host.Restart();
+            Scenes.Load("ScreenSettings");
+            _host.Advance(2);
+        }
+    }
+
     [Theory]
     [InlineData(ComicStrip.CUP01_RACE01)]
     [InlineData(ComicStrip.CUP01_RACE10)]

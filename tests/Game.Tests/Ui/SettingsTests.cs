@@ -3,7 +3,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -25,14 +24,14 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(2);
         foreach (string text in (string[])["Credits", "Version"])
         {
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+            ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
             _host.Advance(1);
             _host.Tap(text);
             _host.Advance(1);
             Assert.False(ScreenSettings.Instance!.IsShowing);
             _host.Tap("Close");
             _host.Advance(1);
-            Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+            Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
         }
     }
 
@@ -41,7 +40,7 @@ public sealed class SettingsTests : IDisposable
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         ScreenSettings.Instance!.OnBtnBack();
         _host.Tap("Credits");
@@ -49,7 +48,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((false, true), (ScreenSettings.Instance.IsShowing, ScreenWallOfTextPopup.Instance!.IsShowing));
         _host.Tap("Close");
         _host.Advance(1);
-        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+        Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
     }
 
     [Fact]
@@ -61,7 +60,7 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(1);
         LocalisationFacade.Instance.ApplyPatch(JsonNode.Parse("""{"localisation": {"Languages": {"list": "EN|FR|DE|IT"}}}"""));
 
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         _host.Tap("Tabs/IT");
         Assert.Equal("IT", LocalisationFacade.Instance.Language);

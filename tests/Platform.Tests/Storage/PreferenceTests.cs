@@ -33,6 +33,25 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_changes_often_is_put_together_once_for_each_save()
+    {
+        int count = 0;
+        using (Start())
+        {
+            Preferences.SetString("list", Count);
+            Preferences.SetString("list", Count);
+            Preferences.SaveAndWait();
+            Assert.Equal("1", Preferences.GetString("list"));
+            Preferences.SetString("list", Count);
+            Assert.Equal("2", Preferences.GetString("list"));
+        }
+        using var _ = Start();
+        Assert.Equal("2", Preferences.GetString("list"));
+
+        string Count() => $"{++count}";
+    }
+
+    [Fact]
     public void A_damaged_file_is_set_aside_and_the_last_good_copy_read()
     {
         using (Start())

@@ -48,7 +48,7 @@ internal static class ShipTable
 
     private static readonly ClassCurve[] Classes =
     [
-        new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 35, PriceGrowth: 1.8, MostPrice: 220),
+        new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 100, PriceGrowth: 1.25, MostPrice: 260),
         new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 360, PriceGrowth: 1.3, MostPrice: 600),
         new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
         new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),

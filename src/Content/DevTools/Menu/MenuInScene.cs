@@ -1,7 +1,7 @@
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
-using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -14,12 +14,15 @@ namespace Quennarvolt.Content.DevTools.Menu;
 /// </summary>
 public sealed class MenuInScene : Component
 {
+    /// <summary>The scene was opened by itself, so the game's own screens aren't there.</summary>
+    public static bool IsSceneAlone => !ScreenLoadingGeneric.Instance;
+
     protected override void OnCreated() => Object.KeepAcrossScenes();
 
     protected override void OnUpdate()
     {
         // With screens the menu is there, and reads the keys.
-        if (Facades<ScreenFacade>.Instance.Exists())
+        if (ScreenFacade.Instance.Exists())
             return;
         WorldSpeed.ReadKeys();
         if (Keys.IsPressed(Key.DeveloperMenu))

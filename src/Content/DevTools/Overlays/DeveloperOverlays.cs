@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Platform.Interface;
@@ -15,12 +16,12 @@ internal static class DeveloperOverlays
 
     public static ShapeStyle Glass => ShapeStyle.Plain(Pal.Ink.WithAlpha(0.8f), 12);
 
-    public static void Register()
+    public static void Register(LogData log)
     {
         FloatingTextLayout.Register();
         AddOverWindow("PROFILER", FrameTimeLayout.Build);
         AddOverWindow("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, GlobalDefines.DebugTextHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
-        Add("LOG", LogLayout.Build);
+        Add("LOG", page => LogLayout.Build(page, log));
         Add("3D LINES", static page => page.Object.Add<WorldLines>());
         Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());
         AddOverWindow("POINTER", PointerLayout.Build);

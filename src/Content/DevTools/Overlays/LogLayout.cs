@@ -10,11 +10,14 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 internal static class LogLayout
 {
     private const float LineHeight = 21;
-    private const int LineLength = 78;
 
-    public static void Build(InterfaceRect page)
+    /// <summary>As much of a message as fits on a line.</summary>
+    public const int LineLength = 78;
+
+    public static void Build(InterfaceRect page, LogData log)
     {
         var overlay = page.Object.Add<LogOverlay>();
+        overlay.Data = log;
         var panel = page.Decoration("Log", Place.Bottom(62 + LogOverlay.LineCount * LineHeight, 12, 12, 12), DeveloperOverlays.Glass);
         overlay.Content = panel.Object.Add<DrawnElement>();
         overlay.Content.Draw = room => Draw(room, overlay);
@@ -33,15 +36,15 @@ internal static class LogLayout
         AddTab(room, 0, "ALL", LogLevel.Info, overlay);
         AddTab(room, 1, $"WARNINGS {overlay.CountOf(LogLevel.Warning)}", LogLevel.Warning, overlay);
         AddTab(room, 2, $"ERRORS {overlay.CountOf(LogLevel.Error) + overlay.CountOf(LogLevel.Exception)}", LogLevel.Error, overlay);
-        AddSign(room, "Clear", 100, "delete", LogData.Reset);
-        AddSign(room, "Pause", 58, LogData.IsPaused ? "play" : "pause", overlay.TogglePause);
+        AddSign(room, "Clear", 100, "delete", overlay.Data.Reset);
+        AddSign(room, "Pause", 58, overlay.Data.IsPaused ? "play" : "pause", overlay.TogglePause);
         AddSign(room, "Save", 16, "content-save", overlay.Save);
         int index = 0;
         foreach (var line in overlay.Lines)
         {
             var row = room.Element("Line", Place.Top(20, 54 + index++ * LineHeight, 14, 14));
             row.Label("Time", Place.Left(76), line.Time, TextStyles.Label.Sized(14)).Color = Pal.Mute;
-            var text = row.Label("Text", Place.Fill(80, 0, 0, 0), line.Shorten(LineLength), TextStyles.Row.Sized(15));
+            var text = row.Label("Text", Place.Fill(80, 0, 0, 0), line.ShortMessage, TextStyles.Row.Sized(15));
             (text.IsPlain, text.Color) = (true, ColourOf(line.Entry.Level));
         }
     }

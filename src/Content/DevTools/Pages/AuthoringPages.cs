@@ -71,8 +71,11 @@ internal static class AuthoringPages
     private static TrackSegmentPlotter FindPlotter() => World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
 
     /// <summary>The road that is nearest to the camera.</summary>
-    private static TrackPath FindNearestRoad() =>
-        TrackPath.FindClosestTrackPath(RenderList.MainCamera!.Transform.Position, [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary], out _)!;
+    private static TrackPath FindNearestRoad() => FindNearestRoad(RenderList.MainCamera!.Transform.Position);
+
+    /// <summary>Ways on trial lie on the roads, but are none themselves.</summary>
+    public static TrackPath FindNearestRoad(Vector3 place) =>
+        TrackManager.Roads.MinBy(road => Vector3.DistanceSquared(road.EvaluatePosition(road.FindClosestPoint(place)), place))!;
 
     private static void PaintFlagsOf(TrackPath road)
     {

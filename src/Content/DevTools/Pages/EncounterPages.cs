@@ -36,8 +36,8 @@ internal static class EncounterPages
                 [
                     new(
                         "Now",
-                        new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip(withWarning: false)) { LeavesMenu = true },
-                        new ActionRow("Golden ship after its warning", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
+                        new ActionRow("Golden ship", static () => CallGoldenShip(withWarning: false)) { LeavesMenu = true },
+                        new ActionRow("Golden ship after its warning", static () => CallGoldenShip(withWarning: true)) { LeavesMenu = true },
                         new ActionRow("A rival in the player's best ship", static () => ControllerSpawning.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
                         new ActionRow("The boosts on the road are taken", TakeBoosts) { LeavesMenu = true },
                         new ActionRow("The boosts on the road refuse a ship", RefuseBoosts) { LeavesMenu = true },
@@ -125,6 +125,14 @@ internal static class EncounterPages
     {
         foreach (var pickup in World.FindAll<ActorVisualPickup>())
             pickup.OnReject();
+    }
+
+    private static void CallGoldenShip(bool withWarning)
+    {
+        if (ScreenMainUI.Instance.OrNone() is { } hub)
+            hub.CallGoldenShip(withWarning);
+        else
+            Log.Warning("A golden ship needs the hub");
     }
 
     private static void BeginDuel(WeaponType weapon)

@@ -2,7 +2,6 @@ using System.Text;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
@@ -39,7 +38,7 @@ internal static class InputPages
 
     /// <summary>The buttons of the screen below this menu.</summary>
     private static IEnumerable<Button> FindButtons() =>
-        Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { } screen
+        ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone() is { } screen
             ? screen.Layers.Prepend(screen).SelectMany(static layer => layer.GetAllInChildren<Button>())
             : [];
 
@@ -135,7 +134,7 @@ internal static class InputPages
     private static List<ScreenBaseProject> FindClosedScreens()
     {
         var closed = new List<ScreenBaseProject>();
-        Facades<ScreenFacade>.Instance.ForEachActiveScreen(screen =>
+        ScreenFacade.Instance.ForEachActiveScreen(screen =>
         {
             if (screen is ScreenBaseProject { IsInputBlocked: true } one)
                 closed.Add(one);

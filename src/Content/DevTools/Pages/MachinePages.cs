@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
@@ -24,7 +23,6 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>What the program does and on what it runs.</summary>
 internal static class MachinePages
 {
-    private const int LineLength = 52;
     private const float Minute = 60;
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
@@ -37,11 +35,6 @@ internal static class MachinePages
         ("A day", TimeSpan.FromDays(1)),
         ("A week", TimeSpan.FromDays(7)),
     ];
-
-    /// <summary>Texts are listed that contain this; empty for all.</summary>
-    private static string _wantedText = "";
-
-    static MachinePages() => StaticState.OnReset(static () => _wantedText = "");
 
     /// <summary>The speed of the game and its date. The keys A, S and D change the speed, too.</summary>
     public static DeveloperPage Time() =>
@@ -125,14 +118,6 @@ internal static class MachinePages
 
     private static DeveloperRow TableRow(LocalisationNode part, string key) =>
         part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");
-
-    public static DeveloperPage Log() =>
-        new("text-box", "Log", static () => [new("Keep from now on", new TextFieldRow("Lines with", static () => _wantedText, Want), new FactRow("Newest", static () => LogData.LastLine?.Shorten(LineLength) ?? "none")), new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
-        {
-            State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
-            HasRefresh = true,
-            IsSingleColumn = true,
-        };
 
     public static DeveloperPage System()
     {
@@ -300,16 +285,4 @@ internal static class MachinePages
         Data: {Application.DataFolder}
         Saved values: {BootParams.ValidateUrl("preferences.json")}
         """;
-
-    private static void Want(string text)
-    {
-        _wantedText = text;
-        LogData.LineFilter = text.Length > 0 ? line => line.Message.Contains(text, StringComparison.OrdinalIgnoreCase) : null;
-    }
-
-    private static DeveloperRow LineRow(LogLine line)
-    {
-        string icon = line.Entry.Level == LogLevel.Info ? "information" : "alert";
-        return new PageRow(new DeveloperPage(icon, line.Shorten(LineLength), () => [new($"{line.Entry.Level}", new TextRow($"{line}"))]));
-    }
 }

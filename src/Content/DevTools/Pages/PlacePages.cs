@@ -8,7 +8,6 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -56,16 +55,16 @@ internal static class PlacePages
                 [
                     new(
                         "Open",
-                        new FactRow("Now", static () => Facades<ScreenFacade>.Instance.CurrentLocation),
-                        new FactRow("Before", static () => Facades<ScreenFacade>.Instance.PreviousLocation),
-                        BarsRow(Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen)
+                        new FactRow("Now", static () => ScreenFacade.Instance.CurrentLocation),
+                        new FactRow("Before", static () => ScreenFacade.Instance.PreviousLocation),
+                        BarsRow(ScreenFacade.Instance.MainScreenFlow.CurrentScreen)
                     ),
                     ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars),
                     ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading),
                 ]
         )
         {
-            State = static () => (Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen as ScreenBaseProject).OrNone()?.NameForAnalytics ?? "",
+            State = static () => (ScreenFacade.Instance.MainScreenFlow.CurrentScreen as ScreenBaseProject).OrNone()?.NameForAnalytics ?? "",
         };
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
@@ -140,7 +139,7 @@ internal static class PlacePages
             name,
             () =>
             {
-                Facades<ScreenFacade>.Instance.ForEachActiveScreen(static screen =>
+                ScreenFacade.Instance.ForEachActiveScreen(static screen =>
                 {
                     if (!screen.IsLayer && ScreenDepth.IsPopup(screen.Depth))
                         screen.EndFlow();
@@ -166,7 +165,7 @@ internal static class PlacePages
     /// <summary>All screens between two depths, in each state that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         var rows =
             from sample in ScreenTemplates.Samples
             let screen = screens.FindScreen(sample.Screen)
@@ -193,7 +192,7 @@ internal static class PlacePages
             ScreenStage.Show(sample);
             return;
         }
-        sample.Fill(Facades<ScreenFacade>.Instance.FindScreen(sample.Screen)!);
+        sample.Fill(ScreenFacade.Instance.FindScreen(sample.Screen)!);
         travel();
     }
 

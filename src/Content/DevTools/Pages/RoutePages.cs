@@ -1,6 +1,5 @@
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
@@ -56,7 +55,7 @@ internal static class RoutePages
             yield return new("Leads over", [.. line.SideRoads.Select(road => SideRoadRow(road.Name))]);
             yield return new(
                 "Among the 3D lines",
-                new ActionRow("Plot it", () => Plot(line)) { State = static () => World.FindFirst<RaceRouteCreationTool>().OrNone()?.StatusString ?? "" },
+                new ActionRow("Plot it", () => Plot(line)) { State = static () => FindLast().OrNone()?.StatusString ?? "" },
                 new ActionRow("Plot it beside the last ones", () => Plot(line, keepsOthers: true)),
                 new ActionRow("Compare it with the races", () => likest = FindLikest(line)) { State = () => likest }
             );
@@ -108,23 +107,15 @@ internal static class RoutePages
     }
 
     /// <summary>Place along the lap of what the camera follows; null when that is nothing.</summary>
-    private static float? PlaceInPicture()
-    {
-        if (GameCameraManager.Instance.OrNone()?.Target.OrNone() is not { } target)
-            return null;
-        var marker = new SceneObject("Place");
-        marker.Transform.Position = target.TargetTrans.Position;
-        var snap = marker.Add<SnapToTrackPath>();
-        snap.PathTypes = [PathType.TrackBoundsPrimary];
-        snap.Snap();
-        marker.Destroy();
-        return snap.Distance;
-    }
+    private static float? PlaceInPicture() =>
+        GameCameraManager.Instance.OrNone()?.Target.OrNone() is { } target ? TrackManager.Road!.FindDistanceOfClosestPoint(target.TargetTrans.Position) : null;
 
-    /// <summary>The race whose way is most like the one that was plotted.</summary>
+    private static RaceRouteCreationTool? FindLast() => World.FindAll<RaceRouteCreationTool>().LastOrDefault();
+
+    /// <summary>The race whose way is most like the one that was plotted last.</summary>
     private static string FindLikest(TrackLine line)
     {
-        if (World.FindFirst<RaceRouteCreationTool>().OrNone() is not { Plotter.Path: { } way } tool)
+        if (FindLast().OrNone() is not { Plotter.Path: { } way } tool)
             return "Plot it first";
         var (likest, share) = RaceRoute.AllOn(line).Select(race => (race.Name, way.ShareOn(PlotNow(race)))).MaxBy(static race => race.Item2);
         return $"{way.PathLength:0} units, {share:P0} of them as in {likest}";

@@ -18,16 +18,16 @@ internal static class SavedPages
                 [
                     new(
                         "All",
-                        new ActionRow("DUMP TO LOG", PlayerPrefsFacade.DebugLogPlayerPrefs),
-                        new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
+                        new ActionRow("DUMP TO LOG", PreferenceValues.LogAll),
+                        new ActionRow("DUMP TO FILE", PreferenceValues.Dump),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("Forget what follows", Forget),
-                        new ActionRow("DELETE ALL", static () => DeleteAndRestart(PlayerPrefsFacade.DeleteAll)),
+                        new ActionRow("DELETE ALL", static () => DeleteAndRestart(PreferenceValues.DeleteAll)),
                         new PageRow(SavedValuePage.Make()),
                         new PageRow(GroupsPage)
                     ),
-                    new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true).Replace("\t", "   "))),
+                    new("Values", new TextRow(PreferenceValues.Export(isPretty: true).Replace("\t", "   "))),
                 ]
         )
         {
@@ -79,18 +79,18 @@ internal static class SavedPages
     /// <summary>Starts the game again with a tester's progress in place of this one, which is kept beside it.</summary>
     private static void ReadAndRestart()
     {
-        if (!File.Exists(PlayerPrefsFacade.DumpPath))
+        if (!File.Exists(PreferenceValues.DumpPath))
         {
-            Log.Warning($"There is no {PlayerPrefsFacade.DumpPath}");
+            Log.Warning($"There is no {PreferenceValues.DumpPath}");
             return;
         }
         Application.Quitting += static () =>
         {
             using (var before = File.Create(Path.Combine(Application.DataFolder, "PlayerPrefsBefore.txt")))
-                PlayerPrefsFacade.SerializeToStream(before);
-            using var file = File.OpenRead(PlayerPrefsFacade.DumpPath);
-            PlayerPrefsFacade.DeserializeFromStream(file);
-            PlayerPrefsFacade.Save();
+                PreferenceValues.Export(before);
+            using var file = File.OpenRead(PreferenceValues.DumpPath);
+            PreferenceValues.Import(file);
+            Preferences.Save();
         };
         Application.Restart();
     }
@@ -103,7 +103,10 @@ internal static class SavedPages
         SaveDataFacade.Save();
         Preferences.SaveAndWait();
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
-        FileHelper.DirectoryCopy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
-        Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
+        string folder = Path.Combine(copy, Path.GetFileName(Application.DataFolder));
+        if (FileHelper.DirectoryCopy(Application.DataFolder, folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences")))
+            Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
+        else
+            Log.Warning($"{folder} can't be written");
     }
 }

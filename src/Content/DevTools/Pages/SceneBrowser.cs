@@ -132,6 +132,7 @@ internal sealed class SceneBrowser
             return;
         var snapper = shown.GetOrAdd<SnapToTrackPath>();
         (snapper.SnapToCentre, snapper.SetRotation) = (isAligned, isAligned);
+        snapper.TrackPathOverride = AuthoringPages.FindNearestRoad(shown.Transform.Position);
         snapper.Snap();
     }
 

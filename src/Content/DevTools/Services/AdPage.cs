@@ -15,6 +15,7 @@ internal static class AdPage
     public static DeveloperPage Make()
     {
         var trial = new Trial();
+        InterstitialSettings? usual = null;
         return new(
             "television-play",
             "Ads",
@@ -30,6 +31,7 @@ internal static class AdPage
                         new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
                         new FlagRow("Activated", static () => AdFacade.HaveInterstitialsBeenActivated, Activate),
                         new FlagRow("Bought away", static () => AdFacade.HaveAdsBeenRemoved, static isOn => AdFacade.HaveAdsBeenRemoved = isOn),
+                        new FlagRow("Without waits and limits", () => usual is not null, LiftLimits),
                         new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60)),
                         new ActionRow("None until tomorrow", static () => AdFacade.DelayNextInterstitial(InternetTime.FallbackToday.AddDays(1)))
                     ),
@@ -44,6 +46,15 @@ internal static class AdPage
         {
             State = static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
         };
+
+        void LiftLimits(bool isOn)
+        {
+            if (isOn)
+                (usual = new InterstitialSettings()).Copy(AdData.Instance);
+            AdFacade.SetInterstitialParams(isOn ? new InterstitialSettings() : usual!);
+            if (!isOn)
+                usual = null;
+        }
     }
 
     private static void Activate(bool isOn)

@@ -46,6 +46,7 @@ internal static class DownloadPage
                         new TextFieldRow("Tell the server", () => field, text => field = text),
                         new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
+                        new ActionRow("Scramble it with the usual key", () => scramblingKey = TextScrambler.DefaultKey) { ChangesPage = true },
                         new FlagRow("The answer is scrambled, too", () => isAnswerScrambled, isOn => isAnswerScrambled = isOn),
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
                         new ActionRow("Log what it gets, and what it can read", () => LogScrambled(new(FieldName, field, IsScrambled: true), scramblingKey)),

@@ -8,8 +8,6 @@ namespace Quennarvolt.Content.DevTools.Services;
 /// <summary>Who is told of what happens in the game, and what they are told.</summary>
 internal static class StatisticsPage
 {
-    private static StatisticsLog? Log => AnalyticsFacade.Systems.OfType<StatisticsLog>().FirstOrDefault();
-
     public static DeveloperPage Make() =>
         new(
             "chart-bar",
@@ -20,7 +18,8 @@ internal static class StatisticsPage
                         "Who hears of it",
                         [
                             new FlagRow("Nobody", static () => AnalyticsFacade.IsDisabled, static isOn => AnalyticsFacade.IsDisabled = isOn),
-                            new FlagRow("A log on this page", static () => Log is not null, Switch),
+                            SystemRow("A log on this page", static () => new StatisticsLog()),
+                            SystemRow("A counter of names", static () => new NameCounter()),
                             .. AnalyticsFacade.Systems.SelectMany(RowsOf),
                         ]
                     ),
@@ -31,9 +30,11 @@ internal static class StatisticsPage
                         new FactRow("Agrees", static () => ProjectGDPRFacade.HasGivenConsent ? "yes" : UserTrackingFacade.IsUserConsentDenied ? "no" : "not asked yet"),
                         new FactRow("Session", static () => AppSessionEvents.HasAlreadyBegunNewSession ? "new" : AppSessionEvents.HasAlreadyResumedOldSession ? "resumed" : "none"),
                         new TextFieldRow("Id", static () => UserTrackingFacade.UserId, UserTrackingFacade.SetAppSpecificUserId),
-                        new FactRow("Id made by", static () => $"{UserTrackingFacade.UserIdType}")
+                        new FactRow("Id made by", static () => $"{UserTrackingFacade.UserIdType}"),
+                        new TextFieldRow("Came by, as a service would say", static () => ProjectAnalyticsFacade.UserType, static type => ProjectAnalyticsFacade.UserType = type)
                     ),
-                    new("What has happened", [.. (Log?.Lines ?? []).Select(static line => new TextRow(line))]),
+                    new("Counted", [.. (Find<NameCounter>()?.Counts ?? new Dictionary<string, int>()).Select(static name => new FactRow(name.Key, () => $"{name.Value}"))]),
+                    new("What has happened", [.. (Find<StatisticsLog>()?.Lines ?? []).Select(static line => new TextRow(line))]),
                 ]
         )
         {
@@ -41,12 +42,20 @@ internal static class StatisticsPage
             HasRefresh = true,
         };
 
-    private static void Switch(bool isOn)
+    private static T? Find<T>() => AnalyticsFacade.Systems.OfType<T>().FirstOrDefault();
+
+    private static FlagRow SystemRow<T>(string name, Func<T> make)
+        where T : class, IAnalyticsSystem
     {
-        if (isOn)
-            AnalyticsFacade.Connect(new StatisticsLog());
-        else
-            AnalyticsFacade.Disconnect(Log!);
+        return new(name, static () => AnalyticsFacade.Systems.OfType<T>().Any(), Switch);
+
+        void Switch(bool isOn)
+        {
+            if (isOn)
+                AnalyticsFacade.Connect(make());
+            else
+                AnalyticsFacade.Disconnect(Find<T>()!);
+        }
     }
 
     private static DeveloperRow[] RowsOf(IAnalyticsSystem system) =>

@@ -1,14 +1,13 @@
+using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Input;
@@ -22,7 +21,7 @@ internal static class ShootingControls
 {
     private const float SliderY = 116;
 
-    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch)
+    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch, LogData lines)
     {
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
@@ -43,14 +42,14 @@ internal static class ShootingControls
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
         Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         var leave = Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
-        // Who has opened the scene alone has no hub to go to.
-        leave.Get<Button>()!.IsInteractable = Facades<ScreenFacade>.Instance.OrNone()?.FindScreen(GlobalDefines.NameScreenLoadGeneric).OrNone() is not null;
+        // A scene alone has no hub to go to.
+        leave.Get<Button>()!.IsInteractable = !MenuInScene.IsSceneAlone;
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.SpawnEnemy);
         Sign("Slow stretch", 4, "clock-outline", () => slowStretch.SetActive(!slowStretch.IsActive));
         var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
-        LogLayout.Build(log);
+        LogLayout.Build(log, lines);
         log.Object.SetActive(false);
         Sign("Time laps from here", 6, "timer", range.TimeLaps);
         Sign("Show log", 5, "text-box", ShowLog);
@@ -102,7 +101,7 @@ internal static class ShootingControls
         var control = page.Object.Add<WeaponFireControl>();
         var root = page.Element("Fire control", Place.Fill());
         control.GoRoot = root.Object;
-        var about = root.Panel("About", Place.Top(262, 12, 12, 12), DeveloperOverlays.Glass);
+        var about = root.Panel("About", Place.Top(290, 12, 12, 12), DeveloperOverlays.Glass);
         control.TxtType = about.Label("Type", Place.At(16, 10, 150, 34), "", TextStyles.Title.Sized(24));
         control.TxtName = about.Label("Name", Place.At(170, 10, 400, 34), "", TextStyles.Title.Sized(24));
         control.TxtLevel = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);

@@ -1,10 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Content.Sound;
-using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
@@ -40,13 +42,13 @@ internal static class ShootingScene
         .OnTrigger(CameraShakeProjectile.Trigger, null, Hit.Name)
         .AfterEnd(Hit.Name, "Still");
 
-    public static void Register()
+    public static void Register(LogData log)
     {
-        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
+        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, () => Build(log));
         AssetLibrary.Register(ShootingRange.Dummy, RangeDummy.Build);
     }
 
-    private static IEnumerable<float> Build()
+    private static IEnumerable<float> Build(LogData log)
     {
         var track = new TrackBuilding(TrackDesigns.Find(TrackId.VEXHOLT));
         foreach (float progress in track.Steps(hasCameras: false))
@@ -71,7 +73,7 @@ internal static class ShootingScene
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
         var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));
-        ShootingControls.Build(besideShip, range, camera, slowStretch);
+        ShootingControls.Build(besideShip, range, camera, slowStretch, log);
         range.Cover = BuildCover();
     }
 
@@ -87,7 +89,9 @@ internal static class ShootingScene
     /// <summary>Adds the lens, which shakes in its holder wherever that goes.</summary>
     private static CameraShakeProjectile AddLens(Transform holder)
     {
-        var lens = new SceneObject("Lens", holder).Add<Camera>().Object;
+        var lens = new SceneObject("Lens", holder);
+        // Balloons and airships would hide the ship.
+        lens.Add<Camera>().LayerMask = ~(1u << SkyTraffic.Layer);
         var shake = lens.Add<CameraShakeProjectile>();
         shake.CameraShakeAnimator = lens.Add<StateAnimator>();
         shake.CameraShakeAnimator.Machine = Shaking;

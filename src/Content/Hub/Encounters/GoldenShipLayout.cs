@@ -51,12 +51,12 @@ internal static class GoldenShipLayout
         screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play")
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_SPY_SHIP_DESTROYED)
             .Object;
-        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
+        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).SaysFree().Object;
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnBtnGems);
         (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.GetInChildren<Label>()!);
-        screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
+        screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(200, 56), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
     }
 
     /// <summary>Picture of the prize: the more it is, the larger the heap. Coins count in millions soon.</summary>

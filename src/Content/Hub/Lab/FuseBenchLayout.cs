@@ -1,10 +1,13 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -58,6 +61,18 @@ internal static class FuseBenchLayout
         var light = (bench.Kind is { } kind ? Pal.Rarity[Math.Min(kind.Level, Pal.Rarity.Length - 1)] : Pal.Cyan).Lighter(0.3f);
         room.Rays(Place.Centre(880, 880), light.WithAlpha(0.2f + 0.1f * bench.Filled));
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
+        if (bench.Kind is { Level: < GlobalDefines.WeaponLevels } parts)
+            DrawResult(room, parts with { Level = parts.Level + 1 }, isComplete: bench.IsFull);
+    }
+
+    /// <summary>Shows what the weapons will become, faintly until all of them are there.</summary>
+    private static void DrawResult(InterfaceRect room, OwnedWeapon weapon, bool isComplete)
+    {
+        var result = room.Element("Result", Place.Fill());
+        result.Object.SetAlpha(isComplete ? 1 : 0.45f);
+        result.Weapon(Place.Centre(168, 168), weapon.Type);
+        result.WeaponLevel(Place.BottomCentre(26, 66, 44), weapon.Level);
+        result.Label("Name", Place.BottomCentre(-24, 330, 38), WeaponBase.GetName(weapon.Type, weapon.Level), TextStyles.Title.Sized(30).InCapitals().Shadowed(4), align: 0.5f);
     }
 
     /// <summary>Draws a slot. As long as other slots have weapons, an empty one shows the missing weapon faintly.</summary>

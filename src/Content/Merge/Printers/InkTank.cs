@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -8,25 +9,28 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Merge.Printers;
 
-/// <summary>Ink in a ball of glass. It piles up behind as the ball is moved, and swings until it is calm.</summary>
+/// <summary>Ink in a ball of glass. The ball sits on a spring and lags behind as the head dashes about, and the ink sloshes in it.</summary>
 internal sealed class InkTank : Component
 {
     public const float Radius = 0.17f;
 
-    /// <summary>Strength of the spring that swings the ink: about two swings a second, each of them weaker.</summary>
+    /// <summary>Strength of the spring that swings the ball: about two swings a second, each of them weaker.</summary>
     private const float Spring = 158;
     private const float Damping = 2.3f;
 
     /// <summary>Longest step of the spring in seconds: with longer ones it would gain strength.</summary>
     private const float LongestStep = 0.005f;
-    private const float TiltByPush = 1.3f;
-    private const float SteepestTilt = 0.7f;
+    private const float TiltByPush = 0.4f;
+
+    /// <summary>The ball can't lean farther without leaving its cup.</summary>
+    private const float SteepestTilt = 0.2f;
 
     /// <summary>Dims the ink's light, which would turn white in its full strength.</summary>
     private static readonly Color Dimmed = new(0.55f, 0.55f, 0.55f);
 
     private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
     private static readonly Mesh Ink = BuildInk();
+    private static readonly Material Liquid = new("ink", Shading.Liquid);
     private static readonly Mesh Mount = BuildMount();
     private static readonly Mesh Ball = MeshBuilder.Ball("ink tank", 20);
     private static readonly Material Glass = BuildGlass();
@@ -50,7 +54,12 @@ internal sealed class InkTank : Component
         return tank.Object.Add<InkTank>();
     }
 
-    protected override void OnCreated() => _ink = PrinterModel.Show("Ink", Ink, Transform);
+    protected override void OnCreated()
+    {
+        _ink = PrinterModel.Show("Ink", Ink, Transform, Liquid);
+        var wobble = _ink.Object.Add<Wobble>();
+        (wobble.MaxWobble, wobble.WobbleSpeed, wobble.Recovery) = (0.03f, 2, 2);
+    }
 
     protected override void OnStart() => _place = Transform.Position;
 
@@ -67,7 +76,7 @@ internal sealed class InkTank : Component
         Swing(delta);
         if (_tilt.Length() > SteepestTilt)
             _tilt *= SteepestTilt / _tilt.Length();
-        _ink.Transform.LocalRotation = Rotations.FromTo(Vector3.UnitY, new Vector3(_tilt.X, 1, _tilt.Y));
+        Transform.LocalRotation = Rotations.FromTo(Vector3.UnitY, new Vector3(_tilt.X, 1, _tilt.Y));
     }
 
     private void Swing(float seconds)

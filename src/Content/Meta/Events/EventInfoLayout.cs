@@ -19,7 +19,7 @@ internal static class EventInfoLayout
         (screen.TempFtueTitle, screen.TempFtueBody) = ("Events", "What an event is, what it costs to race in it, and what the first pilots win.");
         page.FillsWindow();
         page.MenuBackground();
-        screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.HeaderHeight, 0, KitMenus.NavigationHeight));
+        screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.TitleTop, 0, KitMenus.NavigationHeight));
         screen.Rules.Draw = static room => Draw(room, RaceEvents.Chosen);
         ((InterfaceRect)screen.Rules.Transform).WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
         page.SideColumn().Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
@@ -37,6 +37,9 @@ internal static class EventInfoLayout
         if (competition.Criterion.Type != RaceCriterion.CriterionType.Open)
             DrawCriterion(rules, competition);
         DrawPrize(rules, competition);
+        var tickets = rules.CentredRow("Tickets", Place.TopCentre(432, 640, 30), spacing: 10);
+        tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Pal.Cyan);
+        tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Pal.Body;
     }
 
     private static void DrawCriterion(InterfaceRect rules, RaceEvent competition)

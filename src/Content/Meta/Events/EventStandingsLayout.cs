@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>The table between the event's title and the player's tickets. In a wide window the title stands beside both.</summary>
 internal static class EventStandingsLayout
 {
-    private const float TitleHeight = 170;
+    private const float TitleHeight = 238;
     private const float TicketsHeight = KitMenus.NavigationHeight + 176;
 
     public static void Build(InterfaceRect page, ScreenEventStandings screen)
@@ -19,9 +19,9 @@ internal static class EventStandingsLayout
         page.FillsWindow();
         page.MenuBackground();
         var column = page.SideColumn();
-        screen.Table = column.LeagueTable(Place.Fill(0, KitMenus.HeaderHeight + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
+        screen.Table = column.LeagueTable(Place.Fill(0, KitMenus.TitleTop + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
         ((InterfaceRect)screen.Table.Transform).WhenWide(Place.Fill(0, KitMenus.HeaderHeight, 0, TicketsHeight));
-        screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.HeaderHeight));
+        screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.TitleTop));
         screen.Event.Rect.WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, 0));
         screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);
         var foot = column.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
@@ -43,7 +43,10 @@ internal static class EventStandingsLayout
         string left = $"<color={competition.Info.Reward.GetColor().Lighter(0.35f).ToRGBHash()}>{tickets.Left}</color>";
         room.Label("Count", Place.At(62 * tickets.Count + 12, 0, 140, 36), KitTexts.Filled("TEXT_TICKETS_COUNT", left), TextStyles.Label.Sized(19)).Color = Pal.Body;
         if (tickets.Left == tickets.Count)
+        {
+            room.Note("Renewal", Place.TopRight(0, 0, 556 - 62 * tickets.Count, 36), tickets.RenewalText());
             return last;
+        }
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();
         (next.TimeLeft, next.Format) = (() => tickets.TimeUntilNext, KitTexts.Filled("TEXT_NEW_TICKET_IN", "{0}"));
         return last;

@@ -57,6 +57,9 @@ internal static class EventTitle
 
     public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;
 
+    /// <summary>Tells that a ticket isn't gone for good.</summary>
+    public static string RenewalText(this EventTickets tickets) => KitTexts.Filled("UI.EVENT.TICKET_RENEWS", tickets.RenewTime.ToStringDHMS());
+
     /// <summary>How many pilots win, such as "Top 10 win".</summary>
     public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
 

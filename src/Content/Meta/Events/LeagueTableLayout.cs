@@ -57,8 +57,7 @@ internal static class LeagueTableLayout
         row.Decoration("Position", Place.At(6, 22, 70, 38), ShapeStyle.Plain(colour, 9).Leaning(Styles.Lean))
             .Label("Number", Place.Fill(), place.ToStringOrdinal(), TextStyles.Number.Sized(26), align: 0.5f)
             .Color = Pal.Ink;
-        var ground = Color.FromHue(SharedRandom.Value);
-        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(ground, ground, 11, entrant.IsPlayer ? 6 : 3, colour));
+        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(entrant.Ground, entrant.Ground, 11, entrant.IsPlayer ? 6 : 3, colour));
         frame.Image("Face", Place.Fill(3), entrant.Avatar);
         if (entrant.IsPlayer)
             row.Tag("You", Place.At(78, 56, 74, 24), "UI.RACE.YOU", Pal.PlayerTop);

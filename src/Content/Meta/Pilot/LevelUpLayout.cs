@@ -146,8 +146,8 @@ internal static class LevelUpLayout
             tile.Icon("Icon", Place.TopCentre(14, 66, 66), icon, Pal.Cyan, shadow: 2);
         else
             tile.Image("Picture", Place.TopCentre(8, 76, 76), picture);
-        var name = tile.Label("Name", Place.Bottom(40, 8, 8, 8), "", TextStyles.Caption with { Size = 15, Wraps = true }, align: 0.5f);
-        var amount = tile.Label("Amount", Place.Bottom(44, 44), "", TextStyles.Number with { Size = 36 }, align: 0.5f);
+        var name = tile.Label("Name", Place.Bottom(40, 44, 6, 6), "", TextStyles.Caption with { Size = 17, Wraps = true }, align: 0.5f);
+        var amount = tile.Label("Amount", Place.Bottom(40, 5), "", TextStyles.Number with { Size = 34 }, align: 0.5f);
         return new ScreenLevelUpRewardsPanel.RewardWidget(tile.Object, amount, name, $"SCREEN_LEVEL_UP.REWARDS.{reward}");
     }
 }

@@ -1,7 +1,9 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -21,6 +23,10 @@ internal static class LaunchButtonLayout
     private static readonly Place WidePlace = Place.BottomRight(300, 40, Size, Size);
 
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
+
+    /// <summary>Seconds for which the marker of the example runs, and after which it begins anew.</summary>
+    private const float ExampleRun = 1.6f;
+    private const float ExampleSeconds = 3;
 
     private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
         .With("", ObjectExtensions.SetAlpha, 0, 1, end: 0.15f)
@@ -45,6 +51,15 @@ internal static class LaunchButtonLayout
         .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.18f, 1)))
         .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 40)));
 
+    /// <summary>The marker runs into the gold as fast as in a race. There a hand taps, and everything stands still for a moment.</summary>
+    private static readonly AnimationClip Example = new AnimationClip("Example", ExampleSeconds) { IsLooping = true }
+        .With("Aim/Hand", Animated.TurnZ, Curve.Linear(0, TurnBefore(ExampleRun), ExampleRun, TurnBefore(0)))
+        .With("Waiting", Animated.Active, Step(1, 0, ExampleRun))
+        .With("Launched", Animated.Active, Step(0, 1, ExampleRun))
+        .With("Finger", Animated.Scale, new Curve(new(ExampleRun - 0.35f, 1.25f), new(ExampleRun, 1)))
+        .With($"Finger/{HandPictures.Raised}", Animated.Active, Step(1, 0, ExampleRun))
+        .With($"Finger/{HandPictures.Pressed}", Animated.Active, Step(0, 1, ExampleRun));
+
     /// <summary>
     /// The button answers the press, and makes room for the weapon's button and the ships. For a moment it still tells that the player is
     /// on the way.
@@ -66,30 +81,66 @@ internal static class LaunchButtonLayout
             new(seconds, 0)
         );
 
+    /// <summary>The marker's turn so many seconds before the middle of the gold.</summary>
+    private static float TurnBefore(float seconds) => (seconds / ChallengeBehaviour.CountdownSeconds + Perfect / 2) * 360;
+
+    /// <summary>A value that changes at once.</summary>
+    private static Curve Step(float before, float after, float time) => new(new(time - 0.001f, before), new(time, after));
+
     public static void AddLaunchButton(this InterfaceRect page)
     {
         var room = page.Element("Start", Place.Fill());
         var start = room.Object.Add<PerfectStartButton>();
-        var button = room.Element("Place", Place.BottomCentre(64, Size, Size)).WhenWide(WidePlace).TouchArea("Launch", Place.Fill()).Rect;
+        var button = ButtonPlace(room, "Place").TouchArea("Launch", Place.Fill()).Rect;
         start.BtnLaunch = button.Object.Add<ThumbButton>();
         start.Fade = button.Object.Add<FadeGroup>();
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Pulse, Launch];
         room.WhenWide(isWide => start.Movement.Clips = [In, Tick, Shake, Pulse, isWide ? WideLaunch : Launch]);
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
-        start.Face.Draw = face => DrawFace(face, start);
+        start.Face.Draw = face => DrawFace(face, start.Current);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
-        var aim = button.Element("Aim", Place.Fill());
-        aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
-        start.Marker = aim.Marker(0);
-        start.Aim = aim.Object;
+        start.Marker = AddAim(button);
+        start.Aim = start.Marker.ParentRect!.Object;
         start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
         AddVerdict(room, start);
     }
 
-    private static void DrawFace(InterfaceRect room, PerfectStartButton start)
+    /// <summary>Adds a picture of the button at its place, which shows again and again how a perfect start is made.</summary>
+    public static DrawnElement AddLaunchExample(this InterfaceRect page)
     {
-        var look = start.Current switch
+        var example = ButtonPlace(page, "Launch example").StaysInSight().Object.Add<DrawnElement>();
+        example.Draw = DrawExample;
+        example.Object.SetActive(false);
+        return example;
+    }
+
+    private static void DrawExample(InterfaceRect room)
+    {
+        DrawFace(room.Element("Waiting", Place.Fill()), PerfectStartButton.State.Waiting);
+        DrawFace(room.Element("Launched", Place.Fill()), PerfectStartButton.State.Launched);
+        AddAim(room);
+        var finger = room.Element("Finger", Place.Centre(285, 285, 0, 90));
+        finger.Finger(HandPictures.Raised);
+        finger.Finger(HandPictures.Pressed);
+        var movement = room.Object.Add<ClipPlayer>();
+        (movement.Clips, movement.PlaysWhenEnabled) = ([Example], true);
+    }
+
+    private static InterfaceRect ButtonPlace(InterfaceRect page, string name) => page.Element(name, Place.BottomCentre(64, Size, Size)).WhenWide(WidePlace);
+
+    /// <summary>Adds the perfect moment to the ring.</summary>
+    /// <returns>The marker that runs towards it.</returns>
+    private static InterfaceRect AddAim(InterfaceRect button)
+    {
+        var aim = button.Element("Aim", Place.Fill());
+        aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
+        return aim.Marker(0);
+    }
+
+    private static void DrawFace(InterfaceRect room, PerfectStartButton.State state)
+    {
+        var look = state switch
         {
             PerfectStartButton.State.Waiting => RoundButtonLook.Waiting,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
@@ -103,29 +154,34 @@ internal static class LaunchButtonLayout
         face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1), shadow: 3);
         var word = TextStyles.Title.Sized(isLaunched ? 36 : 50).Shadowed(4);
         var label = face.Text("Word", Place.Centre(200, 60, 0, 18), isLaunched ? "TEXT_LAUNCHED" : "BTN_LAUNCH", word, align: 0.5f);
-        if (!isLaunched && start.Current != PerfectStartButton.State.Waiting)
+        if (!isLaunched && state != PerfectStartButton.State.Waiting)
             label.Object.Add<UrgentWord>();
         face.Label("Ship", Place.Centre(180, 26, 0, 64), PerfectStartButton.ShipName, TextStyles.Label.InCapitals().Sized(21).Shadowed(3), align: 0.5f).Color =
             Color.White.WithAlpha(0.85f);
     }
 
-    /// <summary>
-    /// Adds the verdict on the start, where the lamps and the signal to start can be seen: in an upright window above them.
-    /// </summary>
+    /// <summary>Adds the verdict on the start above the lamps, so that these and the signal can be seen.</summary>
     private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
-        start.Verdict = page.Element("Verdict", Place.TopCentre(250, 690, 90)).WhenWide(Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
-        start.Verdict.Draw = place => DrawVerdict(place, start.Moment);
+        start.Verdict = page.Element("Verdict", Place.TopCentre(250, 690, 90)).WhenWide(Place.TopCentre(150, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
+        start.Verdict.Draw = place => DrawVerdict(place, start);
         start.VerdictMovement = start.Verdict.Object.Add<ClipPlayer>();
         start.VerdictMovement.Clips = [Word];
     }
 
-    private static void DrawVerdict(InterfaceRect place, PerfectStartButton.State moment)
+    /// <summary>A start that was nearly perfect is a good one, as good as the rival's. Below stands what would make it perfect.</summary>
+    private static void DrawVerdict(InterfaceRect place, PerfectStartButton start)
     {
-        if (moment != PerfectStartButton.State.Perfect)
+        if (start.Moment != PerfectStartButton.State.Perfect)
         {
-            string key = moment == PerfectStartButton.State.TooEarly ? "UI.RACE.TOO_EARLY" : "UI.RACE.TOO_LATE";
-            place.Text("Word", Place.Fill(), key, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
+            var (word, advice) = start.Moment switch
+            {
+                PerfectStartButton.State.Waiting => ("UI.RACE.NOT_YET", "UI.RACE.WAIT_FOR_GOLD"),
+                PerfectStartButton.State.TooEarly => ("UI.RACE.GOOD_START", "UI.RACE.BIT_LATER"),
+                _ => (start.IsGoodStart ? "UI.RACE.GOOD_START" : "UI.RACE.TOO_LATE", "UI.RACE.BIT_EARLIER"),
+            };
+            place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
+            place.Text("Advice", Place.Bottom(40, -36), advice, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Pal.Coin;
             return;
         }
         place.Light(Place.Centre(620, 130), Pal.Amber.WithAlpha(0.65f), 60);

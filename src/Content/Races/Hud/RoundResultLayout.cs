@@ -3,11 +3,14 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Races.Hud;
 
@@ -17,6 +20,8 @@ namespace Quennarvolt.Content.Races.Hud;
 internal static class RoundResultLayout
 {
     private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
+
+    private static readonly TextStyle Rule = TextStyles.Label.Sized(27).Shadowed(3);
 
     /// <summary>Seconds until the word begins to come, until it is there, and until its ripple has gone and the points count.</summary>
     private const float WordStart = ChallengeResultPanel.SecondsBeforeWord;
@@ -31,7 +36,8 @@ internal static class RoundResultLayout
         .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(WordEnd - 0.01f, 0), new(WordEnd, 0.3f, SlopeOut: Motion.SlopeToRest(-0.3f, RippleEnd - WordEnd)), new(RippleEnd, 0)))
         .With("Ripple", Animated.Scale, Easing.CurveOf(Easing.EaseType.EaseOutCircle, 1, 2, RippleEnd - WordEnd, WordEnd))
         .With("Points", Animated.Scale, new Curve(new(RippleEnd, 0), new(RippleEnd + 0.25f, 1.15f), new(RippleEnd + 0.35f, 1)))
-        .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f);
+        .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f)
+        .With("Rule", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f);
 
     public static ChallengeResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
     {
@@ -46,11 +52,12 @@ internal static class RoundResultLayout
             Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result.PlayerWon)),
             Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
             Part("Word", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
+            Part("Rule", Place.TopCentre(968, 680, 68), drawn => DrawRule(drawn, panel.Result)),
         ];
         panel.TxtPoints = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
         panel.TxtPoints.Color = Pal.Coin;
         room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
-        panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1026, 600, 92));
+        panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1050, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
         panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)panel.TxtTapToContinue.Transform).TapToContinue();
@@ -67,6 +74,19 @@ internal static class RoundResultLayout
 
     private static void DrawWord(InterfaceRect room, bool isWon) =>
         room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColourOf(isWon));
+
+    /// <summary>Tells where the points come from, and what they are for.</summary>
+    private static void DrawRule(InterfaceRect room, ChallengeResult result)
+    {
+        int forWin = GameData.Instance.RacePointsForWin;
+        string from = KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, result.PointsWinner - forWin, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
+        room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
+        if (ControllerRace.IsFinalChallenge)
+            return;
+        var scoreboard = ControllerRace.Scoreboard;
+        string decision = KitTexts.Filled("UI.RACE.POINTS_DECIDE", ControllerRace.Race!.Challenges.Length, scoreboard.TotalPointsPlayer, scoreboard.TotalPointsOpponent);
+        room.Label("Decision", Place.Bottom(32), decision, Rule, align: 0.5f).Color = Pal.Coin;
+    }
 
     private static void DrawWinner(InterfaceRect room, bool isWon)
     {

@@ -52,6 +52,15 @@ internal static class KitRaceMenus
         parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", colour);
     }
 
+    /// <summary>The same arrow with words, which explain it where weapons are chosen.</summary>
+    public static void ReachSign(this InterfaceRect parent, Place place, bool isForShipsAhead)
+    {
+        var sign = parent.Decoration("Reach sign", place, Reach);
+        sign.ReachMark(Place.Left(sign.Height), isForShipsAhead);
+        var words = sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), isForShipsAhead ? "UI.RACE.HITS_AHEAD" : "UI.RACE.HITS_BEHIND", TextStyles.Tag.Sized(15), align: 0.5f);
+        words.Color = isForShipsAhead ? Pal.Coin : Pal.Cyan;
+    }
+
     /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>
     /// <param name="order">Place of the card in its row: cards follow one another.</param>
     /// <returns>Seconds until the card's words should follow.</returns>

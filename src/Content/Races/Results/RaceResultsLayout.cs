@@ -9,6 +9,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Races.Results;
 
@@ -21,14 +22,22 @@ internal static class RaceResultsLayout
     /// <summary>How far the cards of a wide window move aside, to leave room for the winner's ship between them.</summary>
     private const float WideAside = 320;
 
+    /// <summary>Size of the words in a wide window, which has room for larger ones above the cards.</summary>
+    private const float WideWords = 1.4f;
+
     /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
     private const float ANose = 0.005f;
+
+    private const float ReasonHeight = 84;
+
+    private static readonly TextStyle Reason = TextStyles.Label.Sized(36).Shadowed(4).Wrapping();
 
     public static void Build(InterfaceRect page, ScreenRaceResults screen)
     {
         screen.RaceWonLost = page.Element<DrawnElement>("Result", Place.Fill());
         screen.RaceWonLost.Draw = room => DrawResult(room, screen);
         var composition = page.Composition();
+        KeepCardsFree(composition);
         screen.RacerInfoPlayer = Racer(composition, isPlayer: true);
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
@@ -36,7 +45,10 @@ internal static class RaceResultsLayout
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
-        screen.Verdict = page.Element<DrawnElement>("Verdict", Place.Fill());
+        screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
+        var words = screen.Verdict.Rect.StaysInSight();
+        words.Pivot = new(0.5f, 1);
+        words.WhenWide(isWide => words.LocalScale = new(isWide ? WideWords : 1));
         screen.Verdict.Draw = room => DrawVerdict(room, screen);
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
@@ -55,21 +67,26 @@ internal static class RaceResultsLayout
             Place.Bottom(860).AcrossWindow(),
             ShapeStyle.Gradient(colour.Darker(0.8f).WithAlpha(0), colour.Darker(0.8f).WithAlpha(0.96f), 0)
         );
-        if (!screen.IsDecided)
-            return;
-        var word = room.Composition().Element("Word", Place.TopCentre(70, 650, 130)).StaysInSight();
-        word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, colour);
-        if (isWon)
+        if (screen.IsDecided && isWon)
             room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;
-        word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
+    }
+
+    /// <summary>Keeps the places free from the beginning that the cards will have grown to, so that nobody who speaks has to move.</summary>
+    private static void KeepCardsFree(InterfaceRect composition)
+    {
+        foreach (bool isPlayer in (bool[])[true, false])
+            composition.Element("Room for card", CardPlace(isPlayer, RacerResult.WinnerScale)).WhenWide(CardPlace(isPlayer, RacerResult.WinnerScale, WideAside)).StaysInSight();
     }
 
     private static void DrawVerdict(InterfaceRect room, ScreenRaceResults screen)
     {
         if (!screen.IsDecided)
             return;
-        string reason = TellReason(ScreenRaceResults.Scoreboard);
-        room.Composition().Label("Reason", Place.TopCentre(1042, 680, 40), reason, TextStyles.Label.Sized(28).Shadowed(3), align: 0.5f);
+        bool isWon = ScreenRaceResults.Scoreboard.IsPlayerWinningOverall;
+        var word = room.Element("Word", Place.Top(130));
+        word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, KitRaces.ColourOf(isWon));
+        word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
+        room.Label("Reason", Place.Bottom(ReasonHeight), TellReason(ScreenRaceResults.Scoreboard), Reason, align: 0.5f);
     }
 
     /// <summary>Tells why the race ended like this. Nothing after a race that was won by its rounds: their stars stand below.</summary>
@@ -86,6 +103,7 @@ internal static class RaceResultsLayout
     private static string Tell(Setback setback) =>
         setback switch
         {
+            UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.SecondsLate:0.00}"),
             HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), ControllerRace.Opponent.Name),
             HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), ControllerRace.Opponent.Name, hits.Count),
@@ -98,10 +116,8 @@ internal static class RaceResultsLayout
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
     {
-        float x = isPlayer ? 20 : 700 - CardWidth;
-        var card = page.Panel(isPlayer ? "Player" : "Opponent", At(x), KitRaces.SideOf(isPlayer, 20, 0.1f)).WhenWide(At(isPlayer ? x - WideAside : x + WideAside));
+        var card = page.Panel(isPlayer ? "Player" : "Opponent", CardPlace(isPlayer), KitRaces.SideOf(isPlayer, 20, 0.1f)).WhenWide(CardPlace(isPlayer, aside: WideAside));
         card.Pivot = new(isPlayer ? 0 : 1, 0);
-        card.StaysInSight();
         card.Light(Place.Fill(40, 40, 40, 150), Color.White.WithAlpha(0.45f), 50);
         var racer = card.Object.Add<RacerResult>();
         racer.ImgAvatar = card.Image("Picture", Place.TopCentre(-26, 280, 280));
@@ -113,7 +129,12 @@ internal static class RaceResultsLayout
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
         plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
         return racer;
+    }
 
-        static Place At(float x) => Place.At(x, 1030 - CardHeight, CardWidth, CardHeight);
+    /// <summary>The place of a card, which grows away from the edge of the page.</summary>
+    private static Place CardPlace(bool isPlayer, float scale = 1, float aside = 0)
+    {
+        var (width, height) = (CardWidth * scale, CardHeight * scale);
+        return Place.At(isPlayer ? 20 - aside : 700 - width + aside, 1030 - height, width, height);
     }
 }

@@ -25,12 +25,9 @@ internal static class FreeShipUpgradeLayout
         screen.Offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
         screen.Offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
-        var whole = Place.At(36, ButtonTop, CardWidth + 286, ButtonHeight);
-        screen.GameObjectFreeClaimBtn = popup.TextButton("Free", whole, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnShip2ClaimFree).Object;
-        screen.GameObjectKeepBtn = popup
-            .TextButton("Keep", Place.At(36, ButtonTop, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim)
-            .Object;
+        popup.TextButton("Keep", Place.At(36, ButtonTop, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
         var right = Place.At(322, ButtonTop, CardWidth, ButtonHeight);
+        screen.GameObjectFreeClaimBtn = popup.TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
         screen.GameObjectPaidClaimBtn = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)

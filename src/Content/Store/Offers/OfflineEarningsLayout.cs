@@ -13,6 +13,8 @@ namespace Quennarvolt.Content.Store.Offers;
 
 internal static class OfflineEarningsLayout
 {
+    private const float MultiplierHeight = 116;
+
     private static readonly ShapeStyle AmountCard = ShapeStyle
         .Gradient(Color.Hex(0x4FB4FF), Pal.Player, 14, 3, Pal.Player.Lighter(0.65f))
         .WithShadow(9, 0.5f, 6);
@@ -22,12 +24,13 @@ internal static class OfflineEarningsLayout
         var popup = page.FittedPopup("UI.AWAY.TITLE", 620);
         popup.Text("Text", Place.Sized(0, 0), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
         AddAmount(popup.Panel("Amount", Place.Sized(0, 190), AmountCard), screen);
-        AddMultipliers(popup.ButtonRow(104), screen);
+        AddMultipliers(popup.ButtonRow(MultiplierHeight), screen);
         screen.TimeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.Sized(0, 224), Styles.Panel));
         var more = popup.ButtonRow(62);
         screen.MoreHours = more.Object;
         more.TextButton("More hours", Place.Sized(360, 62), ButtonLook.Secondary, "UI.AWAY.MORE_HOURS", screen.OnBtnView, icon: "plus");
-        popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+        screen.BtnCollect = popup.ButtonRow(92).TextButton("Collect", Place.Sized(360, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnCollect);
+        (screen.CollectStyle, screen.CollectStyleBeforeBonus) = (ButtonLook.Primary.Shape, ButtonLook.Secondary.Shape);
     }
 
     private static void AddAmount(InterfaceRect card, ScreenOfflineEarnings screen)
@@ -54,15 +57,15 @@ internal static class OfflineEarningsLayout
     /// <summary>Adds two buttons that multiply the earnings: on the left for a video, or free, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd).LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
+        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd).LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
         screen.BtnRewardBonusRewardVid = video;
         screen.AdBtnStateController = video.Object.Add<RewardAdButtonStateController>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
         screen.AdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
-        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
+        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(30));
 
-        var gems = row.Button("Multiply", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnGems);
+        var gems = row.Button("Multiply", Place.Sized(212, MultiplierHeight), ButtonLook.Buy, screen.OnBtnGems);
         screen.BtnRewardBonusGems = gems;
         screen.TxtGemsBonus = Bonus(gems.Rect);
         line = BottomLine(gems.Rect);

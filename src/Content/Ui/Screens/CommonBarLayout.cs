@@ -9,9 +9,8 @@ namespace Quennarvolt.Content.Ui.Screens;
 /// </summary>
 internal static class CommonBarLayout
 {
-    private const float BarHeight = 64;
     private const float LineHeight = 4;
-    private const float BarTop = KitMenus.HeaderHeight - LineHeight - BarHeight;
+    private const float BarHeight = KitMenus.HeaderHeight - KitMenus.TitleTop - LineHeight;
     private const float TitleLeft = 100;
     private const float TitleWidth = 600;
 
@@ -20,12 +19,12 @@ internal static class CommonBarLayout
         screen.IsLayer = true;
         screen.LightButtonBackground = ButtonLook.Primary.Shape;
         screen.DarkButtonBackground = ButtonLook.Secondary.Shape;
-        var bar = page.WhiteBar("Title bar", Place.Top(BarHeight, BarTop), Place.Bottom(LineHeight, -LineHeight));
+        var bar = page.WhiteBar("Title bar", Place.Top(BarHeight, KitMenus.TitleTop), Place.Bottom(LineHeight, -LineHeight));
         screen.TitleBar = bar.Object;
         screen.TxtTitle = bar.Label("Title", Place.At(TitleLeft, 0, TitleWidth, BarHeight), "", TextStyles.Title);
         screen.TxtTitle.Color = Pal.Ink;
         screen.GameObjectCurrentRace = RaceInfo(bar.Element("Race", Place.At(TitleLeft, 0, TitleWidth, BarHeight))).Object;
-        screen.BtnBack = page.IconButton("Back", Place.At(18, BarTop + 5, 64, 54), ButtonLook.Primary, "arrow-left", screen.OnBtnBack).LeadsBack();
+        screen.BtnBack = page.IconButton("Back", Place.At(18, KitMenus.TitleTop + 5, 64, 54), ButtonLook.Primary, "arrow-left", screen.OnBtnBack).LeadsBack();
         screen.BtnSettings = page.IconButton("Settings", Place.TopRight(20, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
     }
 

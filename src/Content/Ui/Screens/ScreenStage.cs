@@ -1,7 +1,6 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
@@ -21,7 +20,7 @@ public static class ScreenStage
     /// <summary>Shows a sample. Popups come over the screen that shows now, all others take its place.</summary>
     public static void Show(ScreenSample sample)
     {
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         var screen = screens.FindScreen(sample.Screen)!;
         sample.Fill(screen);
         if (screen is { IsShowing: true, IsLeaving: false })

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;
@@ -32,7 +31,7 @@ public sealed class ScreenTour(GameHost host)
     {
         get
         {
-            if (Facades<ScreenFacade>.Instance.OrNone() is not { } screens)
+            if (ScreenFacade.Instance.OrNone() is not { } screens)
                 return true;
             return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen is ScreenBaseProject { IsIntroSequenceRunning: true });
         }
@@ -42,7 +41,7 @@ public sealed class ScreenTour(GameHost host)
     public static List<T> FindInFront<T>()
         where T : class
     {
-        if (Facades<ScreenFacade>.Instance.OrNone() is not { } screens)
+        if (ScreenFacade.Instance.OrNone() is not { } screens)
             return [.. World.FindAll<T>()];
         var found = new List<T>();
         screens.ForEachActiveScreen(screen =>
@@ -109,7 +108,7 @@ public sealed class ScreenTour(GameHost host)
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         if (SceneLoaderHelper.ReturnToTrack(GlobalDefines.NameScreenMainUI))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         WaitFor(() =>
         {
             if (ScreenHelper.HudOnTop || screens.IsAnyScreenTweening)
@@ -142,7 +141,7 @@ public sealed class ScreenTour(GameHost host)
         for (double time = 0; !condition(); time += FrameSeconds)
         {
             if (time > Patience && Stopwatch.GetElapsedTime(start) > realPatience)
-                throw new TimeoutException($"Nothing goes on at {Facades<ScreenFacade>.Instance.OrNone()?.CurrentLocation}");
+                throw new TimeoutException($"Nothing goes on at {ScreenFacade.Instance.OrNone()?.CurrentLocation}");
             host.Frame(FrameSeconds);
         }
     }

@@ -53,6 +53,13 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
 
     protected override bool MayAim => Ship.Fight.MayFire;
 
+    /// <summary>
+    /// A cannon's range is also the length of its shots in units. Where no other weapon lies on the road, pilots save their bullets until
+    /// they reach the threat.
+    /// </summary>
+    protected override bool IsInRange(in TargetInfo target) =>
+        base.IsInRange(target) && (TrackRules.Instance!.HasPickups || target.DistToTarget <= Weapon.FireRangeMax);
+
     protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;
 
     protected override State Fire()
@@ -66,7 +73,8 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
 }
 
 /// <summary>
-/// Fires one volley, then ends: the other shots are fired by whoever holds the weapon's button. A refused volley doesn't count.
+/// Fires one volley, then ends: the other shots are for the next attack, or for whoever holds the weapon's button. A refused volley
+/// doesn't count.
 /// </summary>
 public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {

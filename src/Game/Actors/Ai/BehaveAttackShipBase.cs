@@ -61,9 +61,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
 
-    /// <param name="attack">How the pilot uses the ship's weapon.</param>
-    public static void Begin(ActorLogicShip ship, BehaviourProject attack) => ship.Brain?.PushBehaviour(attack, BehaviourKind.Attack, replace: true);
-
     public override void InitialiseData(object[] initData)
     {
         _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;

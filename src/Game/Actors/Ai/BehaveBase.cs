@@ -12,7 +12,7 @@ public enum BehaviourKind
     All,
 }
 
-/// <summary>Behaviours by the names that blueprints give them.</summary>
+/// <summary>Behaviours, nearly all by the names that blueprints give them.</summary>
 public enum BehaviourProject
 {
     NONE = 0,

@@ -13,11 +13,14 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>The default behaviour of each stack.</summary>
     public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.All];
 
+    /// <summary>Whether a behaviour for the way from node to node runs or waits.</summary>
+    public bool LeadFromNodeToNode => _stacks[(int)BehaviourKind.Move].Exists(static behaviour => behaviour is INodeBehaviour);
+
     public BehaveBase? Top(BehaviourKind type) => type != BehaviourKind.All && _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
 
     public bool HasTop(Predicate<BehaveBase> match) => Array.Exists(_stacks, stack => stack.Count > 0 && match(stack[^1]));
 
-    public int SizeOf(BehaviourKind type) => _stacks[(int)type].Count;
+    public int SizeOf(BehaviourKind type) => type == BehaviourKind.All ? _stacks.Sum(static stack => stack.Count) : _stacks[(int)type].Count;
 
     public void Update()
     {

@@ -25,7 +25,15 @@ public abstract partial class BrainActorBase
     public bool IsAttackRequested => _attackRequested != NoAttack;
 
     /// <summary>Where the actor is on its way from node to node. Null for actors that don't follow nodes.</summary>
-    public NodeScript? NodeScript { get; private set; }
+    public NodeScript? NodeScript
+    {
+        get;
+        private set
+        {
+            field?.Leave();
+            field = value;
+        }
+    }
 
     /// <param name="speedNorm">Share of the top speed at which to fly.</param>
     /// <returns>False when the actor can't obey.</returns>
@@ -52,6 +60,8 @@ public abstract partial class BrainActorBase
     {
         if (!OwnerActor || group.HeadNode is not { AtNodeBehaviour: not BehaviourProject.NONE } head)
             return false;
+        // The last way is left first, since it may hold the same node.
+        NodeScript = null;
         NodeScript = new NodeScript(head);
         OwnerActor.Teleport(head.Position, head.Forward);
         return PushNodeBehaviour(head.AtNodeBehaviour, replace: false);
@@ -73,8 +83,14 @@ public abstract partial class BrainActorBase
         if (NodeScript is not { } script)
             return;
         HomePosition = script.Node.Position;
-        script.Leave();
         NodeScript = null;
+    }
+
+    /// <summary>Frees the actor's node once nothing leads it from node to node any more, also not after a detour.</summary>
+    private void LeaveNodesIfLedElsewhere()
+    {
+        if (NodeScript is not null && !_stacks.LeadFromNodeToNode)
+            NodeScript = null;
     }
 
     /// <summary>Carries out the requested attack at the end of the frame. Here it is only dropped.</summary>

@@ -40,20 +40,17 @@ public abstract partial class BrainActorBase
             if (blueprint.Has(key))
                 _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
         string knowledge = blueprint.Read("KnowledgeSystem", "");
-        if (knowledge == nameof(KnowledgeSystemProject))
-            KnowledgeSystem = new KnowledgeSystemProject(owner, this)
-            {
-                SightRange = blueprint.Read("Sight", KnowledgeSystemBase.Infinite),
-                MemoryTime = blueprint.Read("Memory", KnowledgeSystemBase.Infinite),
-            };
-        else if (knowledge is not ("" or nameof(KnowledgeSystemSpliner)))
+        if (knowledge.Length == 0)
+            return;
+        KnowledgeSystem = CreateKnowledge(knowledge, blueprint);
+        if (KnowledgeSystem is null)
             Log.Warning($"{DebugLogPrefix}CreateAndInitialiseKnowledge - knowledge sys class type can not be found: {knowledge}");
     }
 
     public ActorLogicBase OwnerActor { get; }
 
     /// <summary>What the brain remembers of others. Null for a brain whose target is set from outside.</summary>
-    public KnowledgeSystemBase? KnowledgeSystem { get; protected init; }
+    public KnowledgeSystemBase? KnowledgeSystem { get; }
 
     public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
 
@@ -93,6 +90,7 @@ public abstract partial class BrainActorBase
         UpdateOurPlace();
         StopAllMovement();
         _stacks.Remove(BehaviourKind.All);
+        LeaveNodesIfLedElsewhere();
         _shouldUpdate = true;
         _stacks.RevertToDefault(BehaviourKind.All);
     }
@@ -101,6 +99,7 @@ public abstract partial class BrainActorBase
     {
         if (!_shouldUpdate)
             return;
+        LeaveNodesIfLedElsewhere();
         UpdateKnowledge();
         IsAtCurrentDestination = Vector3.Distance(OurPos, DestinationPos) < RangeArrival;
         UpdateDefaultLookDirection();
@@ -130,6 +129,7 @@ public abstract partial class BrainActorBase
         KnowledgeSystem?.ClearAllKnowledge();
         _shouldUpdate = false;
         _stacks.Remove(BehaviourKind.All);
+        LeaveNodesIfLedElsewhere();
     }
 
     public void Kill()
@@ -142,7 +142,7 @@ public abstract partial class BrainActorBase
     public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
 
     /// <summary>The behaviour that the blueprint names for a stack.</summary>
-    public BehaviourProject GetDefaultBehaviour(BehaviourKind type) => _stacks.Defaults[(int)type];
+    public BehaviourProject GetDefaultBehaviour(BehaviourKind type) => type == BehaviourKind.All ? BehaviourProject.NONE : _stacks.Defaults[(int)type];
 
     /// <summary>Whether a behaviour that runs turns the actor itself.</summary>
     public bool BehaviourControllingOrientation => _stacks.HasTop(static top => top.ControlsOrientation);
@@ -159,7 +159,11 @@ public abstract partial class BrainActorBase
 
     public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
 
-    public void RevertToDefaultBehaviours(BehaviourKind type) => _stacks.RevertToDefault(type);
+    public void RevertToDefaultBehaviours(BehaviourKind type)
+    {
+        _stacks.RevertToDefault(type);
+        LeaveNodesIfLedElsewhere();
+    }
 
     /// <summary>Whether the brain counts an actor as an opponent. By default that is everybody on another side.</summary>
     public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance != Allegiance.Neutral && actor.Allegiance != Allegiance;
@@ -192,6 +196,16 @@ public abstract partial class BrainActorBase
             _ => null,
         };
 
+    /// <summary>Creates a memory of that class. Null if this kind of brain can't use it.</summary>
+    protected virtual KnowledgeSystemBase? CreateKnowledge(string className, DataBlueprint blueprint) =>
+        className != nameof(KnowledgeSystemProject)
+            ? null
+            : new KnowledgeSystemProject(OwnerActor, this)
+            {
+                SightRange = blueprint.Read("Sight", KnowledgeSystemBase.Infinite),
+                MemoryTime = blueprint.Read("Memory", KnowledgeSystemBase.Infinite),
+            };
+
     /// <summary>Finds the best target, before the behaviours run.</summary>
     protected virtual void UpdateKnowledge() => KnowledgeSystem?.Update();
 
@@ -213,7 +227,15 @@ public abstract partial class BrainActorBase
 
     private BehaviourProject BehaviourOf(string name)
     {
-        var behaviour = Behaviours.Lookup(name);
+        var behaviour = name switch
+        {
+            // Blueprints have names of their own for these.
+            "MOVE_TO_POSIITON" => BehaviourProject.MOVE_TO_POSITION,
+            "VCS_AT_NODE_DEFAULT" => BehaviourProject.AT_NODE,
+            "VCS_TRAVERS_LINK_DEFAULT" => BehaviourProject.TRAVERSE_LINK,
+            "VCS_TRAVERS_LINK_WAIT_ON_THREAT" => BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT,
+            _ => Behaviours.Lookup(name),
+        };
         if (name is "" or nameof(BehaviourProject.NONE) || MakerOf(behaviour) is not null)
             return behaviour;
         Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");

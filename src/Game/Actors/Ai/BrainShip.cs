@@ -1,12 +1,16 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>The pilot of a ship, the player's included: the player only decides when to fire.</summary>
 public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : BrainSpliner(owner, blueprint)
 {
+    private BehaviourProject _attack;
+    private float _secondsSinceAttack;
+
     public ActorLogicShip OwnerShip => owner;
 
     /// <summary>How many ships fly in the same pack, this one included.</summary>
@@ -19,12 +23,30 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
         JoinPack(1, 0);
     }
 
+    /// <summary>Uses the ship's weapon in that way. NONE: somebody else fires it, or there is none.</summary>
+    public void Attack(BehaviourProject attack)
+    {
+        _attack = attack;
+        _secondsSinceAttack = 0;
+        PushBehaviour(attack, BehaviourKind.Attack, replace: true);
+    }
+
     /// <summary>Gives the ship its lane among those that share the width of the road.</summary>
     /// <param name="place">Place in the pack from the left, beginning with 0.</param>
     internal void JoinPack(int size, int place)
     {
         PackSize = size;
         owner.TrackData?.SetLookAheadOffset(2 * (place + 1f) / (size + 1) - 1);
+    }
+
+    /// <summary>Begins another attack if the last one has ended before the weapon was spent.</summary>
+    protected override void OnUpdated()
+    {
+        if (_attack == BehaviourProject.NONE || GetBehaviour(BehaviourKind.Attack) is not null)
+            return;
+        _secondsSinceAttack += TrackClock.Delta;
+        if (_secondsSinceAttack >= TrackRules.Instance!.SecondsBetweenAttacks)
+            Attack(_attack);
     }
 
     protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>

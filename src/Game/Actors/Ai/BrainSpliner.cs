@@ -12,8 +12,7 @@ public class BrainSpliner : BrainProject
         : base(owner, blueprint)
     {
         OwnerSpliner = owner;
-        if (blueprint.Read("KnowledgeSystem", "") == nameof(KnowledgeSystemSpliner))
-            KnowledgeSystem = KnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
+        KnowledgeSysSpliner = KnowledgeSystem as KnowledgeSystemSpliner;
     }
 
     public ActorLogicSpliner OwnerSpliner { get; }
@@ -39,6 +38,9 @@ public class BrainSpliner : BrainProject
 
     protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
         behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? static () => new BehaveMoveSplineCentre() : base.MakerOf(behaviour);
+
+    protected override KnowledgeSystemBase? CreateKnowledge(string className, DataBlueprint blueprint) =>
+        className == nameof(KnowledgeSystemSpliner) ? new KnowledgeSystemSpliner((ActorLogicSpliner)OwnerActor, this) : base.CreateKnowledge(className, blueprint);
 
     /// <summary>The behaviours that move the actor turn it, too.</summary>
     protected override void UpdateDefaultLookDirection() { }

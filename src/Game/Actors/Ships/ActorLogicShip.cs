@@ -142,7 +142,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         Weapon = weapon;
         if (attackBehaviour != BehaviourProject.NONE)
-            BehaveAttackShipBase.Begin(this, attackBehaviour);
+            BrainShip?.Attack(attackBehaviour);
     }
 
     /// <summary>Takes the weapon off the ship, and its pilot's way to use it, which wouldn't suit the next one.</summary>
@@ -150,7 +150,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         Weapon?.ShutDown();
         Weapon = null;
-        Brain?.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Attack, replace: false);
+        BrainShip?.Attack(BehaviourProject.NONE);
     }
 
     public void BoostSpeed()

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Squads;
 
@@ -10,19 +9,13 @@ namespace Quennarvolt.Game.Actors.Squads;
 /// Actors that share out their targets, so that they don't all go for the same one. A member keeps its target for a moment. Then
 /// another one for which it is worth clearly more may take it away.
 /// </summary>
-public abstract class SquadBase : Component
+public abstract partial class SquadBase : Component
 {
-    private const float ScoreKickThreshold = 5;
     private const int Unlimited = -1;
 
     public int MaxMembers = Unlimited;
-    public int MaxTargetersPerTarget = 15;
-    public int MaxAttackersPerTarget = 1;
 
     private readonly Dictionary<int, SquadMember> _members = [];
-
-    /// <summary>How many members aim at each target.</summary>
-    private readonly Dictionary<int, int> _targets = [];
     private readonly List<int> _gone = [];
 
     /// <summary>Number of members, without those that are part of another actor.</summary>
@@ -43,8 +36,6 @@ public abstract class SquadBase : Component
 
     /// <summary>Members that aren't part of another actor.</summary>
     private IEnumerable<ActorLogicBase> Individuals => Members.Where(static actor => !actor.IsChild);
-
-    protected virtual float TimeTargetingMin => 1.5f;
 
     /// <summary>Takes the actor in, which leaves the squad that it was in.</summary>
     public void AddMember(ActorLogicBase actor)
@@ -75,86 +66,12 @@ public abstract class SquadBase : Component
             RemoveMember(member, freeAsWell);
     }
 
-    /// <summary>Chooses a target for the member from all that it knows, the best first. -1 for none.</summary>
-    public int IssueBestTarget(List<Knowledge> knowledge, int idActorMember)
-    {
-        if (!_members.TryGetValue(idActorMember, out var member))
-            return Knowledge.NoActor;
-        if (knowledge.Count == 0)
-        {
-            RemoveTargeter(member);
-            return Knowledge.NoActor;
-        }
-        if (member.HasTarget && !IsTargetOfSquad(member.IdActorTarget))
-            RemoveTargeter(member);
-        if (member.HasTarget && Clock.Time - member.TargetingSince < TimeTargetingMin)
-            return member.IdActorTarget;
-
-        Knowledge? best = null;
-        foreach (var entry in knowledge)
-        {
-            int target = entry.IdActorTarget;
-            bool isTaken = _targets.TryGetValue(target, out int targeters);
-            if (isTaken && targeters <= 1 && member.IdActorTarget == target)
-            {
-                member.TargetScore = entry.ThreatValue;
-                return target;
-            }
-            if (!isTaken || KickLowPriorityTargeter(member, target, entry.ThreatValue))
-                return Claim(member, target, entry.ThreatValue);
-            if (best is null && CanBeTargeted(target, idActorMember))
-                best = entry;
-        }
-        if (best is not null)
-            return Claim(member, best.IdActorTarget, best.ThreatValue);
-        RemoveTargeter(member);
-        return Knowledge.NoActor;
-    }
-
-    /// <param name="idActorTargeter">Id of the member that asks. If it aims at the target already, it may go on.</param>
-    public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
-    {
-        if (!IsValidTarget(idActorTarget))
-            return false;
-        if (!_targets.TryGetValue(idActorTarget, out int targeters))
-            return true;
-        if (idActorTargeter != Knowledge.NoActor && !IsMemberOfSquad(idActorTargeter))
-            return false;
-        int most = MaxTargetersPerTarget < 0 ? _members.Count : MaxTargetersPerTarget;
-        return IsMemberTargeting(idActorTargeter) == idActorTarget || targeters < most;
-    }
-
-    /// <summary>Whether one more member may attack a target of the squad. Only a few do so at the same time.</summary>
-    /// <param name="idActorTargeter">Id of the member that asks. It has to aim at the target.</param>
-    public bool CanBeAttacked(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
-    {
-        bool isAimedAt = idActorTargeter == Knowledge.NoActor || IsMemberTargeting(idActorTargeter) == idActorTarget;
-        if (!isAimedAt || !IsTargetOfSquad(idActorTarget) || !IsValidTarget(idActorTarget))
-            return false;
-        int attackers = 0;
-        foreach (var member in _members.Values)
-            if (member.IsAttacking && member.IdActorTarget == idActorTarget && member.Actor is { IsAlive: true, IsDead: false })
-                attackers++;
-        return attackers < MaxAttackersPerTarget;
-    }
-
-    public void UpdateAttackStatus(int idActorTargeter, bool isAttacking)
-    {
-        if (_members.TryGetValue(idActorTargeter, out var member))
-            member.IsAttacking = isAttacking;
-    }
-
     public bool IsMemberOfSquad(int idActor) => _members.ContainsKey(idActor);
 
-    public bool IsTargetOfSquad(int idActor) => _targets.ContainsKey(idActor);
-
-    /// <summary>Id of the actor that the member aims at; -1 for none.</summary>
-    public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
+    /// <summary>One of the members that aren't part of another actor. Null for an index that none has.</summary>
+    public ActorLogicBase? GetMemberActorByIndex(int index) => Individuals.ElementAtOrDefault(index);
 
     public ActorLogicBase? GetSquadMemberActor(int idActor) => _members.TryGetValue(idActor, out var member) ? member.Actor.OrNone() : null;
-
-    /// <summary>The actor with that id, if members aim at it.</summary>
-    public ActorLogicBase? GetSquadTargetActor(int idActor) => IsTargetOfSquad(idActor) && ActorDataBase.FindActor(idActor, out var actor) ? actor : null;
 
     /// <summary>The way from a place to the nearest member; zero without one.</summary>
     public Vector3 GetVectorToNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
@@ -180,8 +97,6 @@ public abstract class SquadBase : Component
 
     protected abstract bool CanMemberBeAdded(ActorLogicBase actor);
 
-    protected abstract bool IsValidTarget(int idActorTarget);
-
     protected override void OnPhysicsStep()
     {
         foreach (int target in _targets.Keys)
@@ -199,47 +114,4 @@ public abstract class SquadBase : Component
     }
 
     protected override void OnDestroyed() => ClearAllMembers(freeAsWell: true);
-
-    /// <summary>Counts the member among those that aim at the target, if there is room. It goes for the target either way.</summary>
-    private int Claim(SquadMember member, int idActorTarget, float score)
-    {
-        if (!CanBeTargeted(idActorTarget))
-            return idActorTarget;
-        if (member.IdActorTarget != idActorTarget)
-        {
-            RemoveTargeter(member);
-            _targets[idActorTarget] = _targets.GetValueOrDefault(idActorTarget) + 1;
-            member.IdActorTarget = idActorTarget;
-            member.TargetingSince = Clock.Time;
-        }
-        member.TargetScore = score;
-        return idActorTarget;
-    }
-
-    private void RemoveTargeter(SquadMember member)
-    {
-        if (!member.HasTarget)
-            return;
-        int left = _targets.GetValueOrDefault(member.IdActorTarget) - 1;
-        if (left > 0)
-            _targets[member.IdActorTarget] = left;
-        else
-            _targets.Remove(member.IdActorTarget);
-        (member.IdActorTarget, member.TargetScore) = (Knowledge.NoActor, 0);
-    }
-
-    /// <summary>Takes the target from the member to which it is worth least, if it is worth clearly more to the one that asks.</summary>
-    private bool KickLowPriorityTargeter(SquadMember asker, int idActorTarget, float score)
-    {
-        if (asker.IdActorTarget == idActorTarget)
-            return false;
-        SquadMember? lowest = null;
-        foreach (var member in _members.Values)
-            if (member != asker && member.IdActorTarget == idActorTarget && (lowest is null || member.TargetScore < lowest.TargetScore))
-                lowest = member;
-        if (lowest is null || score - lowest.TargetScore < ScoreKickThreshold)
-            return false;
-        RemoveTargeter(lowest);
-        return true;
-    }
 }

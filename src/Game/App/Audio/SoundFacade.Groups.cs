@@ -75,7 +75,7 @@ public sealed partial class SoundFacade
     }
 
     /// <summary>Can be called before the facade exists.</summary>
-    public static float GetChannelVolumeFromPlayerPrefs(Group channel) => VolumeOf(channel).Value;
+    public static float GetChannelVolumeFromPreferences(Group channel) => VolumeOf(channel).Value;
 
     public static float ConvertLinearToLogarithmicValue(float linear) =>
         linear <= 0 ? VolumeDbMin : MathF.Max(VolumeDbMin, 20 * MathF.Log10(linear));

@@ -77,13 +77,15 @@ public static class DefaultSceneLoader
         }
         if (!Scenes.CanLoad(sceneName))
         {
-            Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings");
+            Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings. Register it in GameContent.");
             return false;
         }
         Log.Step($"Attempting to load level [{sceneName}]");
         bool isNeeded = isReload || !IsSceneLoaded(sceneName);
         _loading?.Stop();
-        _loading = CoroutineManager.Instance.StartRoutine(Steps());
+        // If the scene is open already, the callback has run by now, and may have begun another load.
+        if (CoroutineManager.Instance.StartRoutine(Steps()) is { IsOver: false } loading)
+            _loading = loading;
         return isNeeded;
 
         IEnumerator Steps()

@@ -10,7 +10,7 @@ public abstract class DataBlueprintBehaviour : Component
     [Designer]
     private string _blueprintName = "";
 
-    /// <summary>Whoever sets it gives the component the blueprint's values at once. A name that no blueprint has is refused.</summary>
+    /// <summary>Setting it gives the component the blueprint's values at once. A name that no blueprint has is refused.</summary>
     public string BlueprintName
     {
         get => _blueprintName;

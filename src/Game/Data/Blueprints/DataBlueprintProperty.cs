@@ -121,7 +121,7 @@ public sealed class DataBlueprintProperty
         return isTransformValue ? GetValueTransformTo(kind)(stored) : stored;
     }
 
-    /// <summary>What makes a value of this kind out of that which stands for it in tables.</summary>
+    /// <summary>Turns what stands for a value of this kind in tables into the value.</summary>
     public static Func<object?, object?> GetValueTransformTo(ValueKind kind) =>
         kind switch
         {

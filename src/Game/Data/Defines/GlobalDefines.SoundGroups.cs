@@ -80,6 +80,7 @@ public static partial class GlobalDefines
     public const string AudioGroupVoNewRacesAvailable = "VO_NEW_RACES_AVAILABLE";
     public const string AudioGroupVoEnergyCritical = "VO_ENERGY_CRITICAL";
     public const string AudioGroupGuiFanfareCardUnlocked = "GUI_FANFARE_CARD_UNLOCKED";
+    public const string AudioGroupGuiFanfareCupWon = "GUI_FANFARE_CUP_WON";
     public const string AudioGroupGuiFanfareShipUpgraded = "GUI_FANFARE_SHIP_UPGRADED";
     public const string AudioGroupGuiShipUpgradedBoom = "GUI_SHIP_UPGRADED_BOOM";
     public const string AudioGroupGuiWarning = "GUI_WARNING";

@@ -31,7 +31,7 @@ public static partial class GlobalDefines
     public static string DoubleToFormattedString(double value, string appendColour) =>
         FormatDouble(stackalloc char[LongestNumber], value, appendColour).ToString();
 
-    /// <summary>Does the same without allocating, for texts that change in every frame.</summary>
+    /// <summary>Writes such a text without allocating, for texts that change in every frame.</summary>
     /// <param name="buffer">Has room for <see cref="LongestNumber"/> characters. The text is written here.</param>
     public static ReadOnlySpan<char> FormatDouble(Span<char> buffer, double value, string appendColour)
     {

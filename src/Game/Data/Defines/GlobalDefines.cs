@@ -47,7 +47,7 @@ public static partial class GlobalDefines
     public const string NameScreenSelectShips = "ScreenSelectShips";
     public const string NameScreenEventStandings = "ScreenEventStandings";
 
-    /// <summary>Behind the name of what was copied from a template.</summary>
+    /// <summary>Ends the name of each copy of a template.</summary>
     public const string EnginePrefabSuffix = SceneObject.CopySuffix;
 
     /// <summary>In degrees a second.</summary>
@@ -64,7 +64,7 @@ public static partial class GlobalDefines
     /// <summary>Seconds in a millisecond.</summary>
     public const float SecondsMilliToWhole = 0.001f;
 
-    /// <summary>From this value on, the units have two letters.</summary>
+    /// <summary>An amount of coins that only a long career earns.</summary>
     public const double CurrencyAaValue = 1e15;
 
     /// <summary>Height of a line of developers' text over the game.</summary>
@@ -84,7 +84,7 @@ public static partial class GlobalDefines
     /// <summary>Colours for developers, one for each <see cref="PathType"/>.</summary>
     public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
 
-    /// <summary>Whether people race against each other over a network. They race against computer pilots alone.</summary>
+    /// <summary>True if people race against each other over a network, and not only against computer pilots.</summary>
     public static bool ProjectHasMpSupport => false;
 
     public static bool IsApproximately(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;

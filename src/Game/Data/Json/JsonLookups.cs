@@ -70,8 +70,9 @@ public static class JsonLookups
         string name = "";
         if (!data.TryGetValue(key, ref name))
             return false;
-        if (Enum.TryParse(name, out value))
+        if (Enum.TryParse(name, out value) && Enum.IsDefined(value))
             return true;
+        value = default;
         Log.Error($"{nameof(TryGetValue)}() - \"{typeof(TEnum).Name}\" does not contain value {name}");
         return false;
     }
@@ -87,7 +88,7 @@ public static class JsonLookups
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, string elementId) =>
         arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetStringValue(out string text) && text == elementId);
 
-    /// <summary>Also finds an id that is written as a text.</summary>
+    /// <summary>The id may be written as a text.</summary>
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
         arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId);
 

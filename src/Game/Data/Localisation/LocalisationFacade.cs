@@ -202,7 +202,7 @@ public sealed class LocalisationFacade : LocalisationNode
         return language;
     }
 
-    /// <summary>The log tells of a language without a code. English is one, too: it is the default.</summary>
+    /// <summary>The default language for a system's language without a code, such as English. The log tells of it.</summary>
     private string FindSystemLanguage()
     {
         string system = Application.SystemLanguage;

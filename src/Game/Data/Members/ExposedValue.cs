@@ -23,7 +23,7 @@ public sealed class ExposedValue
     /// <summary>Such as "Ships[1].Speed", with the names from the marks.</summary>
     public string Path { get; }
 
-    /// <summary>The same with the members' own names.</summary>
+    /// <summary>The way to the value, by the members' own names.</summary>
     public DataPath DataPath { get; }
 
     /// <summary>The declared type.</summary>

@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
-/// Reads and sets fields, properties and elements of objects whose class the caller doesn't know. Members needn't be public.
-/// Those of a base class come first, and fields before properties.
+/// Reads and sets fields, properties and elements of objects whose class the caller doesn't know. Members needn't be public; those
+/// of a base class come first, and fields before properties.
 /// </summary>
 public static class MemberAccess
 {

@@ -12,7 +12,7 @@ public sealed class FirstLaunchChecker : InitialisationObject
     private const string LogTag = "[FirstLaunchChecker] ";
 
     /// <summary>Another preference, which only players of an earlier version have. Empty if there is none.</summary>
-    public string AltCheckPlayerPrefsKey = "";
+    public string AltCheckPreferenceKey = "";
 
     private static readonly Saved<bool> _hasDoneFirstLaunch = Saved.Bool("FLC_HDFL", ofDevice: true);
 
@@ -26,8 +26,8 @@ public sealed class FirstLaunchChecker : InitialisationObject
         get
         {
             if (!Facades<FirstLaunchChecker>.Instance.Exists())
-                Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene.");
-            return _isFirstLaunch ??= Decide(Facades<FirstLaunchChecker>.Instance.OrNone()?.AltCheckPlayerPrefsKey ?? "");
+                Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene. StartUpScenes adds it there.");
+            return _isFirstLaunch ??= Decide(Facades<FirstLaunchChecker>.Instance.OrNone()?.AltCheckPreferenceKey ?? "");
         }
     }
 

@@ -1,28 +1,27 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// A group of typed values in a store. It keeps a list of their keys and types, so that they can be deleted without all others.
-/// In the store, their keys begin with the name of the group.
+/// A group of values in a store. It keeps a list of their keys and kinds, so that they can be deleted without all others. In the store,
+/// their keys begin with the name of the group.
 /// </summary>
 public sealed class ListedValues : IStoredValues
 {
     private const string KeyListKey = "SDGKLK";
     private const string UnknownKind = "UNKNOWN";
     private const char TextSeparator = '|';
+    private const char KeySeparator = ';';
+    private const char KindSeparator = ':';
 
-    private static readonly SimpleDataSerializer KeyList = new(keyValueSeparator: ':', nullValue: "null");
+    private static readonly SimpleDataSerializer KeyList = new(KeySeparator, KindSeparator, nullValue: "null");
 
     private readonly string _prefix;
     private readonly string _logTag;
 
-    /// <summary>The kind of each value. It is missing for values that other code has written to the store.</summary>
-    private readonly OrderedDictionary<string, ValueKind?> _kinds = [];
-
-    private readonly JobCounter _keyListChanges;
+    private KeyRecord _keys;
     private IStoredValues? _ownStore;
     private bool _isDeleted;
 
@@ -32,7 +31,6 @@ public sealed class ListedValues : IStoredValues
         Id = name;
         _prefix = hasPrefix ? $"{name}_" : "";
         _logTag = $"[SaveDataGroup({name})] ";
-        _keyListChanges = new JobCounter(WriteKeyList);
         ReadKeyList();
     }
 
@@ -54,22 +52,34 @@ public sealed class ListedValues : IStoredValues
     {
         if (!CanBeUsed())
             return false;
-        if (_kinds.ContainsKey(key))
+        if (_keys.ContainsKey(key))
             return true;
-        if (!Store.HasKey(_prefix + key))
+        if (!CanBeListed(key) || !Store.HasKey(_prefix + key))
             return false;
-        List(key, null);
+        _keys.Add(key, null);
+        _keys.Write();
         return true;
     }
 
     public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => HasKey(key) ? Store.Get(_prefix + key, kind, defaultValue) : defaultValue;
 
+    /// <summary>Does nothing but log an error if the key contains one of the list's separators.</summary>
     public void Set<T>(string key, ValueKind<T> kind, T value)
     {
         if (!CanBeUsed())
             return;
-        ListAs(key, kind);
-        Store.Set(_prefix + key, kind, value);
+        if (!CanBeListed(key))
+        {
+            Log.Error($"{_logTag}No key may contain '{KeySeparator}' or '{KindSeparator}': {key}");
+            return;
+        }
+        if (List(key, kind))
+            _keys.Write();
+        // Stores get a moment as its text.
+        if (kind is ValueKind<DateTime>)
+            Store.Set(_prefix + key, ValueKind.Text, kind.ToText(value));
+        else
+            Store.Set(_prefix + key, kind, value);
     }
 
     public void DeleteKey(string key)
@@ -77,9 +87,8 @@ public sealed class ListedValues : IStoredValues
         if (!HasKey(key))
             return;
         Store.DeleteKey(_prefix + key);
-        _keyListChanges.BeginJob();
-        _kinds.Remove(key);
-        _keyListChanges.EndJob();
+        _keys.Remove(key);
+        _keys.Write();
     }
 
     /// <summary>Deletes everything that is on the key list, and the list itself.</summary>
@@ -87,9 +96,9 @@ public sealed class ListedValues : IStoredValues
     {
         if (!CanBeUsed())
             return;
-        foreach (string key in _kinds.Keys)
+        foreach (string key in _keys.Keys)
             Store.DeleteKey(_prefix + key);
-        _kinds.Clear();
+        _keys.Clear();
     }
 
     public void Save()
@@ -109,17 +118,18 @@ public sealed class ListedValues : IStoredValues
         if (_ownStore == store)
             return;
         _ownStore = store;
-        _kinds.Clear();
         ReadKeyList();
     }
 
-    /// <summary>Writes a line for each value with its key and type, for people to keep or to give away.</summary>
+    /// <summary>
+    /// Writes a line for each value with its key and kind, for people to keep or to give away. Line breaks within a value are escaped.
+    /// </summary>
     public string Export()
     {
         var lines = new StringBuilder();
-        foreach (var (index, (key, kind)) in _kinds.Index())
+        foreach (var (index, (key, kind)) in _keys.Index())
             if (TryExport(key, kind) is { } value)
-                lines.AppendJoin(TextSeparator, key, kind, value).Append('\n');
+                lines.AppendJoin(TextSeparator, key, kind, OnOneLine(value)).Append('\n');
             else
                 Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
         return $"{lines}";
@@ -128,14 +138,18 @@ public sealed class ListedValues : IStoredValues
     /// <summary>Sets the values that the text names. All others stay as they are.</summary>
     public void Import(string text)
     {
-        // The text contains a key list of its own, which is replaced by this one at the end.
-        _keyListChanges.BeginJob();
         var lines = new StringReader(text);
         while (lines.ReadLine() is { } line)
             if (!TryImport(line))
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
-        _keyListChanges.EndJob();
+        // The text has set a key list of its own.
+        _keys.Write();
     }
+
+    private static string OnOneLine(string value) => value.Replace("\\", @"\\").Replace("\n", @"\n").Replace("\r", @"\r");
+
+    private static string OnItsLines(string line) =>
+        string.Join('\\', line.Split(@"\\").Select(static part => part.Replace(@"\n", "\n").Replace(@"\r", "\r")));
 
     /// <summary>Null for a value of an unknown kind, and for a text that others have deleted. The log says which.</summary>
     private string? TryExport(string key, ValueKind? kind)
@@ -143,7 +157,7 @@ public sealed class ListedValues : IStoredValues
         if (kind is null)
             Log.Error($"{_logTag}GetValue: Unexpected value type: {UnknownKind}");
         else if (kind != ValueKind.Text || Store.HasKey(_prefix + key))
-            return kind.Export(this, key);
+            return kind.GetText(this, key);
         Log.Info($"{_logTag}SerializeEntry: Failed to get value string for key: {key}");
         return null;
     }
@@ -154,12 +168,12 @@ public sealed class ListedValues : IStoredValues
         string[] parts = line.Split(TextSeparator, 3);
         if (parts is not [{ Length: > 0 }, { Length: > 0 }, _])
             return Refuse($"Failed to find {(parts.Length == 1 || parts[0].Length == 0 ? "key" : "value type")} string in entry: {line}");
-        var (key, word, value) = (parts[0], parts[1], parts[2]);
+        var (key, word, value) = (parts[0], parts[1], OnItsLines(parts[2]));
         if (word == UnknownKind)
             Log.Error($"{_logTag}SetValue: Unexpected value type: {word}");
         else if (ValueKind.Find(word) is not { } kind)
             return Refuse($"Failed to find value type: '{word}' for entry '{line}'");
-        else if (kind.TryImport(this, key, value))
+        else if (kind.TrySetText(this, key, value))
             return true;
         else
             Log.Error($"{_logTag}SetValue: Failed to parse value as {(kind == ValueKind.Moment ? nameof(DateTime) : word.ToLowerInvariant())}: {value}");
@@ -187,59 +201,48 @@ public sealed class ListedValues : IStoredValues
         return !_isDeleted;
     }
 
-    private void ListAs(string key, ValueKind kind)
+    private static bool CanBeListed(string key) => !key.AsSpan().ContainsAny(KeySeparator, KindSeparator);
+
+    /// <summary>Puts a key on the list. One whose kind has changed goes to its end.</summary>
+    /// <returns>False if the list says so already.</returns>
+    private bool List(string key, ValueKind? kind)
     {
-        if (!HasKey(key))
-        {
-            List(key, kind);
-        }
-        else if (_kinds[key] is not { } known)
-        {
-            _kinds[key] = kind.Recorded;
-        }
-        else if (known.Name != kind.Name)
+        if (kind is not null && _keys.GetValueOrDefault(key) is { } known && known.Name != kind.Name)
         {
             Log.Error($"{_logTag}EnsureKeyData: Value type mismatch for key: {key}({known} != {kind})");
-            List(key, kind);
+            _keys.Remove(key);
         }
-    }
-
-    /// <summary>Puts the key at the end of the list.</summary>
-    private void List(string key, ValueKind? kind)
-    {
-        _keyListChanges.BeginJob();
-        _kinds.Remove(key);
-        _kinds.Add(key, kind?.Recorded);
-        _keyListChanges.EndJob();
-    }
-
-    private void WriteKeyList()
-    {
-        if (_kinds.Count > 0)
-            Set(KeyListKey, ValueKind.Text, KeyList.SerializePairs(_kinds.Select(static entry => KeyValuePair.Create(entry.Key, (string?)(entry.Value?.Name ?? UnknownKind)))));
+        return _keys.Put(key, kind);
     }
 
     /// <summary>
     /// Drops entries whose value has gone. Values that are missing on a damaged list are added when they are asked for.
     /// </summary>
+    [MemberNotNull(nameof(_keys))]
     private void ReadKeyList()
     {
+        _keys = new(this, KeyListKey, UnknownKind, KeyList.SerializePairs);
         string text = Store.Get(_prefix + KeyListKey, ValueKind.Text, "");
         if (text.Length == 0)
             return;
-        _keyListChanges.BeginJob();
         try
         {
             foreach (var (key, word) in KeyList.DeserializePairs(text))
-                if (ValueKind.Find(word) is null && word != UnknownKind)
+            {
+                var kind = ValueKind.Find(word);
+                if (kind is null && word != UnknownKind)
                     Log.Error($"{_logTag}DeserializeKeyList: Failed to find value type data for deserialized value type: {word}");
-                else if (HasKey(key) && ValueKind.Find(word) is { } kind)
-                    ListAs(key, kind);
+                else if (Store.HasKey(_prefix + key))
+                    List(key, kind);
+            }
         }
         catch (FormatException exception)
         {
             Log.Error($"{_logTag}The key list is damaged: {exception.Message}");
         }
-        _keyListChanges.EndJob();
+        if ($"{_keys}" != text)
+            _keys.Write();
+        // A list that is in the store names itself with the next change.
+        _keys.TryAdd(KeyListKey, ValueKind.Text);
     }
 }

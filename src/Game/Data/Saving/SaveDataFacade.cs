@@ -13,13 +13,14 @@ public static class SaveDataFacade
 
     private static readonly OrderedDictionary<string, ListedValues> Groups = [];
     private static ListedValues? _values;
+    private static IStoredValues? _defaultStore;
 
     static SaveDataFacade() =>
         StaticState.OnReset(static () =>
         {
             _values = null;
             Groups.Clear();
-            DefaultStore = new PlayerPrefsFacade.SaveDataHandler();
+            _defaultStore = null;
         });
 
     /// <summary>Raised before everything is saved: handlers write their state now.</summary>
@@ -36,8 +37,17 @@ public static class SaveDataFacade
         remove => Values.Loading -= value;
     }
 
-    /// <summary>The store of everything that has no other one.</summary>
-    public static IStoredValues DefaultStore { get; set; } = new PlayerPrefsFacade.SaveDataHandler();
+    /// <summary>The store of everything that has no other one. The values of the one before stay there.</summary>
+    public static IStoredValues DefaultStore
+    {
+        get => _defaultStore ?? PreferenceValues.Recorded;
+        set
+        {
+            // The old store's list of keys is only put together now, and has to leave out what follows.
+            DefaultStore.Save();
+            _defaultStore = value;
+        }
+    }
 
     /// <summary>The player's progress, and then all groups that somebody has opened, in that order.</summary>
     public static IReadOnlyList<ListedValues> AllGroups => [Values, .. Groups.Values];
@@ -55,7 +65,7 @@ public static class SaveDataFacade
         return group;
     }
 
-    /// <summary>The same for whoever must be the only one with that group. It is an error if it is there already.</summary>
+    /// <summary>Opens a group for its only user. The log has an error if it is open already.</summary>
     public static ListedValues CreateGroup(string name, IStoredValues? store = null)
     {
         if (Groups.TryGetValue(name, out var group))
@@ -78,37 +88,9 @@ public static class SaveDataFacade
 
     public static bool HasKey(string key) => Values.HasKey(key);
 
-    public static bool GetBool(string key, bool defaultValue) => Values.Get(key, ValueKind.Bool, defaultValue);
+    public static T Get<T>(string key, ValueKind<T> kind, T defaultValue) => Values.Get(key, kind, defaultValue);
 
-    public static int GetInt(string key, int defaultValue) => Values.Get(key, ValueKind.Int, defaultValue);
-
-    public static long GetLong(string key, long defaultValue) => Values.Get(key, ValueKind.Long, defaultValue);
-
-    public static ulong GetULong(string key, ulong defaultValue) => Values.Get(key, ValueKind.ULong, defaultValue);
-
-    public static float GetFloat(string key, float defaultValue) => Values.Get(key, ValueKind.Float, defaultValue);
-
-    public static double GetDouble(string key, double defaultValue) => Values.Get(key, ValueKind.Double, defaultValue);
-
-    public static string GetString(string key, string defaultValue) => Values.Get(key, ValueKind.Text, defaultValue);
-
-    public static DateTime GetDateTime(string key, DateTime defaultValue) => Values.Get(key, ValueKind.Moment, defaultValue);
-
-    public static void SetBool(string key, bool value) => Values.Set(key, ValueKind.Bool, value);
-
-    public static void SetInt(string key, int value) => Values.Set(key, ValueKind.Int, value);
-
-    public static void SetLong(string key, long value) => Values.Set(key, ValueKind.Long, value);
-
-    public static void SetULong(string key, ulong value) => Values.Set(key, ValueKind.ULong, value);
-
-    public static void SetFloat(string key, float value) => Values.Set(key, ValueKind.Float, value);
-
-    public static void SetDouble(string key, double value) => Values.Set(key, ValueKind.Double, value);
-
-    public static void SetString(string key, string value) => Values.Set(key, ValueKind.Text, value);
-
-    public static void SetDateTime(string key, DateTime value) => Values.Set(key, ValueKind.Moment, value);
+    public static void Set<T>(string key, ValueKind<T> kind, T value) => Values.Set(key, kind, value);
 
     public static void DeleteKey(string key) => Values.DeleteKey(key);
 

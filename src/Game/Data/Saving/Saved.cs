@@ -9,10 +9,6 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class Saved
 {
-    static Saved() => StaticState.OnReset(static () => Device = new SaveDataBackendPlayerPrefs());
-
-    internal static IStoredValues Device { get; private set; } = new SaveDataBackendPlayerPrefs();
-
     public static Saved<bool> Bool(string key, bool initially = false, bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Bool);
 
     public static Saved<int> Int(string key, int initially = 0, bool ofDevice = false) => Int(key, () => initially, ofDevice);
@@ -78,7 +74,7 @@ public sealed class Saved<T>
     private T _known = default!;
 
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
-        : this(key, initially, ofDevice ? static () => Saved.Device : static () => SaveDataFacade.Values, kind) { }
+        : this(key, initially, ofDevice ? static () => PreferenceValues.Unrecorded : static () => SaveDataFacade.Values, kind) { }
 
     private Saved(string key, Func<T> initially, Func<IStoredValues> store, ValueKind<T> kind) =>
         (_key, _initially, _store, _kind) = (key, initially, store, kind);
@@ -110,7 +106,7 @@ public sealed class Saved<T>
 
     private IStoredValues Store => _store();
 
-    /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
+    /// <summary>The value that a group has under this key, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
     public Saved<T> In(string group)
     {
         ListedValues? values = null;

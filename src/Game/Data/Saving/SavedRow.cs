@@ -3,8 +3,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// A fixed number of values that are kept as one text. If a value is missing there, or can't be read, it has the initial value.
-/// The latter is logged.
+/// A fixed number of values that are kept as one text. A value that is missing there has the initial value, and so has one that can't be
+/// read, which is logged.
 /// </summary>
 public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initially)
     where T : notnull

@@ -42,8 +42,9 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
 
     public IEnumerable<IEnumerable<KeyValuePair<string, string?>>> DeserializeRecords(string data) => data.Split(recordSeparator).Select(DeserializePairs);
 
+    /// <summary>A missing value is written as an empty text, so that those after it keep their places.</summary>
     public string Serialize(ISerializable owner) =>
-        SerializePairs(owner.SerializableProperties.Select(static property => new KeyValuePair<string, string?>(property.Key, property.Serialize())));
+        SerializePairs(owner.SerializableProperties.Select(property => KeyValuePair.Create(property.Key, property.Serialize() ?? nullValue ?? EmptyFor(property.Key))));
 
     /// <summary>Reads an object that was written alone. A value that can't be read is logged, and stays as a new object has it.</summary>
     /// <exception cref="FormatException">A pair has no value, or the text has more values than the object.</exception>
@@ -82,6 +83,12 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
 
     public T[] DeserializeList<T>(string? data)
         where T : ISerializable, new() => string.IsNullOrEmpty(data) ? [] : [.. data.Split(listSeparator).Select(Deserialize<T>)];
+
+    private static string? EmptyFor(string key)
+    {
+        Log.Error($"{LogTag}The value is missing: {key}");
+        return "";
+    }
 
     /// <param name="Deserialize">Stores the value in its owner.</param>
     public readonly record struct SerializableProperty(string Key, Func<string?> Serialize, Action<string?> Deserialize);

@@ -12,7 +12,10 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class TextScrambler
 {
-    /// <summary>Longer texts may be scrambled over several frames, with so many characters of a step in each.</summary>
+    /// <summary>The key of texts that have none of their own.</summary>
+    public const string DefaultKey = "vkzotbxqmuahrcgw";
+
+    /// <summary>The number of characters that each frame takes through a step. Texts up to that length are scrambled at once.</summary>
     private const int CharacterThreshold = 200;
 
     private const int Offset = 4127;
@@ -31,7 +34,7 @@ public static class TextScrambler
 
     public static bool IsKey(string key) => key.Length == Digits.Length && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == Digits.Length;
 
-    public static string Scramble(string text, string key) => TakeAtOnce(text, ScramblingSteps(key));
+    public static string Scramble(string text, string key = DefaultKey) => TakeAtOnce(text, ScramblingSteps(key));
 
     /// <summary>
     /// Scrambles a long text over several frames, so that the game goes on. Only one text at a time is treated so. All others are
@@ -40,15 +43,15 @@ public static class TextScrambler
     public static void ScrambleLater(string text, string key, Action<string> onComplete) => TakeLater(text, ScramblingSteps(key), onComplete);
 
     /// <exception cref="FormatException">The text isn't scrambled.</exception>
-    public static string Unscramble(string text, string key)
+    public static string Unscramble(string text, string key = DefaultKey)
     {
         var steps = UnscramblingSteps(key, static other => char.IsAsciiHexDigit(other) ? $"{other}" : throw new FormatException($"No scrambled text has \"{other}\""));
         return IsWhole(text.Length) ? TakeAtOnce(text, steps) : throw new FormatException($"No scrambled text has {text.Length} letters");
     }
 
     /// <summary>
-    /// Does the same over several frames, as <see cref="ScrambleLater"/> does. Whatever stands between the letters of the key, such as the
-    /// ends of lines, is left out.
+    /// Unscrambles a long text over several frames, as <see cref="ScrambleLater"/> scrambles it. Whatever stands between the letters of the
+    /// key, such as the ends of lines, is left out.
     /// </summary>
     /// <param name="onComplete">Gets null if the text isn't scrambled.</param>
     public static void UnscrambleLater(string text, string key, Action<string?> onComplete)

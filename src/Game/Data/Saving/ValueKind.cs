@@ -7,142 +7,141 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>A kind of value, and how it is stored: the preference store itself knows only whole numbers, decimals and texts.</summary>
+/// <summary>
+/// A kind of value, and how it is stored. The preferences themselves know only whole numbers, decimals and texts: a bool is 1 or 0
+/// there, and everything else a text that doesn't depend on the system's language.
+/// </summary>
 /// <param name="Name">
-/// Stands in the lists of keys that players have beside their values. Kinds that keep the same values in different ways, such as
+/// Stands in the records of keys that players have beside their values. Kinds that keep the same values in different ways, such as
 /// openly and scrambled, share it.
 /// </param>
 public abstract record ValueKind(string Name)
 {
-    public static readonly ValueKind<string> Text = new("STRING")
-    {
-        Get = Preferences.GetString,
-        Set = Preferences.SetString,
-        ToText = static text => text,
-        FromText = static (string text, out string value) =>
+    /// <summary>A missing text is written as an empty one.</summary>
+    public static readonly ValueKind<string> Text = KeptAsText(
+        "STRING",
+        static text => text ?? "",
+        static (string text, out string value) =>
         {
             value = text;
             return true;
-        },
-        // Others may have deleted a recorded text.
-        ToJson = static (writer, text) => writer.WriteStringValue(text ?? ""),
-        FromJson = static (JsonNode? json, out string text) => json.TryGetStringValue(out text),
+        }
+    ) with
+    {
+        Get = Preferences.GetString,
     };
 
-    public static readonly ValueKind<bool> Bool = new("BOOL")
+    /// <summary>A text that is only put together when somebody reads or saves it.</summary>
+    internal static readonly ValueKind<Func<string>> LateText = KeptAsText<Func<string>>(
+        "STRING",
+        static text => text(),
+        static (string text, out Func<string> value) =>
+        {
+            value = () => text;
+            return true;
+        }
+    ) with
     {
-        Get = PlayerPrefsUtils.GetBool,
-        Set = PlayerPrefsUtils.SetBool,
-        ToText = static isOn => $"{isOn}",
-        FromText = bool.TryParse,
+        Set = Preferences.SetString,
+    };
+
+    public static readonly ValueKind<int> Int = Number("INT", static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true)) with
+    {
+        Get = Preferences.GetInt,
+        Set = Preferences.SetInt,
+    };
+
+    public static readonly ValueKind<float> Float = Number("FLOAT", static (JsonNode? json, out float number) => json.TryGetFloatValue(out number)) with
+    {
+        Get = Preferences.GetFloat,
+        Set = Preferences.SetFloat,
+    };
+
+    public static readonly ValueKind<bool> Bool = KeptAsText<bool>("BOOL", static isOn => $"{isOn}", bool.TryParse) with
+    {
+        Get = static (key, fallback) => Preferences.GetInt(key, fallback ? 1 : 0) != 0,
+        Set = static (key, isOn) => Preferences.SetInt(key, isOn ? 1 : 0),
         ToJson = static (writer, isOn) => writer.WriteBooleanValue(isOn),
         FromJson = static (JsonNode? json, out bool isOn) => json.TryGetBoolValue(out isOn),
     };
 
-    public static readonly ValueKind<DateTime> Moment = new("DATE_TIME")
-    {
-        Get = PlayerPrefsUtils.GetDateTime,
-        Set = PlayerPrefsUtils.SetDateTime,
-        ToText = PlayerPrefsUtils.ToText,
-        FromText = PlayerPrefsUtils.TryParse,
-        ToJson = static (writer, moment) => writer.WriteStringValue(PlayerPrefsUtils.ToText(moment)),
-        FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & PlayerPrefsUtils.TryParse(text, out moment),
-    };
+    public static readonly ValueKind<long> Long = Number("LONG", static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true));
 
-    /// <summary>A day, which is read as its first moment.</summary>
-    public static readonly ValueKind<DateTime> Date = Moment with
-    {
-        Set = PlayerPrefsUtils.SetDate,
-        ToText = PlayerPrefsUtils.ToDateText,
-        ToJson = static (writer, day) => writer.WriteStringValue(PlayerPrefsUtils.ToDateText(day)),
-    };
+    public static readonly ValueKind<double> Double = Number("DOUBLE", static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number));
 
-    public static readonly ValueKind<int> Int = Number(
-        "INT",
-        Preferences.GetInt,
-        Preferences.SetInt,
-        static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true)
+    /// <summary>A moment in UTC, to the second.</summary>
+    public static readonly ValueKind<DateTime> Moment = KeptAsText<DateTime>(
+        "DATE_TIME",
+        static moment => (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture),
+        TryParse
     );
 
-    public static readonly ValueKind<float> Float = Number(
-        "FLOAT",
-        Preferences.GetFloat,
-        Preferences.SetFloat,
-        static (JsonNode? json, out float number) => json.TryGetFloatValue(out number)
-    );
+    /// <summary>A day without its time, which is read as its first moment.</summary>
+    public static readonly ValueKind<DateTime> Date = KeptAsText<DateTime>("DATE_TIME", static day => day.ToString("d", CultureInfo.InvariantCulture), TryParse);
 
-    public static readonly ValueKind<long> Long = Number(
-        "LONG",
-        PlayerPrefsUtils.GetLong,
-        PlayerPrefsUtils.SetLong,
-        static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true)
-    );
-
-    public static readonly ValueKind<double> Double = Number(
-        "DOUBLE",
-        PlayerPrefsUtils.GetDouble,
-        PlayerPrefsUtils.SetDouble,
-        static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number)
-    );
-
-    public static readonly ValueKind<ulong> ULong = Number(
-        "ULONG",
-        PlayerPrefsUtils.GetULong,
-        PlayerPrefsUtils.SetULong,
-        static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true)
-    );
+    public static readonly ValueKind<ulong> ULong = Number("ULONG", static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true));
 
     public static readonly ValueKind<decimal> Decimal = Number(
         "DECIMAL",
-        PlayerPrefsUtils.GetDecimal,
-        PlayerPrefsUtils.SetDecimal,
         static (JsonNode? json, out decimal number) => decimal.TryParse($"{json}", CultureInfo.InvariantCulture, out number)
     );
 
-    private static readonly ValueKind[] All = [Text, Int, Float, Bool, Long, Double, Moment, ULong, Decimal];
-
-    public static ValueKind? Find(string? name) => Array.Find(All, kind => kind.Name == name);
+    /// <summary>One for each name.</summary>
+    public static readonly IReadOnlyList<ValueKind> All = [Text, Int, Float, Bool, Long, Double, Moment, ULong, Decimal];
 
     /// <summary>The kind that others read the value as. A scrambled text is a text for them.</summary>
     public ValueKind Recorded => Find(Name)!;
 
+    public static ValueKind? Find(string? name) => All.FirstOrDefault(kind => kind.Name == name);
+
     public sealed override string ToString() => Name;
 
-    /// <summary>Writes the value as people can read it.</summary>
-    internal abstract string Export(ListedValues values, string key);
+    /// <summary>Reads a value as people write it.</summary>
+    public abstract string GetText(IStoredValues values, string key);
 
     /// <summary>False if the text isn't such a value.</summary>
-    internal abstract bool TryImport(ListedValues values, string key, string text);
+    public abstract bool TrySetText(IStoredValues values, string key, string text);
 
-    /// <summary>Writes a value of the preference store.</summary>
+    /// <summary>Writes a preference.</summary>
     internal abstract void Export(Utf8JsonWriter writer, string key);
 
-    /// <summary>False if the JSON isn't such a value.</summary>
+    /// <summary>Sets a preference. False if the JSON isn't such a value.</summary>
     internal abstract bool TryImport(JsonNode? json, string key);
 
-    private static ValueKind<T> Number<T>(string name, Func<string, T, T> get, Action<string, T> set, ValueKind<T>.Reader<JsonNode?> fromJson)
-        where T : INumber<T> =>
+    private static ValueKind<T> KeptAsText<T>(string name, Func<T, string> toText, ValueKind<T>.Reader<string> fromText) =>
         new(name)
         {
-            Get = get,
-            Set = set,
-            ToText = PlayerPrefsUtils.ToText,
-            FromText = PlayerPrefsUtils.TryParse,
-            ToJson = Write,
-            FromJson = (JsonNode? json, out T number) =>
-                json.TryGetStringValue(out string text) ? PlayerPrefsUtils.TryParse(text, out number) && !T.IsFinite(number) : fromJson(json, out number),
+            Get = (key, fallback) => fromText(Preferences.GetString(key), out var value) ? value : fallback,
+            Set = (key, value) => Preferences.SetString(key, toText(value)),
+            ToText = toText,
+            FromText = fromText,
+            ToJson = (writer, value) => writer.WriteStringValue(toText(value)),
+            FromJson = (JsonNode? json, out T value) => json.TryGetStringValue(out string text) & fromText(text, out value),
         };
 
-    /// <summary>Only infinite numbers are written as texts, because JSON has none.</summary>
-    private static void Write<T>(Utf8JsonWriter writer, T number)
+    /// <summary>Only infinite numbers are texts in JSON, which has none.</summary>
+    private static ValueKind<T> Number<T>(string name, ValueKind<T>.Reader<JsonNode?> fromJson)
         where T : INumber<T>
     {
-        string text = PlayerPrefsUtils.ToText(number);
-        if (T.IsFinite(number))
-            writer.WriteRawValue(text);
-        else
-            writer.WriteStringValue(text);
+        var kind = KeptAsText<T>(name, static number => number.ToString(null, CultureInfo.InvariantCulture), TryParse);
+        return kind with
+        {
+            ToJson = (writer, number) =>
+            {
+                if (T.IsFinite(number))
+                    writer.WriteRawValue(kind.ToText(number));
+                else
+                    kind.ToJson(writer, number);
+            },
+            FromJson = (JsonNode? json, out T number) => kind.FromJson(json, out number) ? !T.IsFinite(number) : fromJson(json, out number),
+        };
     }
+
+    private static bool TryParse<T>(string text, out T number)
+        where T : INumber<T> => T.TryParse(text, CultureInfo.InvariantCulture, out number!);
+
+    private static bool TryParse(string text, out DateTime moment) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out moment);
 }
 
 /// <inheritdoc/>
@@ -150,9 +149,10 @@ public sealed record ValueKind<T>(string Name) : ValueKind(Name)
 {
     public delegate bool Reader<TFrom>(TFrom from, out T value);
 
-    /// <summary>Reads from the preference store, with a default for a missing value.</summary>
+    /// <summary>Reads a preference, with a default for one that is missing or can't be read.</summary>
     public required Func<string, T, T> Get { get; init; }
 
+    /// <summary>Writes a preference.</summary>
     public required Action<string, T> Set { get; init; }
 
     public required Func<T, string> ToText { get; init; }
@@ -163,9 +163,9 @@ public sealed record ValueKind<T>(string Name) : ValueKind(Name)
 
     public required Reader<JsonNode?> FromJson { get; init; }
 
-    internal override string Export(ListedValues values, string key) => ToText(values.Get(key, this, default!));
+    public override string GetText(IStoredValues values, string key) => ToText(values.Get(key, this, default!));
 
-    internal override bool TryImport(ListedValues values, string key, string text)
+    public override bool TrySetText(IStoredValues values, string key, string text)
     {
         if (!FromText(text, out var value))
             return false;
@@ -183,7 +183,7 @@ public sealed record ValueKind<T>(string Name) : ValueKind(Name)
     {
         if (!FromJson(json, out var value))
             return false;
-        PlayerPrefsFacade.Set(key, this, value);
+        PreferenceValues.Recorded.Set(key, this, value);
         return true;
     }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -6,7 +7,7 @@ namespace Quennarvolt.Game.DevTools.Logs;
 
 /// <summary>
 /// Writes the log into a file of the data folder, anew at each start. If the game crashes, nothing is lost, and the crash is the
-/// last entry.
+/// last entry. The log of the run before is kept beside it.
 /// </summary>
 public sealed class DebugLogSerializer : Component
 {
@@ -19,11 +20,15 @@ public sealed class DebugLogSerializer : Component
 
     public static string FilePath => Path.Combine(Application.DataFolder, "DebugLog.txt");
 
+    private static string PathBefore => Path.Combine(Application.DataFolder, "DebugLogBefore.txt");
+
     protected override void OnCreated()
     {
         Object.KeepAcrossScenes();
         Log.Info($"{LogTag}Log file path: {FilePath}");
-        Directory.CreateDirectory(Application.DataFolder);
+        FileHelper.EnsureContainingDirectoryExists(FilePath);
+        FileHelper.SafeDeleteFile(PathBefore);
+        FileHelper.SafeMoveFile(FilePath, PathBefore);
         _file = new StreamWriter(FilePath) { AutoFlush = true, NewLine = "\r\n" };
         Log.Written += Write;
         AppDomain.CurrentDomain.UnhandledException += WriteCrash;
@@ -56,24 +61,25 @@ public sealed class DebugLogSerializer : Component
 
     private void Write(LogEntry entry)
     {
-        Write(entry.Message, CallerIn(entry.StackTrace));
+        Write(entry.Message, FirstLine(entry.StackTrace));
         if (entry.Level == LogLevel.Exception)
             Write("Exception detected! Flushing log file!");
     }
 
     /// <summary>Writes a record, which ends with an empty line.</summary>
-    private void Write(string message, string caller = "")
+    /// <param name="place">Where the message comes from.</param>
+    private void Write(string message, string place = "")
     {
         lock (_guard)
         {
             _file?.WriteLine(message);
-            if (caller.Length > 0)
-                _file?.WriteLine(caller);
+            if (place.Length > 0)
+                _file?.WriteLine(place);
             _file?.WriteLine();
         }
     }
 
-    private static string CallerIn(string stackTrace) => stackTrace.Split('\n') is [_, var caller, ..] ? caller.TrimEnd('\r') : "";
+    private static string FirstLine(string text) => text.Split('\n')[0].TrimEnd('\r');
 
     private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => Write($"Crash: {crash.ExceptionObject}");
 }

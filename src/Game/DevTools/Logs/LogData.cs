@@ -1,80 +1,74 @@
 using System.Diagnostics;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>The latest lines of the log. They may come from any thread, and handlers are called on it.</summary>
-public static class LogData
+/// <summary>
+/// Keeps the latest entries of a log, once its owner passes them to <see cref="Keep"/>. They may come from any thread, and handlers are
+/// called on it.
+/// </summary>
+/// <param name="size">How many lines are kept.</param>
+/// <param name="shortLength">The length of <see cref="LogLine.ShortMessage"/>.</param>
+public sealed class LogData(int size, int shortLength)
 {
-    private const int MostLines = 500;
+    private readonly Lock _guard = new();
+    private readonly ObjectPoolFF<Place> _places = new(size, static () => new Place());
+    private readonly long _start = Stopwatch.GetTimestamp();
 
-    private static readonly Lock Guard = new();
-    private static readonly ObjectPoolFF<Place> Places = new(MostLines, static () => new Place());
-    private static readonly long Start = Stopwatch.GetTimestamp();
-
-    static LogData() => StaticState.OnReset(static () =>
-    {
-        Reset();
-        LineFilter = null;
-        IsPaused = false;
-    });
-
-    public static event Action<LogLine>? LineAdded;
+    public event Action<LogLine>? LineAdded;
 
     /// <summary>The line had to make room for newer ones.</summary>
-    public static event Action<LogLine>? LineRemoved;
+    public event Action<LogLine>? LineRemoved;
 
     /// <summary>Lines that it refuses aren't kept. Without a filter all are.</summary>
-    public static Predicate<LogEntry>? LineFilter { get; set; }
+    public Predicate<LogEntry>? LineFilter { get; set; }
 
     /// <summary>While this is true, no new lines are kept.</summary>
-    public static bool IsPaused { get; set; }
+    public bool IsPaused { get; set; }
 
     /// <summary>Begins with the oldest.</summary>
-    public static LogLine[] Lines
+    public LogLine[] Lines
     {
         get
         {
-            lock (Guard)
-                return [.. Places.Active.Select(static place => place.Line)];
+            lock (_guard)
+                return [.. _places.Active.Select(static place => place.Line)];
         }
     }
 
-    public static LogLine? LastLine
+    public LogLine? LastLine
     {
         get
         {
-            lock (Guard)
-                return Places.Active.LastOrDefault()?.Line;
+            lock (_guard)
+                return _places.Active.LastOrDefault()?.Line;
         }
     }
 
-    public static void Capture() => Log.Written += Keep;
-
-    public static void Reset()
+    public void Reset()
     {
-        lock (Guard)
+        lock (_guard)
         {
-            foreach (var place in Places.Active)
+            foreach (var place in _places.Active)
                 LineRemoved.Raise(place.Line);
-            Places.FreeAll();
+            _places.FreeAll();
         }
     }
 
-    private static void Keep(LogEntry entry)
+    public void Keep(LogEntry entry)
     {
         if (IsPaused || LineFilter?.Invoke(entry) == false)
             return;
-        lock (Guard)
+        lock (_guard)
         {
-            if (Places.FreeCount == 0)
+            if (_places.FreeCount == 0)
             {
-                LineRemoved.Raise(Places.Active.First().Line);
-                Places.FreeOldest(1);
+                LineRemoved.Raise(_places.Active.First().Line);
+                _places.FreeOldest(1);
             }
-            var line = Places.Allocate()!.Line = new LogLine(Stopwatch.GetElapsedTime(Start).TotalSeconds, entry);
+            string shortMessage = entry.Message[..Math.Min(shortLength, entry.Message.Length)].ReplaceLineEndings(" ");
+            var line = _places.Allocate()!.Line = new LogLine(Stopwatch.GetElapsedTime(_start).TotalSeconds, entry, shortMessage);
             LineAdded.Raise(line);
         }
     }

@@ -11,6 +11,9 @@ public sealed class LogOverlay : Component
 {
     public const int LineCount = 15;
 
+    [RuntimeState]
+    public LogData Data = null!;
+
     /// <summary>Draws <see cref="Lines"/>.</summary>
     public DrawnElement Content = null!;
 
@@ -33,29 +36,30 @@ public sealed class LogOverlay : Component
 
     public void TogglePause()
     {
-        LogData.IsPaused = !LogData.IsPaused;
+        Data.IsPaused = !Data.IsPaused;
         Content.Redraw();
     }
 
     /// <summary>Writes all lines of that level into a file.</summary>
     public void Save()
     {
-        string file = Path.Combine(Application.DataFolder, $"log {DateTime.Now:yyyy-MM-dd HH.mm.ss}.txt");
+        string file = Path.Combine(Application.DataFolder, $"log-{DateTime.Now:yyyy-MM-dd_HH.mm.ss}.txt");
         if (FileHelper.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
-            Log.Info($"[{nameof(LogOverlay)}] The log is in {file}");
+            Log.Info($"[{nameof(LogOverlay)}] The log is in {FileHelper.AddLocalFileUrlScheme(file)}");
     }
 
-    protected override void OnEnabled()
+    protected override void OnStart()
     {
-        LogData.LineAdded += MarkChanged;
-        LogData.LineRemoved += MarkChanged;
+        Data.LineAdded += MarkChanged;
+        Data.LineRemoved += MarkChanged;
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => Data.IsPaused = false;
+
+    protected override void OnDestroyed()
     {
-        LogData.LineAdded -= MarkChanged;
-        LogData.LineRemoved -= MarkChanged;
-        LogData.IsPaused = false;
+        Data.LineAdded -= MarkChanged;
+        Data.LineRemoved -= MarkChanged;
     }
 
     protected override void OnUpdate()
@@ -63,7 +67,7 @@ public sealed class LogOverlay : Component
         if (!_hasChanged)
             return;
         _hasChanged = false;
-        _all = LogData.Lines;
+        _all = Data.Lines;
         Content.Redraw();
     }
 

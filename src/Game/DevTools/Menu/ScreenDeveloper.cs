@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -36,7 +35,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     public void OpenOrClose()
     {
         if (!IsShowing)
-            Facades<ScreenFacade>.Instance.ShowOverAll(this);
+            ScreenFacade.Instance.ShowOverAll(this);
         else if (!IsLeaving)
             EndFlow();
     }
@@ -90,7 +89,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     {
         base.OnRegisterScreen();
         _ = new MenuFocus(this);
-        new SceneObject("Developer key", Facades<ScreenFacade>.Instance.Transform).Add<DeveloperKey>();
+        new SceneObject("Developer key", ScreenFacade.Instance.Transform).Add<DeveloperKey>();
     }
 
     protected override void OnShowScreen()

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Objects;
@@ -12,5 +11,5 @@ public sealed class ScreensOverlay : Component
 
     protected override void OnDisabled() => Pages.Remove(Paint);
 
-    private static void Paint(Page page) => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page);
+    private static void Paint(Page page) => ScreenFacade.Instance.OrNone()?.DebugRender(page);
 }

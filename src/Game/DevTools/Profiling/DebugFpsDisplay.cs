@@ -1,12 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
-/// <summary>Shows the frame rate as a number at the edge of the window.</summary>
+/// <summary>Shows the frame rate as a number at the edge of the window, unless the profiler's panel does.</summary>
 public sealed class DebugFpsDisplay : Component
 {
     private static readonly Saved<int> _textPosition = Saved.Int("FPS_POS", (int)Anchor.UpperCentre).In("DEV");
@@ -54,6 +55,7 @@ public sealed class DebugFpsDisplay : Component
         }
         if (_frameRateTracker.Update())
             Text.Text = $"<color={Settings.Colour}>{CurrentFpsString}</color>";
+        Text.Object.SetActive(!Profiler.IsOn);
         var place = new Vector2((int)TextPosition % 3, 2 - (int)TextPosition / 3) / 2;
         Text.Rect.SetAnchors(place, place);
         Text.Rect.Pivot = place;

@@ -164,7 +164,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
         if (HasPlainPilot)
-            BehaveAttackShipBase.Begin(Shooter, BehaviourProject.ATTACK_SHIP_BASIC);
+            Shooter.BrainShip?.Attack(BehaviourProject.ATTACK_SHIP_BASIC);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }

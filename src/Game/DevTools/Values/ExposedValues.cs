@@ -115,12 +115,12 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
         _owner = owner;
         _originals.Clear();
         foreach (var value in ExposedValue.FindIn(owner))
-            _originals.Add(value.Path, $"{value}");
+            _originals.TryAdd(value.Path, $"{value}");
         if (!HasSlots)
             return;
-        ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
+        ExposePreferences.SaveObject(SlotKey(OriginalSlot), owner);
         if (Preferences.Has(LastSlotKey))
-            ExposePrefs.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
+            ExposePreferences.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
     }
 
     private DeveloperPage SlotPage(string slot) =>
@@ -138,19 +138,24 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     {
         Preferences.SetString(LastSlotKey, slot);
         if (find() is { } owner)
-            ExposePrefs.LoadObject(SlotKey(slot), owner);
+            ExposePreferences.LoadObject(SlotKey(slot), owner);
     }
 
     private void Save(string slot)
     {
         Preferences.SetString(LastSlotKey, slot);
         if (find() is { } owner)
-            ExposePrefs.SaveObject(SlotKey(slot), owner);
+            ExposePreferences.SaveObject(SlotKey(slot), owner);
     }
 
     private string SlotKey(string slot) => $"{key}_{slot}";
 
-    private bool IsChanged(ExposedValue value) => $"{value}" != _originals[value.Path];
+    /// <summary>A value that has appeared since, such as another element of a list, is original at first.</summary>
+    private bool IsChanged(ExposedValue value)
+    {
+        string text = $"{value}";
+        return !_originals.TryAdd(value.Path, text) && text != _originals[value.Path];
+    }
 
     private IEnumerable<ExposedValue> Find()
     {

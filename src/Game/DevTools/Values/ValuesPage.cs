@@ -2,7 +2,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -67,7 +66,7 @@ public sealed class ValuesPage
         var screen = ScreenExposedValues.Instance!;
         foreach (var values in _values)
             values.ListOn(screen);
-        Facades<ScreenFacade>.Instance.ShowOverAll(screen);
+        ScreenFacade.Instance.ShowOverAll(screen);
     }
 
     private void CopyChanges() => Clipboard.Text = Changes.SerializeRecords(_values.Select(static values => values.DescribeChanges()));

@@ -26,7 +26,7 @@ public static class ObjectExtensions
     {
         if (AssetLibrary.TryFind<SceneObject>(templateName) is { } template)
             return template.Instantiate<T>(parent);
-        Log.Error($"Couldn't load prefab \"{templateName}\" from resources");
+        Log.Error($"Couldn't load prefab \"{templateName}\" from resources. Register it in GameContent.");
         return null;
     }
 

@@ -10,16 +10,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 public static partial class AnimationHelper
 {
     /// <summary>Fades an object with everything below it. IN switches it on first; OUT leaves it switched on.</summary>
-    public static Routine Fade(
-        SceneObject target,
-        InOrOut inOrOut,
-        float duration,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setAlphaImmediatelyIfDelayed = true,
-        CancellationToken? cancellationToken = null,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut
-    )
+    public static Routine Fade(SceneObject target, InOrOut inOrOut, float duration, TweenOptions how = default)
     {
         if (inOrOut == InOrOut.In)
             target.SetActive(true);
@@ -27,41 +18,22 @@ public static partial class AnimationHelper
         var driver = target.Get<IYieldsToFades>();
         if (driver is not null)
             driver.RunningFades++;
-        var fade = Tween(
-            inOrOut == InOrOut.In ? 0 : 1,
-            inOrOut == InOrOut.In ? 1 : 0,
-            duration,
-            alpha => group.Alpha = alpha,
-            easeType,
-            delay,
-            onComplete,
-            target,
-            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
-            cancellationToken: cancellationToken
-        );
+        var (from, to) = EndsOf(inOrOut);
+        var fade = Tween(from, to, duration, alpha => group.Alpha = alpha, how.Or(owner: target, Easing.EaseType.EaseInOut, showsStart: true));
         if (driver is not null)
             CoroutineManager.Instance.StartRoutine(GiveBack(driver, fade));
         return fade;
     }
 
     /// <summary>Fades a text alone, and any other component with its whole object.</summary>
-    public static Routine Fade(
-        Component target,
-        InOrOut inOrOut,
-        float duration,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setAlphaImmediatelyIfDelayed = true,
-        CancellationToken? cancellationToken = null,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut
-    )
+    public static Routine Fade(Component target, InOrOut inOrOut, float duration, TweenOptions how = default)
     {
         if (target is not Label text)
-            return Fade(target.Object, inOrOut, duration, delay, onComplete, setAlphaImmediatelyIfDelayed, cancellationToken, easeType);
+            return Fade(target.Object, inOrOut, duration, how);
         if (inOrOut == InOrOut.In)
             text.Object.SetActive(true);
-        var (from, to) = inOrOut == InOrOut.In ? (0, 1) : (1, 0);
-        return TweenAlpha(text, from, to, duration, easeType, delay, onComplete, setAlphaImmediatelyIfDelayed, cancellationToken);
+        var (from, to) = EndsOf(inOrOut);
+        return TweenAlpha(text, from, to, duration, how);
     }
 
     /// <summary>Makes the target opaque at once. A running fade isn't stopped.</summary>
@@ -79,70 +51,20 @@ public static partial class AnimationHelper
             group.Alpha = 1;
     }
 
-    public static Routine TweenAlpha(
-        Graphic target,
-        float from,
-        float to,
-        float duration,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setAlphaImmediatelyIfDelayed = true,
-        CancellationToken? cancellationToken = null
-    ) =>
-        Tween(
-            from,
-            to,
-            duration,
-            alpha => target.Alpha = alpha,
-            easeType,
-            delay,
-            onComplete,
-            target.Object,
-            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
-            cancellationToken: cancellationToken
-        );
+    public static Routine TweenAlpha(Graphic target, float from, float to, float duration, TweenOptions how = default) =>
+        Tween(from, to, duration, alpha => target.Alpha = alpha, how.Or(owner: target.Object, Easing.EaseType.EaseInOut, showsStart: true));
 
     /// <summary>Begins with the current colour if no other one is given. The colour never overshoots the end.</summary>
-    public static Routine TweenColor(
-        Graphic target,
-        Color to,
-        float duration,
-        Color? from = null,
-        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
-        float delay = 0,
-        Action? onComplete = null,
-        CancellationToken? cancellationToken = null
-    )
+    public static Routine TweenColor(Graphic target, Color to, float duration, Color? from = null, TweenOptions how = default)
     {
         var start = from ?? target.Color;
-        return Tween(
-            0,
-            1,
-            duration,
-            fraction => target.Color = Color.Lerp(start, to, fraction),
-            easeType,
-            delay,
-            onComplete,
-            target.Object,
-            cancellationToken: cancellationToken
-        );
+        return Tween(0, 1, duration, fraction => target.Color = Color.Lerp(start, to, fraction), how.Or(owner: target.Object, Easing.EaseType.EaseInOut));
     }
 
     /// <summary>
     /// Changes an element's width or height. Without an end it grows to the current size. The first size is shown at once.
     /// </summary>
-    public static Routine Expand(
-        InterfaceRect target,
-        Axis axis,
-        float from,
-        float duration,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        float? to = null,
-        SceneObject? associatedObject = null,
-        CancellationToken? cancellationToken = null
-    )
+    public static Routine Expand(InterfaceRect target, Axis axis, float from, float duration, float? to = null, TweenOptions how = default)
     {
         bool isWidth = axis == Axis.Horizontal;
         return Tween(
@@ -150,13 +72,11 @@ public static partial class AnimationHelper
             to ?? (isWidth ? target.SizeDelta.X : target.SizeDelta.Y),
             duration,
             size => target.SizeDelta = isWidth ? target.SizeDelta with { X = size } : target.SizeDelta with { Y = size },
-            easeType,
-            delay,
-            associatedObject: associatedObject,
-            setValueImmediatelyIfDelayed: true,
-            cancellationToken: cancellationToken
+            how with { ShowsStart = true }
         );
     }
+
+    private static (float From, float To) EndsOf(InOrOut inOrOut) => inOrOut == InOrOut.In ? (0, 1) : (1, 0);
 
     /// <summary>Lets the component that has yielded go on, however the fade has ended.</summary>
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)

@@ -8,18 +8,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 public static partial class AnimationHelper
 {
     /// <summary>Begins with the current position if no other one is given.</summary>
-    public static Routine TweenPosition(
-        SceneObject target,
-        Vector3 to,
-        float duration,
-        Vector3? from = null,
-        bool isLocalPosition = true,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    )
+    public static Routine TweenPosition(SceneObject target, Vector3 to, float duration, Vector3? from = null, bool isLocalPosition = true, TweenOptions how = default)
     {
         var transform = target.Transform;
         return Tween(
@@ -27,63 +16,22 @@ public static partial class AnimationHelper
             to,
             duration,
             isLocalPosition ? position => transform.LocalPosition = position : position => transform.Position = position,
-            easeType,
-            delay,
-            onComplete,
-            target,
-            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
-            cancellationToken: cancellationToken
+            how.Or(owner: target)
         );
     }
 
-    public static Routine TweenLocalPosition(
-        Component target,
-        Vector3 to,
-        float duration,
-        Vector3? from = null,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, delay, onComplete, setValueImmediatelyIfDelayed, cancellationToken);
+    public static Routine TweenLocalPosition(Component target, Vector3 to, float duration, Vector3? from = null, TweenOptions how = default) =>
+        TweenPosition(target.Object, to, duration, from, isLocalPosition: true, how);
 
     /// <summary>Begins with the current scale if no other one is given.</summary>
-    public static Routine TweenLocalScale(
-        SceneObject target,
-        Vector3 to,
-        float duration,
-        Vector3? from = null,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        CancellationToken? cancellationToken = null
-    )
+    public static Routine TweenLocalScale(SceneObject target, Vector3 to, float duration, Vector3? from = null, TweenOptions how = default)
     {
         var transform = target.Transform;
-        return Tween(
-            from ?? transform.LocalScale,
-            to,
-            duration,
-            scale => transform.LocalScale = scale,
-            easeType,
-            delay,
-            onComplete,
-            target,
-            cancellationToken: cancellationToken
-        );
+        return Tween(from ?? transform.LocalScale, to, duration, scale => transform.LocalScale = scale, how.Or(owner: target));
     }
 
-    public static Routine TweenLocalScale(
-        Component target,
-        Vector3 to,
-        float duration,
-        Vector3? from = null,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        CancellationToken? cancellationToken = null
-    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, onComplete, cancellationToken);
+    public static Routine TweenLocalScale(Component target, Vector3 to, float duration, Vector3? from = null, TweenOptions how = default) =>
+        TweenLocalScale(target.Object, to, duration, from, how);
 
     /// <summary>Turns a card over.</summary>
     /// <param name="showOtherSide">Called half-way, when the card stands on its edge.</param>
@@ -91,7 +39,7 @@ public static partial class AnimationHelper
     {
         var transform = target.Transform;
         bool isTurned = false;
-        return Tween(0, 1, duration, Turn, delay: delay, associatedObject: target.Object);
+        return Tween(0, 1, duration, Turn, new() { Delay = delay, Owner = target.Object });
 
         void Turn(float time)
         {
@@ -117,7 +65,7 @@ public static partial class AnimationHelper
             1,
             duration,
             time => transform.LocalScale = Easing.Wave(Easing.EaseType.EaseInOutSine, time, 1, Vector3.One, new Vector3(scale)),
-            delay: delay
+            new() { Delay = delay }
         );
     }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Tweens;
@@ -15,34 +14,22 @@ public static partial class AnimationHelper
 {
     public delegate void ValueSetter<in T>(T value);
 
-    public static Routine Tween(
-        float from,
-        float to,
-        float duration,
-        ValueSetter<float> valueSetter,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        SceneObject? associatedObject = null,
-        bool ignoreTimescale = true,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    )
+    public static Routine Tween(float from, float to, float duration, ValueSetter<float> valueSetter, TweenOptions how = default)
     {
-        cancellationToken?.Reset();
-        int cancellations = cancellationToken?.Cancellations ?? 0;
+        how.Cancellation?.Reset();
+        int cancellations = how.Cancellation?.Cancellations ?? 0;
         return CoroutineManager.Instance.StartRoutine(Steps());
 
         IEnumerator Steps()
         {
-            if (associatedObject is { IsActiveInHierarchy: false })
+            if (how.Owner is { IsActiveInHierarchy: false })
                 yield break;
 
-            if (delay > 0)
+            if (how.Delay > 0)
             {
-                if (setValueImmediatelyIfDelayed)
+                if (how.ShowsStart == true)
                     valueSetter(from);
-                for (float waited = 0; waited < delay; waited += FrameTime())
+                for (float waited = 0; waited < how.Delay; waited += FrameTime())
                     yield return null;
             }
 
@@ -50,78 +37,29 @@ public static partial class AnimationHelper
             {
                 if (IsCancelled())
                     yield break;
-                valueSetter(Easing.Ease(easeType, time, duration, from, to));
+                valueSetter(Easing.Ease(how.Ease ?? Easing.EaseType.Linear, time, duration, from, to));
                 yield return null;
             }
 
             if (IsCancelled())
                 yield break;
             valueSetter(to);
-            onComplete?.Invoke();
+            how.OnComplete?.Invoke();
         }
 
-        float FrameTime() => ignoreTimescale ? Clock.UnscaledDelta : Clock.Delta;
+        float FrameTime() => how.InGameTime ? Clock.Delta : Clock.UnscaledDelta;
 
         bool IsCancelled() =>
-            associatedObject is { IsActiveInHierarchy: false }
-            || (cancellationToken is not null && cancellationToken.Cancellations != cancellations);
+            how.Owner is { IsActiveInHierarchy: false } || (how.Cancellation is { } token && token.Cancellations != cancellations);
     }
 
     /// <summary>The value overshoots the end if the curve does.</summary>
-    public static Routine Tween(
-        Vector3 from,
-        Vector3 to,
-        float duration,
-        ValueSetter<Vector3> valueSetter,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        SceneObject? associatedObject = null,
-        bool ignoreTimescale = true,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    ) =>
-        Tween(
-            0,
-            1,
-            duration,
-            fraction => valueSetter(fraction == 1 ? to : from + (to - from) * fraction),
-            easeType,
-            delay,
-            onComplete,
-            associatedObject,
-            ignoreTimescale,
-            setValueImmediatelyIfDelayed,
-            cancellationToken
-        );
+    public static Routine Tween(Vector3 from, Vector3 to, float duration, ValueSetter<Vector3> valueSetter, TweenOptions how = default) =>
+        Tween(0, 1, duration, fraction => valueSetter(fraction == 1 ? to : from + (to - from) * fraction), how);
 
     /// <summary>The value always stays between start and end.</summary>
-    public static Routine Tween(
-        Vector2 from,
-        Vector2 to,
-        float duration,
-        ValueSetter<Vector2> valueSetter,
-        Easing.EaseType easeType = Easing.EaseType.Linear,
-        float delay = 0,
-        Action? onComplete = null,
-        SceneObject? associatedObject = null,
-        bool ignoreTimescale = true,
-        bool setValueImmediatelyIfDelayed = false,
-        CancellationToken? cancellationToken = null
-    ) =>
-        Tween(
-            0,
-            1,
-            duration,
-            fraction => valueSetter(fraction >= 1 ? to : from + (to - from) * Math.Max(0, fraction)),
-            easeType,
-            delay,
-            onComplete,
-            associatedObject,
-            ignoreTimescale,
-            setValueImmediatelyIfDelayed,
-            cancellationToken
-        );
+    public static Routine Tween(Vector2 from, Vector2 to, float duration, ValueSetter<Vector2> valueSetter, TweenOptions how = default) =>
+        Tween(0, 1, duration, fraction => valueSetter(fraction >= 1 ? to : from + (to - from) * Math.Max(0, fraction)), how);
 
     /// <summary>Stops all tweens that were started with it. It can be used again at once.</summary>
     public sealed class CancellationToken

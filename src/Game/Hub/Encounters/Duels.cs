@@ -2,7 +2,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -48,7 +47,7 @@ internal sealed class Duels
 
     /// <summary>False when a screen covers the track, which ends a duel. The duel's own comic doesn't count.</summary>
     private static bool IsTrackWatched =>
-        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && Facades<ScreenFacade>.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
+        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenFacade.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()

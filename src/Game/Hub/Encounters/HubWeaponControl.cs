@@ -1,7 +1,9 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Input;
@@ -27,7 +29,11 @@ public sealed class HubWeaponControl : WeaponControl
 
     protected override bool HasVoice => false;
 
-    /// <summary>Whether nothing else has its place. Popups and lessons lie over it.</summary>
+    /// <summary>Below a popup the control fades away: its pilot goes on firing, and the player couldn't.</summary>
+    protected override bool MayFire =>
+        ScreenMainUI.Instance.OrNone() is { } hub && ScreenFacade.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
+
+    /// <summary>Whether nothing else has its place.</summary>
     private bool HasRoom => !LaserButton.IsShown && ControllerQte.Instance is { IsStaged: false };
 
     /// <summary>The ship that the cameras show, or whose shot they follow.</summary>

@@ -21,17 +21,13 @@ public sealed partial class GarageSlot
     public void AnimateIn(float delay)
     {
         ResetAnimation();
-        AnimationHelper.Fade(TransAnimOffset.Object, InOrOut.In, SlideSeconds, delay, cancellationToken: _entrance);
+        AnimationHelper.Fade(TransAnimOffset.Object, InOrOut.In, SlideSeconds, new() { Delay = delay, Cancellation = _entrance });
         AnimationHelper.Tween(
             SlideWay,
             0,
             SlideSeconds,
             way => TransAnimOffset.AnchoredPosition = new Vector2(way, 0),
-            Easing.EaseType.EaseOutCircle,
-            delay,
-            associatedObject: Object,
-            setValueImmediatelyIfDelayed: true,
-            cancellationToken: _entrance
+            new() { Ease = Easing.EaseType.EaseOutCircle, Delay = delay, Owner = Object, ShowsStart = true, Cancellation = _entrance }
         );
         BtnShipPopup.FlickerIn(delay + SlideSeconds);
         TxtName.TickerText(delay + SlideSeconds + SecondsToName);

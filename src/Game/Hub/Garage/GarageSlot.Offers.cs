@@ -2,7 +2,6 @@ using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -83,7 +82,7 @@ public sealed partial class GarageSlot
         if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ControllerShipUpgrades.Upgrade(Ship))
             return;
         celebration.SetShip(Ship);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
+        ScreenFacade.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
         ShipUpgraded.Raise(this);
     }
 

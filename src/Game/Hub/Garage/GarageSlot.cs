@@ -1,6 +1,5 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -108,7 +107,7 @@ public sealed partial class GarageSlot : Component
         if (ScreenShipPopup.Instance is not { IsShowing: false } popup)
             return;
         popup.Configure(Ship, ShipLevel, showColorSlider: true);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
+        ScreenFacade.Instance.ShowPopupOverlay(popup);
     }
 
     protected override void OnEnabled() => ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;

@@ -98,9 +98,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             way =>
                 ImgCrate.Rect.AnchoredPosition =
                     Vector2.Lerp(from, to, way) + Easing.Wave(Easing.EaseType.EaseOutSine, way, 1, Vector2.Zero, new Vector2(0, HopHeight)),
-            onComplete: () => ImgCrate.Object.SetActive(false),
-            associatedObject: Object,
-            cancellationToken: _crateFlight
+            new() { OnComplete = () => ImgCrate.Object.SetActive(false), Owner = Object, Cancellation = _crateFlight }
         );
     }
 

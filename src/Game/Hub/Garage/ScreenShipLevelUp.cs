@@ -131,7 +131,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         yield return StartRoutine(RushIn());
         Boom();
         yield return Wait.Seconds(BoomSeconds);
-        AnimationHelper.Fade(ShipInfo, InOrOut.In, InfoSeconds, onComplete: ShipInfo.AnimateValueAdditions);
+        AnimationHelper.Fade(ShipInfo, InOrOut.In, InfoSeconds, new() { OnComplete = ShipInfo.AnimateValueAdditions });
         yield return Wait.Seconds(CountSeconds);
         GoTapToContinue.FlickerIn();
         IsIntroSequenceRunning = false;
@@ -192,7 +192,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         Sounds.Play(GlobalDefines.AudioGroupVoShipUpgraded);
         Sounds.Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
         GoFlash.Object.SetActive(true);
-        AnimationHelper.TweenAlpha(GoFlash, 1, 0, BoomFlashSeconds, onComplete: () => GoFlash.Object.SetActive(false));
+        AnimationHelper.TweenAlpha(GoFlash, 1, 0, BoomFlashSeconds, new() { OnComplete = () => GoFlash.Object.SetActive(false) });
         GoTitle.FlickerIn();
         GoHexPulses.SetActive(true);
         BurstCoins();
@@ -200,6 +200,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(TurnSeconds, yaw, yaw + 360, Easing.EaseType.EaseOut);
-        AnimationHelper.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, Easing.EaseType.EaseInBack, associatedObject: Object);
+        AnimationHelper.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, new() { Ease = Easing.EaseType.EaseInBack, Owner = Object });
     }
 }

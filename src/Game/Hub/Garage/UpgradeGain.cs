@@ -38,9 +38,7 @@ public sealed class UpgradeGain : Component
                 TxtValueActual.Text = _format(MathHelper.Lerp(0, _before, 1, after, share));
                 TxtValueAddition.Text = $"+{_format(gain * share)}";
             },
-            delay: delay + CountDelay,
-            associatedObject: Object,
-            setValueImmediatelyIfDelayed: true
+            new() { Delay = delay + CountDelay, Owner = Object, ShowsStart = true }
         );
     }
 }

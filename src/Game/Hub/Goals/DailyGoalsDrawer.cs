@@ -21,8 +21,11 @@ public sealed class DailyGoalsDrawer : Component
     private const float FlipSeconds = 0.25f;
     private const float FlipStagger = 0.1f;
 
-    /// <summary>Moves to the left by the drawer's width when it opens.</summary>
+    /// <summary>Moves to the left when the drawer opens.</summary>
     public InterfaceRect Slider = null!;
+
+    /// <summary>How far it moves.</summary>
+    public float Way;
 
     /// <summary>Switched off while the drawer is shut.</summary>
     public InterfaceRect Content = null!;
@@ -93,14 +96,14 @@ public sealed class DailyGoalsDrawer : Component
         IsExpanded = isExpanded;
         Content.Object.SetActive(true);
         Refresh();
-        AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Content.Width : 0, SlideSeconds, SlideTo, Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _sliding);
+        AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Way : 0, SlideSeconds, SlideTo, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _sliding });
     }
 
     private void SlideTo(float x)
     {
         Slider.AnchoredPosition = new Vector2(x, 0);
         Content.Object.SetActive(IsExpanded || x != 0);
-        float openShare = -x / Content.Width;
+        float openShare = -x / Way;
         ImgIconOpen.SetAlpha(1 - openShare);
         ImgIconClose.SetAlpha(openShare);
     }
@@ -128,6 +131,6 @@ public sealed class DailyGoalsDrawer : Component
         var goals = ControllerDailyGoals.ActiveDailyGoals;
         for (int i = 0; i < GoalSlots.Length; i++)
             if (GoalSlots[i].Show(i < goals.Count ? goals[i] : null))
-                AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), Easing.EaseType.EaseOutBack, i * FlipStagger);
+                AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), new() { Ease = Easing.EaseType.EaseOutBack, Delay = i * FlipStagger });
     }
 }

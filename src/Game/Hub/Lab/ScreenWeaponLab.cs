@@ -130,6 +130,14 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         ControllerCurrency.GemsChanged += ShowWhatGemsCanBuy;
     }
 
+    /// <summary>Keeps the weapons that lie in the slots.</summary>
+    protected override void ShowAnew()
+    {
+        ShowBar();
+        ShowInventory();
+        Refresh();
+    }
+
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
@@ -156,9 +164,14 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Bench.Clear();
         foreach (var slot in FuseSlots)
             slot.Reset();
+        ShowInventory();
+        Refresh(secondsBeforeBanner);
+    }
+
+    private void ShowInventory()
+    {
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
-        Refresh(secondsBeforeBanner);
     }
 
     private void Put(int weapon, int slot)

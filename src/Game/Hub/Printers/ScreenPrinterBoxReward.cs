@@ -66,6 +66,9 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     public RewardAmount Reward => _shown[_current];
 
+    /// <summary>A box waits to be shown.</summary>
+    public bool HasNewBox => _rewards is not null;
+
     protected override Action BackAction => OnBtnClaim;
 
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
@@ -121,7 +124,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _shown.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
         Description.SetActive(TxtCardInfoPanelDescription.Text.Length > 0);
-        AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), Easing.EaseType.EaseOut);
+        AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), new() { Ease = Easing.EaseType.EaseOut });
         AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
@@ -129,7 +132,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
             yield return null;
         HapticManager.DoHaptic(HapticType.Selection);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), associatedObject: Card.Object);
+        AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), new() { Owner = Card.Object });
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
         Card.Object.SetActive(false);
     }

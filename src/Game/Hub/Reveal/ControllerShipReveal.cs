@@ -60,7 +60,7 @@ public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
 
     /// <summary>The player went elsewhere while the hub still made room for the page.</summary>
     private static bool IsPageMissing =>
-        ScreenShipReveal.Instance is { IsShowing: false } page && Facades<ScreenFacade>.Instance.MainScreenFlow.TransitionManager.ScreenIn != page;
+        ScreenShipReveal.Instance is { IsShowing: false } page && ScreenFacade.Instance.MainScreenFlow.TransitionManager.ScreenIn != page;
 
     public bool IsActive => _stage != Stage.Done;
 

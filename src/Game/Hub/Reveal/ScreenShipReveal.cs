@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -91,7 +90,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>The platform begins to rise while the hub still leaves.</summary>
     private void Open()
     {
-        if (Facades<ScreenFacade>.Instance.ShowScreen(this))
+        if (ScreenFacade.Instance.ShowScreen(this))
             SetStage();
     }
 

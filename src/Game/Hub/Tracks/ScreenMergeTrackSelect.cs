@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -15,6 +16,9 @@ namespace Quennarvolt.Game.Hub.Tracks;
 /// <summary>The way to the other tracks: a map above a card for each, which move together.</summary>
 public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
 {
+    /// <summary>True if a lesson waits here for the player, which counts as news.</summary>
+    public static readonly Hook<Func<bool>> IsPlayerExpected = new("ScreenMergeTrackSelect.IsPlayerExpected");
+
     public Label TxtNumUnlocked = null!;
     public TrackRow Map = null!;
     public TrackRow Cards = null!;
@@ -22,9 +26,6 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     public Button BtnVisitTrack = null!;
     public Label TxtVisitTrack = null!;
     public Image ImgTrackIcon = null!;
-
-    /// <summary>A lesson waits here for the player, which counts as news.</summary>
-    public bool IsPlayerExpected { get; set; }
 
     /// <summary>The track that the player is at.</summary>
     public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
@@ -54,7 +55,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.TRACK_SELECT, () => NewTrackBonus.CountWaiting() + (IsPlayerExpected ? 1 : 0));
+        Features.RegisterNews(Feature.TRACK_SELECT, static () => NewTrackBonus.CountWaiting() + (IsPlayerExpected.Call() ? 1 : 0));
         Map.Chosen += track => Cards.MoveTo(track);
         Cards.Chosen += track => Map.MoveTo(track);
         Cards.Passed += PresentChosen;

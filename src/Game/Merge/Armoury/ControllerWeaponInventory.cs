@@ -21,7 +21,7 @@ public static class ControllerWeaponInventory
     /// <summary>Raised with type and level of a fused weapon, and the price that was paid.</summary>
     public static event Action<WeaponType, int, Price>? WeaponsFused;
 
-    public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveDataFacade.GetInt(KeyOf(type, level), 0);
+    public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveDataFacade.Get(KeyOf(type, level), ValueKind.Int, 0);
 
     /// <summary>Number of weapons of a type, over all levels.</summary>
     public static int GetNumOwnedWeapons(WeaponType type)
@@ -56,7 +56,7 @@ public static class ControllerWeaponInventory
 
     public static void SetNumOwnedWeapons(WeaponType type, int level, int num)
     {
-        SaveDataFacade.SetInt(KeyOf(type, level), num);
+        SaveDataFacade.Set(KeyOf(type, level), ValueKind.Int, num);
         WeaponsChanged.Raise();
     }
 

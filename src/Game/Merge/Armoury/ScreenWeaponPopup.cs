@@ -62,9 +62,9 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
 
     private IEnumerator Flip()
     {
-        yield return AnimationHelper.TweenLocalScale(Card, new(0, 1, 1), ShutSeconds, new(1), Easing.EaseType.EaseIn);
+        yield return AnimationHelper.TweenLocalScale(Card, new(0, 1, 1), ShutSeconds, new(1), new() { Ease = Easing.EaseType.EaseIn });
         ShowsDiagram = !ShowsDiagram;
         Card.Redraw();
-        yield return AnimationHelper.TweenLocalScale(Card, new(1), OpenSeconds, new(0, 1, 1), Easing.EaseType.EaseOut);
+        yield return AnimationHelper.TweenLocalScale(Card, new(1), OpenSeconds, new(0, 1, 1), new() { Ease = Easing.EaseType.EaseOut });
     }
 }

@@ -97,7 +97,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     public void ComeBackAfter(TrackId track, TimeSpan absence)
     {
         OnMergeGridSessionEnd();
-        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), InternetTime.FallbackNow - absence);
+        SaveDataFacade.Set(LastTimeKeyOf(track), ValueKind.Moment, InternetTime.FallbackNow - absence);
         OnMergeGridSessionStart(track);
     }
 
@@ -172,7 +172,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     private Absence GetAbsence(TrackId track)
     {
         Tell($"{nameof(CalculateEarningsSinceLastMergeGridSessionEnded)}: {track}");
-        var lastTime = SaveDataFacade.GetDateTime(LastTimeKeyOf(track), default);
+        var lastTime = SaveDataFacade.Get(LastTimeKeyOf(track), ValueKind.Moment, default);
         if (lastTime == default)
         {
             Tell("No saved last session time, this must be our first run.");
@@ -194,7 +194,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _paidUntil = InternetTime.FallbackNow;
         if (absence.IsOwed)
             _paidUntil -= absence.Time;
-        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), _paidUntil);
+        SaveDataFacade.Set(LastTimeKeyOf(track), ValueKind.Moment, _paidUntil);
         PaidAheadAt(track).Value = GetPaidAhead(absence).TotalSeconds;
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
@@ -222,7 +222,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         if (IsIncomeShown)
             ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
-        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), _paidUntil);
+        SaveDataFacade.Set(LastTimeKeyOf(track), ValueKind.Moment, _paidUntil);
     }
 
     /// <summary>Whether the machine has slept. Only the date tells that: on many systems the program's own clock sleeps, too.</summary>

@@ -69,7 +69,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     }
 
     public void TweenAngleY(float duration, float from, float to, Easing.EaseType ease = Easing.EaseType.Linear, float delay = 0) =>
-        AnimationHelper.Tween(from, to, duration, angle => AngleY = angle, ease, delay, associatedObject: Object, setValueImmediatelyIfDelayed: true);
+        AnimationHelper.Tween(from, to, duration, angle => AngleY = angle, new() { Ease = ease, Delay = delay, Owner = Object, ShowsStart = true });
 
     protected override void OnEnabled()
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -42,7 +41,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     protected override Action BackAction => Leave;
 
-    private static ScreenBase? MainScreen => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen;
+    private static ScreenBase? MainScreen => ScreenFacade.Instance.MainScreenFlow.CurrentScreen;
 
     /// <summary>
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
@@ -54,7 +53,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         var popup = Instance!;
         popup.Shield.SetActive(isPlayerToStay);
         popup.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
+        ScreenFacade.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
     }
 
     /// <summary>Announces the achievement. If the popup shows another one, that one waits on the list.</summary>
@@ -72,7 +71,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         BlockInput();
         ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, onComplete: () => EndFlow());
+        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, how: new() { OnComplete = () => EndFlow() });
     }
 
     protected override void OnShowScreen()
@@ -86,9 +85,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
             0,
             DropSeconds,
             height => Content.Rect.AnchoredPosition = new Vector2(0, height),
-            Easing.EaseType.EaseOutBack,
-            associatedObject: Object,
-            setValueImmediatelyIfDelayed: true
+            new() { Ease = Easing.EaseType.EaseOutBack, Owner = Object, ShowsStart = true }
         );
         Sounds.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
     }
@@ -112,7 +109,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     private void ShowRest()
     {
-        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && Facades<ScreenFacade>.Instance.IsInFront(screen);
+        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && ScreenFacade.Instance.IsInFront(screen);
         if (isPlayerStillThere && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
             ShowAll(Shield.IsActive);
     }

@@ -136,9 +136,6 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
                 var content = List.ContentTrans!;
                 content.AnchoredPosition = content.AnchoredPosition with { Y = List.GetScrollToCentre(index) * way };
             },
-            Easing.EaseType.EaseInOut,
-            ScrollDelay,
-            associatedObject: Object,
-            cancellationToken: _scrolling
+            new() { Ease = Easing.EaseType.EaseInOut, Delay = ScrollDelay, Owner = Object, Cancellation = _scrolling }
         );
 }

@@ -156,7 +156,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
     }
 
     private void Animate(float from, float to, float seconds, AnimationHelper.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear) =>
-        AnimationHelper.Tween(from, to, seconds, set, easeType, associatedObject: Object);
+        AnimationHelper.Tween(from, to, seconds, set, new() { Ease = easeType, Owner = Object });
 
     private void Lift(float height) => Card.AnchoredPosition = new(0, height * ImgCard.Rect.Height / HeightInPicture);
 

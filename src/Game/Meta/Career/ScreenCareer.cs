@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -35,7 +36,9 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     /// <summary>Marks the part of the road that the player has done. It begins at the first notch.</summary>
     public InterfaceRect WayDone = null!;
-    public InterfaceRect TransUnlockVip = null!;
+
+    /// <summary>The button that sells the pass, at the foot of the road.</summary>
+    public DrawnElement OfferOfPass = null!;
 
     private Routine? _progress;
 
@@ -105,9 +108,11 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     private void ShowOfferOfPass()
     {
         bool isOffered = !ControllerCareer.IsVipUnlocked;
-        TransUnlockVip.Object.SetActive(isOffered);
+        OfferOfPass.Object.SetActive(isOffered);
+        if (isOffered)
+            OfferOfPass.Redraw();
         var view = (InterfaceRect)ScrollRect.Transform;
-        view.OffsetMin = view.OffsetMin with { Y = isOffered ? TransUnlockVip.Height : 0 };
+        view.OffsetMin = view.OffsetMin with { Y = isOffered ? OfferOfPass.Rect.Height : 0 };
     }
 
     private void SkipToEnd()

@@ -42,6 +42,9 @@ public sealed class ScreenCareerNotch : DrawnElement
             if (WeaponRewards.WeaponOf(reward.Kind) is { } weapon)
                 ScreenWeaponPopup.ShowInTurn(weapon);
         }
-        Show(IsReached);
+        // With the last place in the armoury taken, what waits at other notches changes, too.
+        foreach (var notch in ScreenCareer.Instance!.Notches)
+            if (notch.IsReached)
+                notch.Show(isReached: true);
     }
 }

@@ -12,24 +12,26 @@ public sealed class EventTickets
 {
     private readonly EventInfo _info;
     private readonly VideoOffer _gift;
-    private readonly TimeSpan _renewTime;
 
     internal EventTickets(EventInfo info)
     {
         _info = info;
         _gift = new(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET, $"EVENT_{info.Id}_GIFT");
-        _renewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
+        RenewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
     }
 
     public static Price Price => new(GameData.Instance.GemCostToPurchaseTicket, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.EVENT_TICKET);
 
     public int Count => _info.Tickets;
 
+    /// <summary>After what time a ticket comes back.</summary>
+    public TimeSpan RenewTime { get; }
+
     /// <summary>A player who hasn't entered yet has all of them.</summary>
     public int Left => Used is { } tickets ? tickets.Count(IsAvailable) : Count;
 
     /// <summary>Zero when all tickets are there.</summary>
-    public TimeSpan TimeUntilNext => Next?.GetTimeLeft(_renewTime) ?? TimeSpan.Zero;
+    public TimeSpan TimeUntilNext => Next?.GetTimeLeft(RenewTime) ?? TimeSpan.Zero;
 
     public bool CanHaveGift => Left < Count && _gift.IsOpen;
 
@@ -37,7 +39,7 @@ public sealed class EventTickets
     private PlayerEventEntry.Ticket[]? Used => PlayerEventEntries.Find(_info.Id)?.Tickets;
 
     /// <summary>The last one of those that come back at the same time.</summary>
-    private PlayerEventEntry.Ticket? Next => Used?.Where(ticket => !IsAvailable(ticket)).Reverse().MinBy(ticket => ticket.GetTimeLeft(_renewTime));
+    private PlayerEventEntry.Ticket? Next => Used?.Where(ticket => !IsAvailable(ticket)).Reverse().MinBy(ticket => ticket.GetTimeLeft(RenewTime));
 
     /// <summary>False when all tickets are there, or the player can't pay.</summary>
     public bool Buy() => Price.Pay(Add);
@@ -58,13 +60,13 @@ public sealed class EventTickets
         var entry = PlayerEventEntries.Find(_info.Id) ?? PlayerEventEntries.Add(_info);
         if (Array.FindLast(entry.Tickets, IsAvailable) is not { } ticket)
             return false;
-        ticket.Use(_renewTime);
+        ticket.Use(RenewTime);
         PlayerEventEntries.Save();
         return true;
     }
 
     /// <summary>Brings back the ticket that was used last, for a race that couldn't begin.</summary>
-    public void GiveBack() => Return(Used?.MaxBy(ticket => ticket.GetTimeLeft(_renewTime)));
+    public void GiveBack() => Return(Used?.MaxBy(ticket => ticket.GetTimeLeft(RenewTime)));
 
     public void Refill()
     {
@@ -83,5 +85,5 @@ public sealed class EventTickets
         return true;
     }
 
-    private bool IsAvailable(PlayerEventEntry.Ticket ticket) => ticket.GetTimeLeft(_renewTime) == TimeSpan.Zero;
+    private bool IsAvailable(PlayerEventEntry.Ticket ticket) => ticket.GetTimeLeft(RenewTime) == TimeSpan.Zero;
 }

@@ -7,7 +7,8 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>A pilot's row in the table of an event.</summary>
-public sealed record Entrant(string Name, Sprite? Avatar, int Wins, int Losses, bool IsPlayer = false);
+/// <param name="Ground">The colour behind the face.</param>
+public sealed record Entrant(string Name, Sprite? Avatar, Color Ground, int Wins, int Losses, bool IsPlayer = false);
 
 /// <summary>
 /// All pilots of an event. More wins come first, then fewer losses. The player comes after a rival with the same result.
@@ -22,7 +23,7 @@ public sealed class LeagueTable
     {
         var entrants = InventRivals(info, new RandomSource(seed));
         if (player is var (wins, losses))
-            entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, wins, losses, IsPlayer: true));
+            entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, DrawGround(LotsOf(ControllerRace.Player.Name)), wins, losses, IsPlayer: true));
         _entrants = [.. entrants.OrderByDescending(static entrant => entrant.Wins).ThenBy(static entrant => entrant.Losses)];
     }
 
@@ -39,7 +40,13 @@ public sealed class LeagueTable
         {
             // Most rivals have few wins, so that somebody who races on most days comes among the first ones now and then.
             int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 3) * (info.MostWins + 1)));
-            yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(random)!), wins, random.Range(0, info.MostWins));
+            var lots = LotsOf(name);
+            yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(lots)!), DrawGround(lots), wins, random.Range(0, info.MostWins));
         }
     }
+
+    /// <summary>Draws how a pilot looks. The same name draws the same, so that everybody is known again at the next visit and in other events.</summary>
+    private static RandomSource LotsOf(string name) => new(name.Aggregate(0, static (seed, letter) => seed * 31 + letter));
+
+    private static Color DrawGround(RandomSource lots) => Color.FromHue(lots.Value);
 }

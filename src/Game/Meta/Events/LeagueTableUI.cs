@@ -52,16 +52,13 @@ public sealed class LeagueTableUI : Component
     private static void Enter(InterfaceRect row, float delay)
     {
         float width = row.Width;
-        AnimationHelper.Fade(row, InOrOut.In, SecondsToAppear, delay);
+        AnimationHelper.Fade(row, InOrOut.In, SecondsToAppear, new() { Delay = delay });
         AnimationHelper.Tween(
             width / 2,
             width,
             SecondsToWiden,
             value => row.Width = value,
-            Easing.EaseType.EaseOutCircle,
-            delay,
-            associatedObject: row.Object,
-            setValueImmediatelyIfDelayed: true
+            new() { Ease = Easing.EaseType.EaseOutCircle, Delay = delay, Owner = row.Object, ShowsStart = true }
         );
     }
 

@@ -94,7 +94,8 @@ public sealed class RaceEvent
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
-        ControllerRace.Choose(Cup, Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone(), ControllerGameMode.GameMode.Event, Criterion);
+        var race = Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone() with { NameNode = Info.TitleNode };
+        ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Event, Criterion);
     }
 
     /// <summary>Gives the player the prize after the result was shown, and begins the next event.</summary>

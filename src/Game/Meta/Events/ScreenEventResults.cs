@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
@@ -49,7 +48,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
             return;
         }
         popup.Prepare(competition);
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup, onFlowEnd: onOver);
+        ScreenFacade.Instance.ShowPopupOverlay(popup, onFlowEnd: onOver);
     }
 
     public void Prepare(RaceEvent competition) => (Event, Standings) = (competition, competition.Table);

@@ -79,7 +79,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     {
         if (NextTicket.OrNone() is { } ticket)
         {
-            AnimationHelper.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, easeType: Easing.EaseType.EaseIn);
+            AnimationHelper.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, how: new() { Ease = Easing.EaseType.EaseIn });
             yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
             yield return Wait.RealSeconds(SecondsAfterTicket);
         }

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Screens;
@@ -56,7 +55,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         }
         RaceEvents.Chosen = Event;
         ScreenBase next = Event.IsEntered ? ScreenEventStandings.Instance! : ScreenEventInfo.Instance!;
-        Facades<ScreenFacade>.Instance.ShowScreen(next);
+        ScreenFacade.Instance.ShowScreen(next);
     }
 
     private void PingRefusal()
@@ -91,7 +90,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             return;
         }
         // If several events have ended, each result follows the one before at once.
-        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
+        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && ScreenFacade.Instance.IsScreenOnTop(menu);
         if (isMenuInFront && _secondsOver >= SecondsBeforeResult && RaceEvents.NextWithResult == Event)
             ScreenEventResults.ShowFor(Event, onOver: ShowNext);
     }

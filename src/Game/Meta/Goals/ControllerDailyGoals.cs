@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
@@ -110,11 +111,21 @@ public static class ControllerDailyGoals
         && goal switch
         {
             AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
-            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
+            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship, OnTrack: var track } => IsKnown(ship) && MayRace(ship, track),
             _ => true,
         };
 
     private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && ControllerProgression.GetShipUnlocked(data.ItemLevel);
+
+    /// <summary>Whether an open cup admits the ship. It has to be on that track, if one is named.</summary>
+    private static bool MayRace(ItemId ship, TrackId track) =>
+        Array.Exists(
+            GameData.Instance.ChampionshipData.Cups,
+            cup =>
+                ControllerChampionship.GetCupUnlocked(cup.Id)
+                && GameData.Instance.GetShipData(ship)!.Class <= cup.MaxShipClass
+                && (track == TrackId.NUM_TRACKS || track == cup.TrackId)
+        );
 
     private static void Count(Func<Achievement, int> timesFor)
     {

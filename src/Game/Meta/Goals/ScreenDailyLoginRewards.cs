@@ -74,7 +74,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     {
         _todaysTile.Highlight();
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        AnimationHelper.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, easeType: Easing.EaseType.EaseOutBack);
-        AnimationHelper.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, easeType: Easing.EaseType.EaseInOut, delay: JumpSeconds);
+        AnimationHelper.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
+        AnimationHelper.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds });
     }
 }

@@ -36,12 +36,4 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
         InputField.Text = ControllerUser.Name;
         InputField.EditAll();
     }
-
-    /// <summary>Goes on editing if the second click of a double click on the way here has landed beside the text.</summary>
-    protected override void OnScreenShowComplete()
-    {
-        base.OnScreenShowComplete();
-        if (!InputField.IsEditing)
-            InputField.EditAll();
-    }
 }

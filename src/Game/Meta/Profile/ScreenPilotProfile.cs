@@ -102,7 +102,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         Log.Info($"[UIPilotProfile] UpdatePlayerInfo: name={ControllerUser.Name},avatar={ControllerUser.AvatarId}");
         PilotProfile.Redraw();
         ShowAvatars();
-        AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);
+        AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, new() { Owner = Object });
     }
 
     private void ShowAccounts()

@@ -23,7 +23,13 @@ public static class ControllerChampionship
         static cup => new SavedRow<bool>($"WON_RACES_ARRAY_{cup}", bool.TryParse, false)
     );
 
-    /// <summary>Won races by cup and race, read from the save data when they are first needed.</summary>
+    /// <summary>Whether the save data counts five races to a cup. It is converted once only: that again would take victories away.</summary>
+    private static readonly Saved<bool> _isOfFiveRaces = Saved.Bool("hcf10to5r");
+
+    /// <summary>
+    /// Won races by cup and race, read from the save data when they are first needed. Rows from the time of ten races keep their length;
+    /// only the first five count.
+    /// </summary>
     private static bool[][]? _racesWon;
 
     static ControllerChampionship() => StaticState.OnReset(static () => (_racesWon, NewCup) = (null, null));
@@ -35,9 +41,9 @@ public static class ControllerChampionship
 
     public static bool GetRaceWon(CupId cup, int raceIndex) => RacesWon[(int)cup][raceIndex];
 
-    public static int GetRacesWon(CupId cup) => RacesWon[(int)cup].Count(won => won);
+    public static int GetRacesWon(CupId cup) => RacesWon[(int)cup].Take(RacesPerCup).Count(won => won);
 
-    public static int GetTotalRacesWon() => RacesWon.Take((int)CupId.NUM_CUPS).Sum(races => races.Count(won => won));
+    public static int GetTotalRacesWon() => Enumerable.Range(0, (int)CupId.NUM_CUPS).Sum(static cup => GetRacesWon((CupId)cup));
 
     /// <summary>Share of all races that the player has won, 0 to 1.</summary>
     public static float GetNormalizedChampionshipCompletion() =>
@@ -103,29 +109,33 @@ public static class ControllerChampionship
         Save();
     }
 
-    public static void Save()
+    public static void Save() => Save(RacesWon);
+
+    private static void Save(bool[][] racesWon)
     {
         for (int cup = 0; cup < _saved.Length; cup++)
-            _saved[cup].Save(RacesWon[cup]);
+            _saved[cup].Save(racesWon[cup]);
     }
-
-    private static bool[] FirstWon(int count) => [.. Enumerable.Range(0, RacesPerCup).Select(race => race < count)];
 
     private static bool[][] Load()
     {
-        if (_saved.Any(IsOfTenRaces))
-            Log.Info($"{ConversionLogPrefix}Converting...");
-        return Array.ConvertAll(_saved, Load);
+        var racesWon = Array.ConvertAll(_saved, static saved => saved.Load(Math.Max(RacesPerCup, saved.Length)));
+        if (_isOfFiveRaces.Value)
+            return racesWon;
+        Log.Info($"{ConversionLogPrefix}Converting...");
+        foreach (bool[] races in racesWon)
+            if (races.Length > RacesPerCup)
+                Convert(races);
+        Save(racesWon);
+        _isOfFiveRaces.Value = true;
+        return racesWon;
     }
 
-    private static bool IsOfTenRaces(SavedRow<bool> saved) => saved.Length > RacesPerCup;
-
-    private static bool[] Load(SavedRow<bool> saved)
+    private static void Convert(bool[] races)
     {
-        if (!IsOfTenRaces(saved))
-            return saved.Load(RacesPerCup);
-        int wonOfTen = Math.Min(saved.Load(saved.Length).Count(won => won), _racesWonOfTen.Length - 1);
+        int wonOfTen = Math.Min(races.Count(won => won), _racesWonOfTen.Length - 1);
         Log.Info($"{ConversionLogPrefix}Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
-        return FirstWon(_racesWonOfTen[wonOfTen]);
+        for (int race = 0; race < RacesPerCup; race++)
+            races[race] = race < _racesWonOfTen[wonOfTen];
     }
 }

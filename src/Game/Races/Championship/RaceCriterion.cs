@@ -79,11 +79,12 @@ public sealed record RaceCriterion(
     private int HighestShipLevel =>
         Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
 
-    /// <summary>Admits only the best ships that the player has now, as many as the count says; 0 admits any number.</summary>
+    /// <summary>Admits only the best ships that the player has now, as many as the count says. Who has no more than that has no rule to keep.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
     {
         var criterion = new RaceCriterion(CriterionType.MinShipLevel, maxShipClass);
-        return criterion with { ShipLevel = count > 0 ? Math.Max(1, criterion.HighestShipLevel + 1 - count) : 0 };
+        int lowest = criterion.HighestShipLevel + 1 - count;
+        return lowest > 1 ? criterion with { ShipLevel = lowest } : criterion with { Type = CriterionType.Open };
     }
 
     public bool Admits(Ship ship) =>

@@ -9,6 +9,9 @@ public abstract record Setback(float Seconds);
 /// <param name="SecondsLate">Seconds from the signal to the launch. The cost is higher, since the player has also missed the perfect start.</param>
 public sealed record LateStart(float Seconds, float SecondsLate) : Setback(Seconds);
 
+/// <summary>A defeat so close that a perfect start would have turned it.</summary>
+public sealed record UsualStart(float Seconds) : Setback(Seconds);
+
 /// <param name="Weapon">The rival's weapon.</param>
 public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
 

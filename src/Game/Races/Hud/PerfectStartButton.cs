@@ -23,6 +23,9 @@ public sealed class PerfectStartButton : Component
     private const float LaunchTime = 0.2f;
     private const float AutoLaunchSeconds = 7;
 
+    /// <summary>Seconds after the signal within which a launch costs next to nothing.</summary>
+    private const float GoodStartSeconds = 0.2f;
+
     public ThumbButton BtnLaunch = null!;
     public FadeGroup Fade = null!;
     public Ring Countdown = null!;
@@ -42,12 +45,13 @@ public sealed class PerfectStartButton : Component
     /// </summary>
     public ClipPlayer Movement = null!;
 
-    /// <summary>The word that tells how good the launch was.</summary>
+    /// <summary>The word that tells how good the launch was, or that it is too early to press.</summary>
     public DrawnElement Verdict = null!;
     public ClipPlayer VerdictMovement = null!;
 
     private float _time;
     private float _countdownTime;
+    private float _secondsLate;
     private int _count;
 
     public enum State
@@ -64,8 +68,11 @@ public sealed class PerfectStartButton : Component
 
     public State Current { get; private set; }
 
-    /// <summary>The state in which the player has launched.</summary>
+    /// <summary>The state in which the player has last pressed the button.</summary>
     public State Moment { get; private set; }
+
+    /// <summary>Whether the ship leaves the grid with the rival's, as far as anybody can see.</summary>
+    public bool IsGoodStart => _secondsLate < GoodStartSeconds;
 
     /// <summary>Name of the ship that waits for its launch.</summary>
     public static string ShipName =>
@@ -133,6 +140,8 @@ public sealed class PerfectStartButton : Component
             if (moment == State.Perfect)
                 Movement.RewindAndPlay("Pulse");
         }
+        if (moment == State.TooLate)
+            _secondsLate += Clock.Delta;
         if (_time > AutoLaunchSeconds)
             Launch(challenge);
         else
@@ -141,7 +150,7 @@ public sealed class PerfectStartButton : Component
 
     private void Appear()
     {
-        _time = 0;
+        _time = _secondsLate = 0;
         StartCountdown();
         Fade.TakesTouches = true;
         BtnLaunch.Object.SetActive(true);
@@ -166,6 +175,7 @@ public sealed class PerfectStartButton : Component
             Launch(challenge);
             return;
         }
+        Judge(State.Waiting);
         Movement.RewindAndPlay("Shake");
         HapticManager.DoHaptic(HapticType.MediumImpact);
     }
@@ -175,13 +185,19 @@ public sealed class PerfectStartButton : Component
         // The weapon's button comes up at the same place.
         Fade.TakesTouches = false;
         Key.SetActive(false);
-        Moment = MomentIn(challenge);
+        Judge(MomentIn(challenge));
         challenge.Launch();
+        SwitchTo(State.Launched);
+        Movement.RewindAndPlay("Launch");
+    }
+
+    /// <summary>Tells the player how good the moment was.</summary>
+    private void Judge(State moment)
+    {
+        Moment = moment;
         Verdict.Object.SetActive(true);
         Verdict.Redraw();
         VerdictMovement.RewindAndPlay();
-        SwitchTo(State.Launched);
-        Movement.RewindAndPlay("Launch");
     }
 
     private void SwitchTo(State state)

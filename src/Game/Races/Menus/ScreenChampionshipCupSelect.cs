@@ -46,6 +46,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
         if (newCup is null)
             return;
         ControllerChampionship.NewCup = null;
+        Buttons[(int)newCup - 1].ShowNewlyWon();
         focused.ShowLocked();
         StartRoutine(Unlock(focused));
     }

@@ -17,6 +17,9 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
     /// <summary>Whether the cup is just being opened before the player's eyes.</summary>
     public bool IsOpening { get; private set; }
 
+    /// <summary>Whether the player has just beaten the boss, and sees the cup won for the first time.</summary>
+    public bool IsNewlyWon { get; private set; }
+
     /// <summary>Whether this is the cup that the player has to win next.</summary>
     public bool IsCurrent => IsUnlocked && ControllerChampionship.GetHighestUnlockedCup() == Cup.Id;
 
@@ -31,10 +34,12 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
 
     internal void Open() => Show(isUnlocked: true, isOpening: true);
 
-    private void Show(bool isUnlocked, bool isOpening = false)
+    internal void ShowNewlyWon() => Show(isUnlocked: true, isNewlyWon: true);
+
+    private void Show(bool isUnlocked, bool isOpening = false, bool isNewlyWon = false)
     {
         IsUnlocked = Button.IsInteractable = isUnlocked;
-        IsOpening = isOpening;
+        (IsOpening, IsNewlyWon) = (isOpening, isNewlyWon);
         Redraw();
     }
 }

@@ -95,6 +95,8 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     internal IEnumerator Complete(int won)
     {
         Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        if (Cup.Races[won].IsBoss)
+            Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCupWon, hold: 3.5f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
         yield return Wait.RealSeconds(CompletedSeconds);
     }
@@ -110,6 +112,6 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         var content = RaceScrollRect.Content!;
         var from = content.AnchoredPosition;
         var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
-        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, ease);
+        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, new() { Ease = ease });
     }
 }

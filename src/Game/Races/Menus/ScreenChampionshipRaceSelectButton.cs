@@ -63,7 +63,7 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     {
         var dark = boss.Color;
         yield return AnimationHelper.TweenColor(boss, Color.White, UncoverSeconds);
-        yield return AnimationHelper.TweenColor(boss, dark, CoverSeconds, delay: SecondsToLook);
+        yield return AnimationHelper.TweenColor(boss, dark, CoverSeconds, how: new() { Delay = SecondsToLook });
     }
 
     internal void Show() =>

@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
@@ -129,7 +128,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Shows the hand that explains dragging. In a lesson, the lesson does that.</summary>
     private void UpdateHint()
     {
-        bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this);
+        bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && ScreenFacade.Instance.IsInFront(this);
         float before = _secondsIdle;
         _secondsIdle = isIdle ? before + Clock.UnscaledDelta : 0;
         if (before > SecondsUntilHint && !isIdle)

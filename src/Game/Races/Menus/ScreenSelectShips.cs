@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -24,6 +23,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private const float FirstBannerDelay = 1;
     private const float WidthOfPeep = 44;
     private const float SecondsToType = 0.2f;
+    private const float LeastShareOfToken = 0.8f;
 
     /// <summary>Text keys by phase.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
@@ -229,7 +229,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
         Tokens.Object.SetActive(!isBoosts);
-        Tokens.FullReset();
+        FillTokens();
         ShowFirstTokens();
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
@@ -251,6 +251,24 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return SelectionPhaseBanner.Sweep(Localise(banner));
             OfferWhenFree(() => FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
+    }
+
+    /// <summary>Places the tokens in so many rows.</summary>
+    public void ArrangeTokens(int rows)
+    {
+        Tokens.Lanes = rows;
+        FillTokens();
+    }
+
+    /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
+    private void FillTokens()
+    {
+        float usual = ((InterfaceRect)Tokens.ListElementUIPrefab!.Transform).Width;
+        int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
+        float room = ((InterfaceRect)Tokens.Transform).Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
+        float fitting = room / columns - Tokens.ListElementSpacing;
+        Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
+        Tokens.FullReset();
     }
 
     /// <summary>
@@ -276,7 +294,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
         IEnumerator Offer()
         {
-            yield return Wait.For(() => !Pointer.IsHeld && Facades<ScreenFacade>.Instance.IsInFront(this));
+            yield return Wait.For(() => !Pointer.IsHeld && ScreenFacade.Instance.IsInFront(this));
             if (find().OrNone() is { } next)
                 Focus.Offer(next);
         }

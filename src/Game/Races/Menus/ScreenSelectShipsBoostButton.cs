@@ -17,6 +17,9 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
 
     public int NumOwned => ControllerRaceStatBoost.GetNumBoosts(Tier);
 
+    /// <summary>What one costs in gems.</summary>
+    public int Price => ControllerRaceStatBoost.ItemOf(Tier).HCCost;
+
     public bool IsSelected => Screen.Loadout.Boost == Tier;
 
     /// <summary>Whether another boost is chosen.</summary>

@@ -10,7 +10,9 @@ namespace Quennarvolt.Game.Races.Results;
 /// <summary>Shows a racer's face with the points of the whole race.</summary>
 public sealed class RacerResult : Component
 {
-    private const float WinnerScale = 1.2f;
+    /// <summary>Size of the winner's card in the end.</summary>
+    public const float WinnerScale = 1.2f;
+
     private const float LoserScale = 0.8f;
     private const float ScaleSeconds = 0.5f;
 
@@ -42,7 +44,7 @@ public sealed class RacerResult : Component
         var scale = new Vector3(isWinner ? WinnerScale : LoserScale);
         _scaling?.Stop();
         if (isAnimated)
-            _scaling = AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, easeType: Easing.EaseType.EaseOutCircle);
+            _scaling = AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, how: new() { Ease = Easing.EaseType.EaseOutCircle });
         else
             Transform.LocalScale = scale;
     }

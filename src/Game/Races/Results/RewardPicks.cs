@@ -28,8 +28,8 @@ public static class RewardPicks
     /// <summary>Whether the player has got the reward that the first pick ever is promised.</summary>
     public static bool HasTakenPromised
     {
-        get => PlayerPrefsFacade.GetBool(HasTakenPromisedKey);
-        set => PlayerPrefsFacade.SetBool(HasTakenPromisedKey, value);
+        get => PreferenceValues.Recorded.Get(HasTakenPromisedKey, ValueKind.Bool, false);
+        set => PreferenceValues.Recorded.Set(HasTakenPromisedKey, ValueKind.Bool, value);
     }
 
     public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];

@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
@@ -47,6 +46,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     /// <summary>Once it is dark, the next screen comes out of the dark by itself.</summary>
     public override bool IsPassage => ImgBlackout.IsActive;
 
+    public override bool StaysBright => true;
+
     protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()
@@ -86,20 +87,20 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this));
+        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && ScreenFacade.Instance.IsInFront(this));
     }
 
     private IEnumerator Intro()
     {
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
         yield return Wait.RealSeconds(2);
-        yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, associatedObject: Object);
+        yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
         StepForward(isAnimated: true);
         yield return Wait.RealSeconds(SecondsToStepForward);
         Decide();
     }
 
-    private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, delay);
+    private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, new() { Delay = delay });
 
     private void ShowScore(float upTo)
     {

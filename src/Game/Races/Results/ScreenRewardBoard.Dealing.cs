@@ -55,7 +55,9 @@ public sealed partial class ScreenRewardBoard
 
     private IEnumerator LayOut(ScreenRewardBoardCard card, int place)
     {
-        yield return card.MoveTo(_places[place], place * Stagger);
+        // Until it is its turn, a card keeps its place in the stack.
+        yield return Wait.Seconds(place * Stagger);
+        yield return card.MoveTo(_places[place]);
         card.Glow();
         yield return card.Flip();
     }

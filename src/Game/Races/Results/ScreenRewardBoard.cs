@@ -160,7 +160,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         card.Object.SetActive(false);
         AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
         _canClaim = false;
-        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, onComplete: () => _canClaim = true);
+        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, new() { OnComplete = () => _canClaim = true });
         MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
     }
 
@@ -173,8 +173,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private IEnumerator PutBack(ScreenRewardBoardCard card)
     {
         if (!RewardPicks.AreWaiting)
-            AnimationHelper.Fade(PicksLeft, InOrOut.Out, PicksFadeSeconds, onComplete: () => PicksLeft.Object.SetActive(false));
-        AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, onComplete: () => CardInfoPanel.SetActive(false));
+            AnimationHelper.Fade(PicksLeft, InOrOut.Out, PicksFadeSeconds, new() { OnComplete = () => PicksLeft.Object.SetActive(false) });
+        AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, new() { OnComplete = () => CardInfoPanel.SetActive(false) });
         yield return MovePicked(_pickedPlace, 1, PlaceAmongOthers(card), SmallScale, Easing.EaseType.EaseOutCircle);
         PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
@@ -214,8 +214,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
 
     private Routine MovePicked(Vector3 from, float fromScale, Vector3 to, float toScale, Easing.EaseType ease)
     {
-        AnimationHelper.TweenLocalScale(PickedPlace, new(toScale), ForwardSeconds, new(fromScale), ease);
-        return AnimationHelper.TweenLocalPosition(PickedPlace, to, ForwardSeconds, from, ease);
+        AnimationHelper.TweenLocalScale(PickedPlace, new(toScale), ForwardSeconds, new(fromScale), new() { Ease = ease });
+        return AnimationHelper.TweenLocalPosition(PickedPlace, to, ForwardSeconds, from, new() { Ease = ease });
     }
 
     private void OnVideoOver(bool isEarned)

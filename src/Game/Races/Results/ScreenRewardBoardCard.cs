@@ -43,7 +43,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         Redraw();
     }
 
-    internal Routine MoveTo(InterfaceRect place, float delay = 0)
+    internal Routine MoveTo(InterfaceRect place)
     {
         Rect.SetParent(place);
         return AnimationHelper.Tween(
@@ -51,15 +51,13 @@ public sealed class ScreenRewardBoardCard : DrawnElement
             Vector2.Zero,
             MoveSeconds,
             position => Rect.AnchoredPosition = position,
-            Easing.EaseType.EaseOut,
-            delay,
-            associatedObject: Object
+            new() { Ease = Easing.EaseType.EaseOut, Owner = Object }
         );
     }
 
     internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
-    internal void Glow() => AnimationHelper.Tween(0, 1, GlowSeconds, time => SetGlow(SideGlows, time), associatedObject: SideGlows);
+    internal void Glow() => AnimationHelper.Tween(0, 1, GlowSeconds, time => SetGlow(SideGlows, time), new() { Owner = SideGlows });
 
     /// <summary>Shows the light around a card at a moment of its shining, from 0 to 1.</summary>
     public static void SetGlow(SceneObject light, float time) => light.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2);
@@ -73,8 +71,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
             1,
             WiggleSeconds,
             time => Rect.AnchoredPosition = place + direction * (WiggleDistance * MathF.Sin(time * MathF.Tau)),
-            delay: delay,
-            associatedObject: Object
+            new() { Delay = delay, Owner = Object }
         );
     }
 }

@@ -146,6 +146,9 @@ public static class AdFacade
         EndStart(connection);
     }
 
+    /// <summary>Changes how often ads may come between screens, until the game is started again.</summary>
+    public static void SetInterstitialParams(InterstitialSettings newParams) => AdData.Instance.Copy(newParams);
+
     /// <summary>Chooses this system for the placement as long as it is connected, whatever others have.</summary>
     public static void SetPreferredAdSystem(string placementId, IAdSystem system) => _preferred[placementId] = system;
 

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
@@ -27,7 +26,7 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
     public bool TryShow(AdType type, Action onClosed)
     {
         _name = type == AdType.RewardVideo ? "rewardVideo" : "interstitial";
-        if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
+        if (!ScreenFacade.Instance.ShowPopupOverlay(this))
             return false;
         _onClosed = onClosed;
         return true;

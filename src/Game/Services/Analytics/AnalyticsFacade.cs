@@ -48,9 +48,12 @@ public static class AnalyticsFacade
 
     private static bool IsStarting => Clock.RealTime < SecondsOfStart;
 
+    /// <summary>Does nothing if the system is connected already.</summary>
     /// <param name="isMain">Whether the system belongs to <see cref="MainEventSystems"/>.</param>
     public static void Connect(IAnalyticsSystem system, bool isMain = true)
     {
+        if (Systems.Contains(system))
+            return;
         var receiver = new Receiver(system);
         _receivers.Add(receiver);
         if (isMain)

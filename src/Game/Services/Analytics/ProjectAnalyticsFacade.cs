@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Configuration;
 
 namespace Quennarvolt.Game.Services.Analytics;
@@ -6,11 +7,24 @@ namespace Quennarvolt.Game.Services.Analytics;
 /// <summary>Sends the game's events to all who measure them, with the time and the configuration.</summary>
 public static class ProjectAnalyticsFacade
 {
+    private static readonly Saved<string> _userType = Saved.Text("PjAnFc_UsTp", ofDevice: true);
+
+    /// <summary>Where the player has come from, such as by an ad. A service that finds it out sets it; until then it is empty.</summary>
+    public static string UserType
+    {
+        get => _userType.Value;
+        set
+        {
+            _userType.Value = value;
+            AnalyticsFacade.SetGlobalData("UserTypeProp", value);
+        }
+    }
+
     private static string? ConfigId => RemoteConfigFacade.IsConfigDataReady ? RemoteConfigFacade.FullConfigId : null;
 
     public static void Record(GameEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (AnalyticsFacade.IsHeard)
-            AnalyticsFacade.CustomEvent(new RecordedEvent(happened, InternetTime.FallbackNow, PlayTime.Seconds, ConfigId), specificSystem);
+            AnalyticsFacade.CustomEvent(new RecordedEvent(happened, InternetTime.FallbackNow, PlayTime.Seconds, ConfigId) { UserType = UserType }, specificSystem);
     }
 }

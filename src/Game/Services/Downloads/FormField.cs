@@ -18,7 +18,7 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
 
     /// <param name="scramblingKey">The key for <see cref="TextScrambler"/>, which the server knows, too.</param>
     /// <param name="onlyKey">If set, all scrambled fields are sent as one field of this name.</param>
-    public static FormField[] Scramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
+    public static FormField[] Scramble(IReadOnlyList<FormField> form, string scramblingKey = TextScrambler.DefaultKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Hide(field.Key), Value = Hide(field.Value) } : field)];
@@ -62,7 +62,7 @@ public readonly record struct FormField(string Key, string? Value, bool IsScramb
     /// <summary>Reverses <see cref="Scramble"/>.</summary>
     /// <param name="onlyKey">If several fields have this name, the first one is read, and the others stay as they are.</param>
     /// <exception cref="FormatException">A field that should be scrambled isn't.</exception>
-    public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
+    public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey = TextScrambler.DefaultKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Show(field.Key), Value = Show(field.Value) } : field)];

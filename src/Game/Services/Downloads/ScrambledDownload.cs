@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>Downloads text from a server that can read scrambled forms. Long texts don't hold up the game.</summary>
 /// <param name="scramblingKey">The key for <see cref="TextScrambler"/>, which the server knows, too.</param>
-public sealed class ScrambledDownload(string address, string scramblingKey) : TextDownload(address)
+public sealed class ScrambledDownload(string address, string scramblingKey = TextScrambler.DefaultKey) : TextDownload(address)
 {
     private FormField[]? _scrambledForm;
     private string? _plainAnswer;

@@ -29,6 +29,9 @@ public static class ProjectPurchaseFacade
     /// <summary>Gets the product and what has become of the purchase.</summary>
     public static event Action<string, PurchaseResult>? PurchaseEnded;
 
+    /// <summary>Gets a product of an earlier purchase that the store has delivered now.</summary>
+    public static event Action<string>? PurchaseRestored;
+
     /// <summary>The store behind the shop. A new store is asked for its prices at once.</summary>
     public static IPurchasingService? Store
     {
@@ -69,6 +72,7 @@ public static class ProjectPurchaseFacade
         if (_facade is not null || Store is null)
             return;
         _facade = new PurchaseFacade(Store, Grant);
+        _facade.Restored += static productId => PurchaseRestored.Raise(productId);
         _facade.Connect();
     }
 

@@ -20,6 +20,9 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     private IReadOnlyList<ProductInfo> _asked = [];
     private Purchase? _open;
 
+    /// <summary>Raised with a product that the store has delivered without a purchase, once the player has it.</summary>
+    public event Action<string>? Restored;
+
     /// <summary>Replaced whenever the store has news.</summary>
     public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
@@ -93,7 +96,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             Log.Error($"{LogTag}onPurchaseRestored: Unrecognised store product ID: {storeProductId}");
             return false;
         }
-        if (storeProductId == _open?.StoreProductId)
+        bool isBought = storeProductId == _open?.StoreProductId;
+        if (isBought)
         {
             SetPaying(false);
         }
@@ -120,6 +124,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             SaveDataFacade.Save();
             Preferences.SaveAndWait();
         }
+        if (!isBought)
+            Restored.Raise(productId);
         return true;
     }
 

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -27,7 +26,7 @@ public sealed class ScreenTestDialog : ScreenBaseProject<ScreenTestDialog>
         {
             (TxtTitle.Text, TxtMessage.Text, Answers) = (title, message, answers);
             Buttons.Redraw();
-            Facades<ScreenFacade>.Instance.ShowOverAll(this);
+            ScreenFacade.Instance.ShowOverAll(this);
         });
 
     public void OnBtnAnswer(TestAnswer answer)

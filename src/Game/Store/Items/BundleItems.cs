@@ -58,13 +58,13 @@ public sealed class PremiumStoreItemDynamicBundle : BundleItem
 
     public override int ValueMultiplier => BundleLevel == BundleRange.LMTCHAMPPACK ? 4 : base.ValueMultiplier;
 
-    public override bool IsOwned => SaveDataFacade.GetBool(SoldKey, false);
+    public override bool IsOwned => SaveDataFacade.Get(SoldKey, ValueKind.Bool, false);
 
     public override bool HasPriceInGems => ItemsGiven.All(static item => item.HasPriceInGems);
 
     private string SoldKey => $"PS_SOLD_{Name}";
 
-    public override void MarkSold() => SaveDataFacade.SetBool(SoldKey, true);
+    public override void MarkSold() => SaveDataFacade.Set(SoldKey, ValueKind.Bool, true);
 
     protected override BundleContents Pack()
     {

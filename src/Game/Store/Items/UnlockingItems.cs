@@ -56,12 +56,12 @@ public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
     public override void Give() { }
 }
 
-/// <summary>Pays for one more race of the current event.</summary>
+/// <summary>Pays for one more race of the event that lacks the most tickets.</summary>
 public sealed class PremiumStoreItemEventTicket : PremiumStoreItem
 {
     public override bool IsOwned => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets.Left == Tickets.Count;
 
-    private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
+    private static EventTickets Tickets => RaceEvents.All.Select(static running => running.Tickets).MaxBy(static tickets => tickets.Count - tickets.Left)!;
 
     public override void Give() => Tickets.Add();
 }

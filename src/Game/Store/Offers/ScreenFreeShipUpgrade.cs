@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -24,9 +23,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
     public Button BtnShip2ClaimGems = null!;
     public Label TxtShip2ClaimGemsCost = null!;
 
-    /// <summary>The only button for players without ads, who get the better ship for nothing.</summary>
+    /// <summary>For players without ads, who get the better ship for nothing.</summary>
     public SceneObject GameObjectFreeClaimBtn = null!;
-    public SceneObject GameObjectKeepBtn = null!;
     public SceneObject GameObjectPaidClaimBtn = null!;
 
     /// <summary>The slot with the crate.</summary>
@@ -79,7 +77,6 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         GameObjectFreeClaimBtn.SetActive(isFree);
         GameObjectPaidClaimBtn.SetActive(!isFree);
-        GameObjectKeepBtn.SetActive(!isFree);
         // The better ship costs no gems if it is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;
@@ -109,7 +106,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
         _mergeSlot = slot;
         SetShips(ship, GameData.Instance.GetShipData(level)!);
-        crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
+        crate.IsCrateOpenTimerPaused = ScreenFacade.Instance.ShowPopupOverlay(this);
     }
 
     /// <returns>False if the crate was gone.</returns>

@@ -40,6 +40,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
+    public Button BtnCollect = null!;
+
+    /// <summary>As long as the coins can be multiplied, the button that takes them as they are steps back.</summary>
+    public ShapeStyle CollectStyleBeforeBonus = null!;
+    public ShapeStyle CollectStyle = null!;
+
     /// <summary>Leads to the higher limits that are for sale.</summary>
     public SceneObject MoreHours = null!;
 
@@ -129,6 +135,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
+        BtnCollect.Get<Shape>()!.Style = HasMultiplier ? CollectStyle : CollectStyleBeforeBonus;
         if (HasMultiplier || ProjectAdFacade.HaveAdsBeenRemoved)
             AdBtnStateController.PauseController();
         else

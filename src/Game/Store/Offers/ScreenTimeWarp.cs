@@ -143,7 +143,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             yield return null;
         }
         TurnTo(1);
-        AnimationHelper.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, associatedObject: Object);
+        AnimationHelper.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, new() { Owner = Object });
     }
 
     private IEnumerator RunPrinters(TimeSpan duration)
@@ -152,7 +152,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         // It is a sound of the printer room, and those are silent now.
         if (_printing)
             _printing.Group = SoundFacade.Instance!.MixerGroupGui;
-        yield return AnimationHelper.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), associatedObject: Object, ignoreTimescale: false);
+        yield return AnimationHelper.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });
         StopPrinting();
     }
 

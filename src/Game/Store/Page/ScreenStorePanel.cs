@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
@@ -42,12 +41,17 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
         _onClosed = null;
     }
 
-    /// <summary>Waits until a purchase was celebrated before the shelf changes.</summary>
+    /// <summary>
+    /// Waits until a purchase was celebrated before the shelf changes. Whoever came for a single thing has it then, and goes back.
+    /// </summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_latest != StoreItems.Latest && !UIInputBlocker.IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this))
-            Refresh();
+        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !ScreenFacade.Instance.IsInFront(this))
+            return;
+        Refresh();
+        if (Shelf.Goods is [_])
+            OnBtnBack();
     }
 
     private void Refresh()

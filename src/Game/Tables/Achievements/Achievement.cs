@@ -29,7 +29,7 @@ public abstract class Achievement : DataAsset
     protected string DescribeCount(string key, params object[] values) =>
         TargetCount == 1 ? Describe($"{key}.SINGLE", values) : Describe($"{key}.PLURAL", [TargetCount, .. values]);
 
-    /// <summary>Only the value that belongs to the type is meant. Who asks for another one gets it, and an error in the log.</summary>
+    /// <summary>Only the value that belongs to the type counts. Reading another one is logged as an error.</summary>
     public readonly record struct RewardData(RewardData.Kind Type, CardId CardId, int Gems, int MinutesOfCredits)
     {
         public CardId CardId { get => Expect(Kind.CARD, field); init; } = CardId;

@@ -15,12 +15,18 @@ public sealed class GameCameraTrackSections : Component
             var sections = markers.OrderBy(marker => marker.WaypointIndex).ToArray();
             for (int i = 0; i < sections.Length; i++)
             {
-                float end =
-                    i + 1 < sections.Length ? sections[i + 1].WaypointIndex
+                bool isLast = i + 1 == sections.Length;
+                int start = (int)sections[i].WaypointIndex;
+                int end = (int)(
+                    !isLast ? sections[i + 1].WaypointIndex
                     : path.Looped ? sections[0].WaypointIndex
-                    : path.WayPoints.Count;
+                    : path.WayPoints.Count
+                );
+                // Of markers on the same waypoint only one can have it.
+                if (start == end && !isLast)
+                    continue;
                 int id = sections[i].CameraTrackSectionId;
-                path.ForEachWaypoint((wayPoint, _) => wayPoint.CameraTrackSectionId = id, (int)sections[i].WaypointIndex, (int)end);
+                path.ForEachWaypoint((wayPoint, _) => wayPoint.CameraTrackSectionId = id, start, end);
             }
         }
     }

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Progression;
@@ -35,7 +34,7 @@ public sealed class HubComics : Component
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
         && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE
         && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_20)
-        && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
+        && ScreenFacade.Instance.IsScreenOnTop(menu);
 
     protected override void OnCreated()
     {

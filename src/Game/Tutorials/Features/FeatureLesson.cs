@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
@@ -34,7 +33,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     protected override bool HasGoneBack => _visited.Any(static screen => screen && screen.IsShowing);
 
-    protected static ScreenFacade Screens => Facades<ScreenFacade>.Instance;
+    protected static ScreenFacade Screens => ScreenFacade.Instance;
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 

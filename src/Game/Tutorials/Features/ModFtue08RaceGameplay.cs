@@ -74,6 +74,9 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
             // The player may be asked whether to leave the race.
             yield return Wait.For(() => (isReady || race.SecondsToStart is not null) && Screens.IsInFront(screen));
             screen.Vignettes.SetActive(true);
+            screen.LaunchExample.Redraw();
+            screen.LaunchExample.Object.SetActive(true);
+            ShowSpotlight(screen.LaunchExample);
             yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         }
         finally
@@ -81,6 +84,8 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
             race.CountdownReady -= OnReady;
             race.DoWaitOnCountdown = false;
             screen.Vignettes.SetActive(false);
+            screen.LaunchExample.Object.SetActive(false);
+            CloseSpotlight();
         }
 
         void OnReady() => isReady = true;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -12,7 +11,10 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>Leads the player to the second track when the best ship of the first one has opened it.</summary>
+/// <summary>
+/// Leads the player to the second track when the best ship of the first one has opened it. A player who is there already is only
+/// shown the map, on opening it.
+/// </summary>
 internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE_20, Feature.TRACK_SELECT)
 {
     private const TrackId NewTrack = TrackId.QUORMANT;
@@ -21,22 +23,23 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
 
     public override bool StandsApart => true;
 
-    protected override bool KeepsCratesAway => true;
+    public override bool BeginsOnHub => !IsThere;
 
-    /// <summary>While the lesson waits for the player, it is no fault to go elsewhere.</summary>
-    protected override bool HasGoneBack => Map.IsPlayerExpected || base.HasGoneBack;
+    protected override bool KeepsCratesAway => true;
 
     private static ScreenMergeTrackSelect Map => ScreenMergeTrackSelect.Instance!;
 
-    private static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
+    /// <summary>Whether the player is at the second track.</summary>
+    internal static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
 
-    public override bool CheckTrigger() => base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack);
+    public override bool CheckTrigger() =>
+        base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack) && (BeginsOnHub || Map is { IsShowing: true, IsTweening: false });
 
     protected override IEnumerator Teach()
     {
         if (IsThere)
         {
-            yield return WaitForPlayer();
+            StayOn(Map);
         }
         else
         {
@@ -48,29 +51,6 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
         }
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_NEWTRACK_3"));
         yield return LeadBack(Map);
-    }
-
-    /// <summary>
-    /// A player who is there already is only shown the map, on opening it. Until then all goes on as ever, but for the crates, and the hub
-    /// shows that something waits at the map.
-    /// </summary>
-    private IEnumerator WaitForPlayer()
-    {
-        // Kept for the end: when the game closes, it is gone before this routine stops.
-        var map = Map;
-        StayOn(Hub, map);
-        HubMoments.RequestCalm(false, this);
-        map.IsPlayerExpected = true;
-        try
-        {
-            yield return Wait.For(() => map is { IsShowing: true, IsTweening: false });
-        }
-        finally
-        {
-            map.IsPlayerExpected = false;
-        }
-        HubMoments.RequestCalm(true, this);
-        StayOn(map);
     }
 
     /// <summary>Leads to the map. A spot stays lit where the way to it was.</summary>

@@ -97,7 +97,7 @@ public sealed class ControllerCoreFTUE : OneInScene<ControllerCoreFTUE>
             ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
             SplashScreenSceneManager.Instance.OrNone()?.Unload();
             // The loading screen would lie over the comic strip.
-            Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+            ScreenFacade.Instance.ShowNoScreen(doClearHistory: true);
             yield return ScreenComicPopup.Tell(
                 ComicStrip.FTUE_01,
                 isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },

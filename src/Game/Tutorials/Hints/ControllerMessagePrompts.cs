@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Progression;
@@ -54,7 +53,7 @@ public sealed class ControllerMessagePrompts : Component
 
     /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
     private ScreenLocation CurrentLocation =>
-        Facades<ScreenFacade>.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
+        ScreenFacade.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
             ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
@@ -77,7 +76,7 @@ public sealed class ControllerMessagePrompts : Component
         IsLongAt(ScreenLocation.Race, GameData.Instance.RacePromptWaitTime)
         && CanRace
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
-        && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu)
+        && ScreenFacade.Instance.IsScreenOnTop(menu)
         && !HubMoments.IsCalm;
 
     protected override void OnCreated()

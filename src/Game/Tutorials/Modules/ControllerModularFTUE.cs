@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -36,6 +37,10 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     /// </summary>
     public static bool IsWayShown(Feature feature) =>
         feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08);
+
+    /// <summary>Whether a player who went to the second track alone is yet to be shown the map there.</summary>
+    public static bool IsMapUnexplained() =>
+        Guidance.IsOn && ModFtue20NewTrack.IsThere && !HasCompletedFtue(ModularFtueIds.MODFTUE_20) && CurrentFtue != ModularFtueIds.MODFTUE_20;
 
     /// <summary>Begins a lesson anew as if all others were completed, for developers.</summary>
     public static void TeachAgain(ModularFtueIds id)

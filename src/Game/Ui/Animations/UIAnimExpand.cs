@@ -29,7 +29,7 @@ public sealed class UIAnimExpand : UIAnim
     {
         _running.Cancel();
         _initValue ??= Value;
-        AnimationHelper.Expand(Rect, WidthOrHeight, From, Duration, EaseType, delay, _initValue, Object, _running);
+        AnimationHelper.Expand(Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
     }
 
     protected override void OnEnabled()

@@ -17,7 +17,7 @@ public sealed class UIAnimFade : UIAnim
     public void Play()
     {
         _running.Cancel();
-        AnimationHelper.Fade(Object, InOrOut, Duration, Delay, cancellationToken: _running);
+        AnimationHelper.Fade(Object, InOrOut, Duration, new() { Delay = Delay, Cancellation = _running });
     }
 
     protected override void OnEnabled()

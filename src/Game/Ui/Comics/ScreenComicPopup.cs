@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -12,8 +13,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Comics;
 
 /// <summary>
-/// Tells a part of the story as a comic strip, panel by panel. A tap shows the rest, the next one goes on with the game. It
-/// runs on real time: a race may stand still behind it.
+/// Tells a part of the story as a comic strip, panel by panel. A tap shows the rest, the next one goes on with the game. A strip that
+/// the player knows stands there as a whole at once. It runs on real time: a race may stand still behind it.
 /// </summary>
 public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 {
@@ -22,6 +23,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     /// <summary>Seconds after which the strip begins even if some pictures aren't ready. They appear later.</summary>
     private const float LongestWait = 2;
+
+    /// <summary>The strips that the player has closed before.</summary>
+    private static readonly SavedList<ComicStrip> _known = new("COMICS_KNOWN", Enum.TryParse);
 
     /// <summary>Lays a strip out in an empty element.</summary>
     public Action<ComicStrip, InterfaceRect> Draw = null!;
@@ -129,6 +133,8 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         ShowTap(isExpected: false, isPossible: false);
         DrawStrip(_comic);
         (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
+        if (_taps is { CanTapToSkip: true } && _known.Contains(_comic))
+            ComicTime = NextTapTime ?? 0;
         IsIntroSequenceRunning = true;
         _strip!.SetActive(true);
         WaitForPictures();
@@ -181,6 +187,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private void Close()
     {
         _isRead = true;
+        _known.Add(_comic);
         PicturesFirst.RequestInFront(true, this);
         if (!IsTweening)
             LeadOn();

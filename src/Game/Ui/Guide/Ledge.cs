@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -24,7 +23,7 @@ public sealed class Ledge : Component
 
     /// <summary>While a screen goes out, those of the next one count in place of its own, so that nobody has to move when that comes in.</summary>
     private static IEnumerable<Ledge> FindAll() =>
-        Facades<ScreenFacade>.Instance.MainScreenFlow.TransitionManager is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
+        ScreenFacade.Instance.MainScreenFlow.TransitionManager is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
             ? _all.Where(ledge => !ledge.Transform.IsBelowOrSame(left.Transform)).Concat(next.GetAllInChildren<Ledge>(includeInactive: true))
             : _all;
 

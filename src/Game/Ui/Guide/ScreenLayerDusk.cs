@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Guide;
@@ -18,7 +19,7 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     /// <summary>Lets it get dark until nobody speaks any more.</summary>
     public static void Fall()
     {
-        if (Instance is not { IsShowing: false } dusk)
+        if (Instance is not { IsShowing: false } dusk || ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone() is { StaysBright: true })
             return;
         dusk.Alpha = 0;
         dusk.ShowScreen(screenFlow: null);

@@ -205,7 +205,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             Vector3.One,
             ArrivalSeconds,
             from: new Vector3(ArrivalScale),
-            easeType: Easing.EaseType.EaseOut
+            how: new() { Ease = Easing.EaseType.EaseOut }
         );
     }
 
@@ -225,7 +225,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         FingerPressed.SetActive(isPressed);
         Guide.Load.Object.SetActive(isPressed && _isDragging);
         if (doAnimate)
-            AnimationHelper.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, easeType: Easing.EaseType.EaseOut);
+            AnimationHelper.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, how: new() { Ease = Easing.EaseType.EaseOut });
         else
             TransHand.LocalScale = new Vector3(scale);
     }

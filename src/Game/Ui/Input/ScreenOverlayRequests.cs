@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
@@ -14,7 +13,7 @@ public sealed class ScreenOverlayRequests(ScreenBase overlay)
         if (!overlay || GetOverlayState(overlay) == wantShowing)
             return;
         if (wantShowing)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(overlay);
+            ScreenFacade.Instance.ShowPopupOverlay(overlay);
         else
             overlay.EndFlow();
     }

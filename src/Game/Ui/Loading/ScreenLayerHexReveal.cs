@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -26,7 +25,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
     public static void DoReveal()
     {
         if (Instance.OrNone() is { IsShowing: false } layer)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
+            ScreenFacade.Instance.ShowPopupOverlay(layer);
     }
 
     protected override void OnShowScreen()
@@ -55,7 +54,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
             WorkingMemory.Tidy();
         PicturesFirst.Request(false, this);
         float seconds = Sectors[0].TotalRevealDuration;
-        yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, associatedObject: Object, ignoreTimescale: false);
+        yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, new() { Owner = Object, InGameTime = true });
         EndFlow();
     }
 }

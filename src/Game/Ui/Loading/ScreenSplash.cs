@@ -111,7 +111,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     protected override void OnCreated()
     {
         OnRegisterScreen();
-        _sfxVol = SoundFacade.GetChannelVolumeFromPlayerPrefs(SoundFacade.Group.SfxMaster);
+        _sfxVol = SoundFacade.GetChannelVolumeFromPreferences(SoundFacade.Group.SfxMaster);
         AudioSourceAmbience.Volume = AudioSourceOneShots.Volume = _sfxVol;
         ShowScreen(null);
         SetState(SplashState.Animation);
@@ -146,6 +146,6 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
             0,
             AmbienceFadeSeconds,
             factor => AudioSourceAmbience.Volume = _sfxVol * factor,
-            onComplete: static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain)
+            new() { OnComplete = static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain) }
         );
 }

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Timing;
@@ -24,7 +23,7 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
             CurrentState = InitialisationState.Finished;
             return;
         }
-        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         (_secondsLeft, _lastFrame) = (LeastSeconds, Clock.RealTime);
         CurrentState = InitialisationState.Initialising;
     }

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 
@@ -80,7 +79,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
         BtnOk.Object.SetActive(!isQuestion);
         BtnYes.Object.SetActive(isQuestion);
         BtnNo.Object.SetActive(isQuestion);
-        Facades<ScreenFacade>.Instance.ShowOverAll(this);
+        ScreenFacade.Instance.ShowOverAll(this);
     }
 
     /// <summary>Only the first answer counts, however fast the player taps, because it may bring rewards.</summary>

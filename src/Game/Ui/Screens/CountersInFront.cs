@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -29,7 +28,7 @@ public static class CountersInFront
     private static void Place(bool areInFront)
     {
         _areInFront = areInFront;
-        foreach (var layer in Facades<ScreenFacade>.Instance.OrNone()?.FindScreens<IRewardedLayer>() ?? [])
+        foreach (var layer in ScreenFacade.Instance.OrNone()?.FindScreens<IRewardedLayer>() ?? [])
         {
             layer.Canvas!.SortingLayer = areInFront ? SortingLayers.Id(SortingLayer) : 0;
             layer.Object.GetOrAdd<FadeGroup>().TakesTouches = !areInFront;

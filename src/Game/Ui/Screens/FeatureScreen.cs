@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -26,7 +25,7 @@ public record FeatureScreen(Feature Feature, Type Screen)
     /// <summary>The screen can be shown in every scene. All others need the merge track.</summary>
     public bool IsAnywhere { get; init; }
 
-    public ScreenBase? Instance => Facades<ScreenFacade>.Instance.OrNone()?.GetScreenInstance(Screen);
+    public ScreenBase? Instance => ScreenFacade.Instance.OrNone()?.GetScreenInstance(Screen);
 
     public bool Exists => Instance.Exists();
 
@@ -35,6 +34,6 @@ public record FeatureScreen(Feature Feature, Type Screen)
         if (Travel is not null)
             Travel();
         else if (IsAnywhere || !Features.ReturnToTrack.Call(Screen.Name))
-            Facades<ScreenFacade>.Instance.ShowScreen(Screen.Name);
+            ScreenFacade.Instance.ShowScreen(Screen.Name);
     }
 }

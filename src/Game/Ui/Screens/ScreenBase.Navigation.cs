@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -30,7 +29,7 @@ public abstract partial class ScreenBase
 
     /// <summary>Shows a popup. If it can't be shown, this returns false and no callback runs.</summary>
     public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
-        Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
+        ScreenFacade.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
 
     /// <summary>Runs the action at once or, while the screen shows something else, when that has gone.</summary>
     protected void ShowInTurn(Action show)

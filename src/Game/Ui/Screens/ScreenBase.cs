@@ -94,6 +94,9 @@ public abstract partial class ScreenBase : Component
     /// <summary>The screen is only shown on the way to the next one, which it uncovers by itself.</summary>
     public virtual bool IsPassage => false;
 
+    /// <summary>Whether it isn't dimmed while somebody speaks, because they speak of what it shows.</summary>
+    public virtual bool StaysBright => false;
+
     /// <summary>The way back leads to this screen, too.</summary>
     public virtual bool IsOnWayBack => !IsPassage;
 

@@ -90,7 +90,7 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
     public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) =>
         Sounds.Play(GuiSoundNames[(int)sound], delay);
 
-    public static void GoToTopLevelMenu() => Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
+    public static void GoToTopLevelMenu() => ScreenFacade.Instance.ShowTopLevelMenu();
 
     public void BlockInput() => IsInputBlocked = true;
 

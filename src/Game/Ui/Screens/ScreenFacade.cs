@@ -19,7 +19,7 @@ public sealed partial class ScreenFacade : Component
     private const string LogTag = "ScreenFacade: ";
 
     /// <summary>Number of flows: the main flow and the popups over it.</summary>
-    private const int MostFlows = 6;
+    public int MostFlows = 6;
 
     /// <summary>The parent of all loaded screens. Null: the facade itself.</summary>
     public Canvas? MainCanvas;
@@ -39,6 +39,9 @@ public sealed partial class ScreenFacade : Component
     public static event Action? CurrentScreenChanged;
 
     public static event Action? CurrentLocationChanged;
+
+    /// <summary>Null until the start of the game has brought the screens, although its type doesn't say so.</summary>
+    public static ScreenFacade Instance => Facades<ScreenFacade>.Instance;
 
     public ScreenFlow MainScreenFlow { get; private set; } = null!;
 

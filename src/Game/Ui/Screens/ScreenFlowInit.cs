@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -24,7 +23,7 @@ public sealed class ScreenFlowInit : InitialisationObject
         CurrentState = InitialisationState.Finished;
         if (_disabled.IsOn)
             return;
-        if (Facades<ScreenFacade>.Instance.OrNone() is { } screens)
+        if (ScreenFacade.Instance.OrNone() is { } screens)
             screens.ShowScreen(ScreenName, DoClearHistory);
         else
             Log.Error("[ScreenFlowInit] Screen Facade not found!", this);

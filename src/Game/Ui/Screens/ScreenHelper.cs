@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Diagnostics;
@@ -19,7 +18,7 @@ public static class ScreenHelper
     /// <summary>The hub is shown, and nothing covers it. The printers have a top of their own.</summary>
     public static bool HudOnTop =>
         ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom
-        && Facades<ScreenFacade>.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
+        && ScreenFacade.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
         && screens.IsScreenOnTop(hub);
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
@@ -49,14 +48,14 @@ public static class ScreenHelper
         {
             Log.Info($"{DebugLogPrefix}Scene Load Complete, attempting to show screen: {screenOnComplete}");
             // The loading screen isn't added to the way back.
-            Facades<ScreenFacade>.Instance.ShowScreen(screenOnComplete, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
+            ScreenFacade.Instance.ShowScreen(screenOnComplete, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
         }
     }
 
     /// <summary>False if the scene or the screen doesn't exist. The log says what is missing.</summary>
     public static bool IsPossible(string scene, string screen)
     {
-        if (Facades<ScreenFacade>.Instance.OrNone() is { } screens && !screens.FindScreen(screen).Exists())
+        if (ScreenFacade.Instance.OrNone() is { } screens && !screens.FindScreen(screen).Exists())
             return Refuse("screen on complete not known by screen facade, Scene load request ignored");
         return IsPossible(scene);
     }
@@ -70,7 +69,7 @@ public static class ScreenHelper
     /// <summary>Waits for the loading screen first: a small scene is there sooner. Does nothing if another screen has taken its place.</summary>
     private static IEnumerator LeaveLoadingScreen(Action<ScreenFacade> leave)
     {
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         yield return Wait.While(() => screens.MainScreenFlow.IsTransitioning);
         if (screens.FindActiveScreenOfType<ScreenLoadingGeneric>())
             leave(screens);
@@ -81,7 +80,7 @@ public static class ScreenHelper
 
     private static bool IsPossible(string scene)
     {
-        if (!Facades<ScreenFacade>.Instance)
+        if (!ScreenFacade.Instance)
             return Refuse("no screen facade, can not show loading screen to load level");
         return Scenes.CanLoad(scene) || Refuse("scene name invalid, Scene load request ignored");
     }
@@ -94,7 +93,7 @@ public static class ScreenHelper
 
     private static bool Load(string scene, string loadingScreen, Action? onComplete, Action? onFailed = null)
     {
-        Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
+        ScreenFacade.Instance.ShowScreen(loadingScreen);
         return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack + onFailed);
     }
 }

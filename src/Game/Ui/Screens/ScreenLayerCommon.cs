@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -15,7 +14,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     public Button BtnSettings = null!;
     public Button BtnBack = null!;
 
-    /// <summary>The white ground under back button and title.</summary>
+    /// <summary>The white ground under back button and title. A menu without a title has its own content there.</summary>
     public SceneObject TitleBar = null!;
     public Label TxtTitle = null!;
     public SceneObject GameObjectCurrentRace = null!;
@@ -56,14 +55,14 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
         if (_onBackButton is { } action)
             action();
         else
-            Facades<ScreenFacade>.Instance.ShowPreviousScreen();
+            ScreenFacade.Instance.ShowPreviousScreen();
     }
 
     private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)
     {
         BtnBack.Object.SetActive(showBack);
         BtnBack.Get<Shape>()!.Style = BtnSettings.Get<Shape>()!.Style = theme == Theme.Dark ? DarkButtonBackground : LightButtonBackground;
-        TitleBar.SetActive(showBack && theme == Theme.Light);
+        TitleBar.SetActive(showBack && theme == Theme.Light && (title.Length > 0 || showCurrentRaceInfo));
         BtnSettings.Object.SetActive(showSettings);
         TxtTitle.Text = title;
         GameObjectCurrentRace.SetActive(showCurrentRaceInfo);

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -35,7 +34,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
             onComplete.Raise();
             return;
         }
-        Facades<ScreenFacade>.Instance.ShowOverAll(this);
+        ScreenFacade.Instance.ShowOverAll(this);
         White.OrNone()?.SetActive(type == Type.White);
         Black.OrNone()?.SetActive(type == Type.Black);
         StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
@@ -48,7 +47,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         onMidway.Raise();
         // A scene that has just opened shows its first screen in this frame. The screen that leaves shall not be seen again.
         yield return null;
-        yield return Wait.While(static () => Facades<ScreenFacade>.Instance.MainScreenFlow.IsTransitioningOut);
+        yield return Wait.While(static () => ScreenFacade.Instance.MainScreenFlow.IsTransitioningOut);
         yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);
         EndFlow();
         onComplete.Raise();

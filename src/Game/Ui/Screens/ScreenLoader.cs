@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
@@ -25,12 +24,12 @@ public sealed class ScreenLoader : InitialisationObject
     {
         _currentScreenLoad = 0;
         CurrentState = InitialisationState.Initialising;
-        Facades<ScreenFacade>.Instance.BeginRegisteringScreens();
+        ScreenFacade.Instance.BeginRegisteringScreens();
     }
 
     protected override InitialisationState UpdateInitialisation()
     {
-        var facade = Facades<ScreenFacade>.Instance;
+        var facade = ScreenFacade.Instance;
         if (_currentScreenLoad < ScreensToLoad.Count)
             Load(ScreensToLoad[_currentScreenLoad++].Name, facade);
         if (_currentScreenLoad < ScreensToLoad.Count)

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -26,7 +25,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected virtual ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Light;
 
     /// <summary>What the back button and the back key do.</summary>
-    protected virtual void GoBack() => Facades<ScreenFacade>.Instance.ShowPreviousScreen();
+    protected virtual void GoBack() => ScreenFacade.Instance.ShowPreviousScreen();
 
     protected void OnBtnBack()
     {
@@ -37,7 +36,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
-        foreach (var bar in Facades<ScreenFacade>.Instance.FindScreens<IMenuBar>())
+        foreach (var bar in ScreenFacade.Instance.FindScreens<IMenuBar>())
             if (HasTabs || !((IMenuBar)bar).LeadsAway)
                 AddLayer(bar);
     }
@@ -45,9 +44,12 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
+        ShowBar();
         LocalisationFacade.TextsChanged += ShowAnew;
     }
+
+    /// <summary>Sets up the bar with the title and the way back.</summary>
+    protected void ShowBar() => ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, OnBtnBack, Theme);
 
     protected override void OnExitScreen()
     {

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>Tells the player how to go on, in the words for keyboard or touch.</summary>
+/// <summary>Tells the player how to go on, in the words for what the player plays with.</summary>
 public sealed class ContinueHint : Component
 {
     public LocalisedText Text = null!;
@@ -14,7 +14,12 @@ public sealed class ContinueHint : Component
 
     private void Show()
     {
-        string key = LastInput.Device == InputDevice.Keyboard ? "UI.PRESS_TO_CONTINUE" : "UI.TAP_TO_CONTINUE";
+        string key = LastInput.Device switch
+        {
+            InputDevice.Keyboard => "UI.PRESS_TO_CONTINUE",
+            InputDevice.Gamepad => "UI.CONTINUE",
+            _ => "UI.CLICK_TO_CONTINUE",
+        };
         if (Text.Key == key)
             return;
         Text.Key = key;

@@ -21,7 +21,7 @@ public sealed class BriefSign : Component
         Object.SetActive(true);
         _fade.Cancel();
         Object.SetAlpha(1);
-        AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, delay: SecondsToRead, onComplete: () => Object.SetActive(false), cancellationToken: _fade);
+        AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, new() { Delay = SecondsToRead, OnComplete = () => Object.SetActive(false), Cancellation = _fade });
     }
 
     /// <summary>Removes the sign, so that it isn't there when its screen comes back.</summary>

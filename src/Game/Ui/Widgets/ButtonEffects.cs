@@ -102,8 +102,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
                 this,
                 _initScale * share,
                 AnimDurationShrink,
-                easeType: Easing.EaseType.EaseOutCircle,
-                cancellationToken: _shrink
+                how: new() { Ease = Easing.EaseType.EaseOutCircle, Cancellation = _shrink }
             );
         }
         IsPressed = true;
@@ -186,8 +185,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
                 Transform.LocalScale =
                     Easing.Ease(Easing.EaseType.EaseOutCircle, share, 1, pressed, _initScale)
                     + _initScale * Easing.Wave(Easing.EaseType.EaseOutSine, share, 1, 0, bounce),
-            associatedObject: Object,
-            cancellationToken: _unshrink
+            new() { Owner = Object, Cancellation = _unshrink }
         );
     }
 }

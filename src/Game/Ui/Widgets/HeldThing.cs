@@ -21,7 +21,7 @@ public class HeldThing : DrawnElement
         this.SetAlpha(1);
         Redraw();
         Follow(pointer);
-        AnimationHelper.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), Easing.EaseType.EaseOutCircle);
+        AnimationHelper.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), new() { Ease = Easing.EaseType.EaseOutCircle });
     }
 
     public void Follow(PointerEvent pointer)
@@ -33,5 +33,5 @@ public class HeldThing : DrawnElement
     public void Hide() => Object.SetActive(false);
 
     /// <summary>Fades the thing away when it was dropped where it can't be.</summary>
-    public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, onComplete: Hide, cancellationToken: _fade, easeType: Easing.EaseType.EaseOut);
+    public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, new() { OnComplete = Hide, Cancellation = _fade, Ease = Easing.EaseType.EaseOut });
 }

@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
@@ -45,6 +44,8 @@ public sealed class MusicWidget : Component
     private bool _didTap;
 
     public bool IsShown => Content.IsActive;
+
+    public bool IsComingOrShown => _waiting is { IsOver: false } || IsShown;
 
     /// <summary>Keeps the widget away while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester, int priority = 0) =>
@@ -95,7 +96,7 @@ public sealed class MusicWidget : Component
     private IEnumerator ShowWhenFree(string title, string artist, float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.While(static () => Facades<ScreenFacade>.Instance.OrNone() is { MoreThanOneFlowActive: true });
+        yield return Wait.While(static () => ScreenFacade.Instance.OrNone() is { MoreThanOneFlowActive: true });
         TxtTitle.Text = title;
         TxtArtist.Text = artist;
         _display?.Stop();
@@ -125,6 +126,6 @@ public sealed class MusicWidget : Component
     private Routine Slide(Vector3 to, float seconds, Easing.EaseType easing)
     {
         _slide.Cancel();
-        return AnimationHelper.TweenPosition(Content, to, seconds, easeType: easing, cancellationToken: _slide);
+        return AnimationHelper.TweenPosition(Content, to, seconds, how: new() { Ease = easing, Cancellation = _slide });
     }
 }

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// The one large button of a moment. It answers when it is pressed, not when it is let go. Its keys press it wherever the focus
 /// is.
 /// </summary>
-public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick
+public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick, IAlwaysReady
 {
     public Key[] Triggers = [Key.Space, Key.Confirm];
 

@@ -62,10 +62,16 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
         return true;
     }
 
-    /// <summary>Lets the ship escape after its lap, even if the laser is aiming at it.</summary>
+    /// <summary>
+    /// Lets the ship escape after its lap, even if the laser is aiming at it. If it was taken off the track without dying, its visit is
+    /// over, too.
+    /// </summary>
     protected override void OnUpdate()
     {
-        if (Progress >= 1)
+        bool isGone = !ReferenceEquals(_ship, null) && !_ship;
+        if (isGone)
+            End(_ship!);
+        else if (Progress >= 1)
             Escape(_ship!);
     }
 

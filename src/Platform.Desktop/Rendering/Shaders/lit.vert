@@ -13,6 +13,19 @@ uniform mat4 lightViewProjection;
 out vec3 shadowPlace;
 #endif
 
+#ifdef IS_LIQUID
+// How much a liquid's surface rises along x and z.
+uniform vec2 wobble;
+
+// Turns the liquid around its middle, so that it goes on to fill what it is in.
+vec3 lean(vec3 way)
+{
+    vec3 up = normalize(vec3(-wobble.x, 1, -wobble.y));
+    vec3 axis = vec3(up.z, 0, -up.x);
+    return way * up.y + cross(axis, way) + axis * dot(axis, way) / (1.0 + up.y);
+}
+#endif
+
 out vec3 worldPosition;
 out vec3 worldNormal;
 out vec2 uv;
@@ -23,8 +36,12 @@ out float height;
 void main()
 {
     vec4 world = model * vec4(position, 1);
-    worldPosition = world.xyz;
     worldNormal = mat3(model) * normal;
+#ifdef IS_LIQUID
+    world.xyz = model[3].xyz + lean(world.xyz - model[3].xyz);
+    worldNormal = lean(worldNormal);
+#endif
+    worldPosition = world.xyz;
     uv = texturePlace * vec2(1, textureMove.z) + textureMove.xy;
     glossMetal = surface;
     vertexColor = color;

@@ -241,8 +241,10 @@ public sealed class DuelTests : IDisposable
     public void Who_takes_aim_when_a_duel_begins_goes_on_with_it_afterwards()
     {
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive && DuelPair.Find() is not null));
-        var others = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player && ship != _attacker && ship != _target).ToArray();
-        var (pilot, rival) = (others[0], others[1]);
+        var others = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player && ship != _attacker && ship != _target);
+        // The weakest may have to make room for a new ship.
+        ActorLogicShip[] best = [.. others.OrderByDescending(ship => ship.ShipId)];
+        var (pilot, rival) = (best[0], best[1]);
         pilot.AttachWeapon(WeaponType.ROCKET, 1);
         rival.Brain!.Allegiance = Allegiance.Enemy;
         rival.Transform.Position = pilot.TrackData!.GetMatrixAhead(60).Translation;

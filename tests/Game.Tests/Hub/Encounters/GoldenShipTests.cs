@@ -103,9 +103,9 @@ public sealed class GoldenShipTests : IDisposable
     public void Who_has_paid_for_a_prize_that_the_game_doesnt_know_gets_another_one(int type, int weapon)
     {
         GoldenShipPrize.IsPaid = true;
-        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE", type);
-        SaveDataFacade.SetDouble("GOLDEN_SHIP_PRIZE_AMOUNT", 1);
-        SaveDataFacade.SetInt("GOLDEN_SHIP_PRIZE_WEAPON", weapon);
+        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE", ValueKind.Int, type);
+        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_AMOUNT", ValueKind.Double, 1);
+        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_WEAPON", ValueKind.Int, weapon);
         _host.Restart();
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
@@ -184,13 +184,18 @@ public sealed class GoldenShipTests : IDisposable
         Assert.False(Golden.Laser.IsFiring);
     }
 
-    [Fact]
-    public void One_that_rolls_off_the_road_makes_room_for_the_next()
+    [Theory]
+    [InlineData("rolls off the road")]
+    [InlineData("is taken off the track")]
+    public void One_that_goes_without_a_shot_makes_room_for_the_next(string how)
     {
         ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
         Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
         var ship = ActorDataShip.ListShips.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
-        ship.ActorMessages!.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        if (how == "rolls off the road")
+            ship.ActorMessages!.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        else
+            ship.ReturnActor();
         Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 1));
         Assert.False(GoldenShipPrize.IsAnyWaiting);
     }

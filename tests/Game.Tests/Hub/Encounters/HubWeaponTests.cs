@@ -138,7 +138,7 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     [Fact]
-    public void The_button_stays_below_a_popup_but_does_not_fire_through_it()
+    public void The_button_fades_below_a_popup_and_does_not_fire_through_it()
     {
         Arm(WeaponType.MISSILE);
         int shots = 0;
@@ -146,7 +146,11 @@ public sealed class HubWeaponTests : IDisposable
         ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         _host.Press(Key.Space, 0.1);
-        Assert.Equal((0, true), (shots, ScreenMainUI.Instance.WeaponControl.BtnFire.Object.IsActive));
+        var control = ScreenMainUI.Instance.WeaponControl;
+        Assert.Equal((0, true, 0), (shots, control.BtnFire.Object.IsActive, control.Group.Alpha));
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(control.CanFire);
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Meta.Events;
@@ -85,6 +84,28 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("Yes");
         _player.WaitFor(IsAtTable);
         Assert.Equal((1, 0, 1), Record);
+    }
+
+    [Fact]
+    public void Quick_taps_through_the_result_of_a_race_end_at_the_table()
+    {
+        _player.Tap("Event 1/Content/Open/Enter");
+        var home = Elements.MiddleOf(Elements.Find("Home button")!);
+        _player.Tap("ScreenEventInfo/Column/Foot/Enter");
+        GoToStart();
+        Assert.True(new RacingPlayer(_host).Race());
+        _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
+        int tapsAtTable = 0;
+        _player.WaitFor(Tap);
+        _host.Advance(1);
+        Assert.True(IsAtTable());
+
+        bool Tap()
+        {
+            _host.TapAt(home);
+            _host.Advance(0.15);
+            return IsAtTable() && !UIInputBlocker.IsInputBlocked && ++tapsAtTable == 3;
+        }
     }
 
     [Theory]
@@ -218,10 +239,10 @@ public sealed class EventVisitTests : IDisposable
     public void The_card_of_an_event_that_ended_elsewhere_stays_away_until_its_result_was_seen()
     {
         Derby.TryUseTicket();
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenMainUI.Instance);
+        ScreenFacade.Instance.ShowScreen(ScreenMainUI.Instance);
         _player.WaitFor(static () => !ScreenRaceMenu.Instance!.Object.IsActive);
         _host.PutAway(Derby.TimeLeft);
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenRaceMenu.Instance);
+        ScreenFacade.Instance.ShowScreen(ScreenRaceMenu.Instance);
         for (int frame = 0; frame < 20; frame++)
         {
             _host.Advance(0.03);

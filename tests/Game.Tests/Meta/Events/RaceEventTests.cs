@@ -5,10 +5,12 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -79,6 +81,22 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
+    public void A_pilot_looks_the_same_in_every_table()
+    {
+        var looks = Enumerable.Range(1, 20).SelectMany(static seed => new LeagueTable(Derby.Info, seed, player: null).Entrants).Select(static pilot => (pilot.Name, pilot.Avatar, pilot.Ground)).Distinct().ToArray();
+        Assert.Equal(looks.Length, looks.Select(static look => look.Name).Distinct().Count());
+        Assert.True(looks.Select(static look => (look.Avatar, look.Ground)).Distinct().Count() > looks.Length / 2);
+    }
+
+    [Fact]
+    public void Who_has_no_more_ships_than_an_event_admits_reads_of_no_lowest_one()
+    {
+        int ships = SamplePlayer.Racer.BestShip;
+        Assert.Equal(RaceCriterion.CriterionType.Open, RaceCriterion.ForBestShips(ShipClass.D, count: ships).Type);
+        Assert.Equal(2, RaceCriterion.ForBestShips(ShipClass.D, count: ships - 1).ShipLevel);
+    }
+
+    [Fact]
     public void A_race_without_a_track_costs_no_ticket()
     {
         Race(isWon: true);
@@ -109,6 +127,21 @@ public sealed class RaceEventTests : IDisposable
         Derby.Tickets.TakeGift();
         Derby.Tickets.TakeGift();
         Assert.Equal(2, Derby.Tickets.Left);
+    }
+
+    [Fact]
+    public void A_ticket_from_the_shop_is_for_the_event_that_lacks_the_most()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
+        var other = RaceEvents.All[1];
+        Race(isWon: true);
+        other.TryUseTicket();
+        other.TryUseTicket();
+        RaceEvents.Chosen = Derby;
+        var left = new List<(int, int)>();
+        for (var ticket = GameData.Instance.PremiumStoreData.FindItemByName("EVENT_TICKET")!; !ticket.IsOwned; ticket.Give())
+            left.Add((Derby.Tickets.Left, other.Tickets.Left));
+        Assert.Equal([(2, 1), (2, 2), (3, 2)], left);
     }
 
     [Theory]

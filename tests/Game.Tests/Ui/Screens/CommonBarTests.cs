@@ -4,7 +4,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
@@ -31,7 +30,7 @@ public sealed class CommonBarTests : IDisposable
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButtonHandler>();
         _host.Advance(2);
-        Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
+        ScreenFacade.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }
 
@@ -94,11 +93,11 @@ public sealed class CommonBarTests : IDisposable
     [Fact]
     public void The_back_key_does_nothing_until_a_menu_has_come_out_of_a_loading_screen()
     {
-        Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         _host.Advance(2);
         ScreenLayerHexReveal.DoReveal();
-        Facades<ScreenFacade>.Instance.ShowScreen("Menu");
-        var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
+        ScreenFacade.Instance.ShowScreen("Menu");
+        var flow = ScreenFacade.Instance.MainScreenFlow;
         Assert.True(_host.AdvanceUntil(() => flow.IsTransitioningIn && Menu.Instance!.IsShowing));
         _host.Press(Key.Back);
         Assert.Equal(0, Menu.Instance!.Backs);
@@ -146,5 +145,14 @@ public sealed class CommonBarTests : IDisposable
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
         Assert.False(Bar.GameObjectCurrentRace!.IsActive);
+    }
+
+    [Fact]
+    public void Only_a_title_or_a_race_brings_the_white_bar()
+    {
+        Bar.Setup(showBack: true, showSettings: true, title: "");
+        Assert.Equal((true, false), (Bar.BtnBack.Object.IsActive, Bar.TitleBar.IsActive));
+        Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true);
+        Assert.True(Bar.TitleBar.IsActive);
     }
 }

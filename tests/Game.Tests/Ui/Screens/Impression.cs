@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -65,7 +64,7 @@ internal static class Impression
     /// <summary>Everything that changes within the press itself, so that nothing else can be the cause.</summary>
     private static string Facts(HeadlessHost host)
     {
-        var screens = Facades<ScreenFacade>.Instance.Object.GetAllInChildren<ScreenBase>();
+        var screens = ScreenFacade.Instance.Object.GetAllInChildren<ScreenBase>();
         var sounds = SoundFacade.Instance.OrNone()?.Object.GetAllInChildren<AudioSource>() ?? [];
         return string.Join(
             '\n',

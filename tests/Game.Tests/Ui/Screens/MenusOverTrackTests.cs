@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -56,7 +55,7 @@ public sealed class MenusOverTrackTests : IDisposable
 
     private void Show(ScreenBase? screen)
     {
-        Facades<ScreenFacade>.Instance.ShowScreen(screen);
+        ScreenFacade.Instance.ShowScreen(screen);
         _host.Advance(1);
     }
 }

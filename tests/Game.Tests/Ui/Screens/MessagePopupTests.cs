@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -51,7 +50,7 @@ public sealed class MessagePopupTests : IDisposable
         }
         Assert.Equal(["one", "two", "three"], closed);
         Assert.False(Popup.IsShowing);
-        Assert.Equal("ScreenUpdateLog", Facades<ScreenFacade>.Instance.CurrentLocation);
+        Assert.Equal("ScreenUpdateLog", ScreenFacade.Instance.CurrentLocation);
         _host.AssertNoErrors();
     }
 
@@ -91,7 +90,7 @@ public sealed class MessagePopupTests : IDisposable
     public void Over_three_popups_the_back_key_closes_the_message_first()
     {
         new SceneObject("Services").Add<BackButtonHandler>();
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         screens.ShowNoScreen(doClearHistory: true);
         _host.Advance(1);
         ScreenBase[] popups = [ScreenUpdateLog.Instance!, ScreenSettings.Instance!, ScreenWallOfTextPopup.Instance!];
@@ -111,7 +110,7 @@ public sealed class MessagePopupTests : IDisposable
     [Fact]
     public void A_message_finds_its_place_over_any_number_of_popups()
     {
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         while (screens.CreateScreenFlow(null) is not null) { }
         bool isClosed = false;
         ScreenMessagePopup.ShowPopup("Read me", onClosed: () => isClosed = true);

@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -17,7 +16,7 @@ public sealed class ScreenHelperTests : IDisposable
     {
         Scenes.Load("ScreenUpdateLog");
         _host.Advance(2);
-        var screens = Facades<ScreenFacade>.Instance;
+        var screens = ScreenFacade.Instance;
         Scenes.Register("Empty", () => { });
         Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Nowhere", "ScreenSettings"));
         Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Empty", "ScreenNobody"));
@@ -38,6 +37,6 @@ public sealed class ScreenHelperTests : IDisposable
         Scenes.Register("Empty", () => { });
         Assert.True(ScreenHelper.ShowLoadingScreenAndLoadScene("Empty"));
         _host.Advance(2);
-        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+        Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
     }
 }

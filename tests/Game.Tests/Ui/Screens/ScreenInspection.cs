@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -16,6 +15,9 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     private const int MostSteps = 12;
 
+    /// <summary>What a press sets in motion is at rest after that. The map's tracks need half a second.</summary>
+    private const double SecondsOfAnswer = 0.6;
+
     private readonly List<string> _faults = [];
     private readonly HashSet<string> _answered = [];
 
@@ -30,9 +32,9 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     public IEnumerable<string> Faults => [.. _faults, .. _silentOnBars.Except(_answered).Select(Silent)];
 
-    private ScreenBase Screen => Facades<ScreenFacade>.Instance.FindScreen(_sample.Screen)!;
+    private ScreenBase Screen => ScreenFacade.Instance.FindScreen(_sample.Screen)!;
 
-    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && Facades<ScreenFacade>.Instance.IsScreenOnTop(Screen);
+    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && ScreenFacade.Instance.IsScreenOnTop(Screen);
 
     /// <summary>True for screens that need no way out: the hub, and screens that leave by themselves.</summary>
     private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || Screen.IsTopLevelMenu;
@@ -95,7 +97,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
         int errors = host.Errors.Count();
         bool isNoticed = Impression.IsMadeBy(button.Click, host);
         if (isNoticed)
-            tour.Wait(0.5);
+            tour.Wait(SecondsOfAnswer);
         string[] newErrors = [.. host.Errors.Skip(errors)];
         foreach (string error in newErrors)
             Tell($"{name}: {error}");

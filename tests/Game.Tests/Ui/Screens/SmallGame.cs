@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -21,7 +20,7 @@ internal sealed class SmallGame : IDisposable
         Host.Advance(1);
     }
 
-    public static ScreenFacade Facade => Facades<ScreenFacade>.Instance;
+    public static ScreenFacade Facade => ScreenFacade.Instance;
 
     public void Dispose() => Host.Dispose();
 

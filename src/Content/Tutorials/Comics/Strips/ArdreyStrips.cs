@@ -58,9 +58,9 @@ internal static class ArdreyStrips
         var signs = page.Row(560, Color.Hex(0x9AD0FF), Color.Hex(0xFFD98A));
         signs[0].Figure(
             Place.At(-20, 150, 380, 412),
-            Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) },
-            -0.9f,
-            5.3f
+            Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHeart, ArmPose.Showing with { Shape = HandShape.Pointing }) },
+            -0.65f,
+            5.8f
         );
         signs[1].Drawing(
             "You",
@@ -74,7 +74,7 @@ internal static class ArdreyStrips
         cup.Figure(Place.At(40, 30, 600, 640), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
         cup.Drawing(
             "Cup",
-            Place.At(466, 196, 170, 170),
+            Place.At(446, 196, 210, 170),
             () => new ComicScene().Thing(ComicThings.Mug(Color.White), default, new(0, 0, 168)).Framed(new(0, -0.35f, 0), 1.2f)
         );
         cup.Noise("What", Place.At(60, 140, 150, 180), "?!", 150, Pal.Player, 8);
@@ -94,7 +94,7 @@ internal static class ArdreyStrips
             -0.6f,
             4.2f
         );
-        bird.Drawing("Bird", Place.At(200, 20, 110, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Pal.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
+        bird.Drawing("Bird", Place.At(190, 20, 130, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Pal.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
         bird.Noise("Tweet", Place.At(310, 26, 80, 34), "peep", 24, Pal.Player, 6);
         bird.Says("COMICS.CUP10_RACE10.SAYS_2", new(550, 150), new(330, 240), 22);
 

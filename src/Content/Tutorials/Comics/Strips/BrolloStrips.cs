@@ -78,12 +78,12 @@ internal static class BrolloStrips
         var page = new ComicPage(paper);
         var mute = page.Panel(370, Teal);
         mute.Figure(
-            Place.At(60, 20, 560, 352),
+            Place.At(40, 20, 600, 352),
             Brollo with { Turn = 0, Mood = Mood.Surprised, Gaze = new(0.9f, 0), Stance = Stance.Both(ArmPose.Raised) },
             -0.1f,
             3.0f
         );
-        mute.Balloon("Hush", Place.At(530, 110, 110, 66), new(-120, 90)).Sound("…", 40);
+        mute.Balloon("Hush", Place.At(440, 16, 110, 62), new(-60, 140)).Sound("…", 40);
         mute.Tell("COMICS.CUP08_RACE10.1");
 
         var snow = page.Panel(400, Sky);
@@ -116,7 +116,7 @@ internal static class BrolloStrips
         );
         song.Drawing(
             "Note",
-            Place.At(200, 150, 90, 110),
+            Place.At(180, 150, 130, 110),
             () => new ComicScene().Thing(ComicThings.Note(isDouble: true), default).Framed(new(0.25f, 0.55f, 0), 1.4f)
         );
         song.Text("Word", Place.At(358, 170, 160, 80), "COMICS.CUP08_RACE10.SAYS_3", ComicPanels.Print, align: 0.5f);

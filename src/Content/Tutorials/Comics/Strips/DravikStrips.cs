@@ -34,10 +34,10 @@ internal static class DravikStrips
         var soup = page.Panel(420, Violet);
         soup.Rays(Color.Hex(0xC89AFF), new(-60, -60));
         soup.Figure(
-            Place.At(20, 20, 440, 402),
+            Place.At(20, 4, 440, 418),
             Dravik with { Turn = 0, Stance = Stance.Both(ArmPose.Offering with { Hand = new(0.95f, -2.2f, -1.3f) }) },
-            -0.8f,
-            4.9f
+            -0.7f,
+            5.1f
         );
         soup.Drawing(
             "Bowl",
@@ -105,13 +105,13 @@ internal static class DravikStrips
 
         var ladle = page.Panel(400, Violet);
         ladle.Rays(Color.Hex(0xC89AFF), new(-100, 0));
-        ladle.Figure(Place.At(-10, 40, 430, 362), Dravik with { Turn = 6, Mood = Mood.Friendly, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -0.8f, 4.7f);
+        ladle.Figure(Place.At(-10, 10, 430, 392), Dravik with { Turn = 6, Mood = Mood.Friendly, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -0.6f, 5.1f);
         ladle.Drawing(
             "Ladle",
             Place.At(300, 90, 110, 200),
             () => new ComicScene().Thing(ComicThings.Spoon(), default, new(0, 0, 180), 1).Framed(new(0, -0.8f, 0), 2)
         );
-        ladle.Drawing("Pot", Place.At(400, 220, 240, 180), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.7f)).Simmer();
+        ladle.Drawing("Pot", Place.At(400, 200, 240, 200), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.65f, 0), 3)).Simmer();
         ladle.Says("COMICS.CUP04_RACE10.SAYS_2", new(510, 100), new(290, 190), 24);
 
         var midnight = page.Panel(458, Color.Hex(0x3A3F9E));

@@ -44,10 +44,10 @@ internal static class HeskelStrips
 
         var eyes = page.Panel(438, Pal.Hot);
         eyes.Figure(
-            Place.At(-20, 30, 640, 410),
+            Place.At(-20, 6, 640, 434),
             Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) },
-            -0.1f,
-            2.7f
+            0.12f,
+            3.14f
         );
         eyes.Says("COMICS.CUP12_RACE01.SAYS_3", new(550, 90), new(380, 290), 29);
     }
@@ -111,13 +111,13 @@ internal static class HeskelStrips
             new ComicScene()
                 .Thing(ComicLands.FinishPost(), new(-0.9f, -0.6f, 1.5f), size: 0.9f)
                 .YourShip(new(0.9f, 0.6f, -0.4f), new(0, 20, 4), 0.7f)
-                .Framed(new(0, 0.95f, 0), 4.2f)
+                .Framed(new(0, 0.75f, 0), 4.2f)
         );
-        line.Tell("COMICS.CUP12_RACE10.1");
+        line.Tell("COMICS.CUP12_RACE10.1", isBelow: true);
 
         var smile = page.Panel(390, Pal.Hot);
         smile.Rays(Color.Hex(0xF0486E), new(-80, 0));
-        smile.Figure(Place.At(-10, 30, 460, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
+        smile.Figure(Place.At(-30, 30, 500, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
         smile.Says("COMICS.CUP12_RACE10.SAYS_2", new(510, 100), new(300, 180));
 
         var evening = page.Panel(508, Lamp);
@@ -149,7 +149,7 @@ internal static class HeskelStrips
             }
             return scene.Person(
                 Ysolt with { Holds = HeldThing.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) },
-                new(3.45f, 0, -0.9f),
+                new(3.15f, 0, -0.9f),
                 size: 1.0f
             )
                 .Framed(new(0.1f, 1.3f, 0), 5.7f, 2.4f);

@@ -28,11 +28,11 @@ internal static class OmuvieStrips
         var silence = page.Panel(430, Color.White);
         silence.Drawing(
             "Piano",
-            Place.At(300, 216, 110, 90),
+            Place.At(250, 216, 170, 90),
             () => new ComicScene()
                 .Thing(ComicThings.Piano(), new(0.35f, 0, 0))
                 .Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f)
-                .Framed(new(-0.1f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f })
+                .Framed(new(-0.65f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f })
         );
         silence.Noise("Plink", Place.At(412, 196, 70, 30), "plink", 20, Pal.Player, 8);
         silence.Tell("COMICS.CUP03_RACE01.2");

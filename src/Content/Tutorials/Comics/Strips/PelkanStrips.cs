@@ -67,7 +67,7 @@ internal static class PelkanStrips
                         Gaze = new(-1, -0.3f),
                         Stance = new(new(new(1.7f, -2.3f, -0.4f), new(2.2f, -1.7f, -0.7f)), ArmPose.OnHip),
                     },
-                    new(1.9f, -0.9f, 0.2f),
+                    new(1.75f, -0.9f, 0.2f),
                     size: 1.75f
                 )
                 .Framed(new(0, 1.3f, 0), 5.2f)
@@ -118,7 +118,7 @@ internal static class PelkanStrips
                     1.5f
                 )
                 .Heap(ComicModels.Block(new(0.2f, 0.14f, 0.1f), Color.Hex(0xE8ECF4)), 30, new(0.8f, 0, -0.5f), 0.8f, 0.9f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_05), new(3.3f, 0, -0.5f), size: 1.15f)
+                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_05), new(3.1f, 0, -0.5f), size: 1.15f)
                 .Framed(new(0, 1.6f, 0), 4.9f)
         );
         wall.Tell("COMICS.CUP05_RACE10.3", isBelow: true);

@@ -48,7 +48,7 @@ internal static class PlintoStrips
         var spoon = page.Panel(468, Blue);
         spoon.SpeedLines(Color.Hex(0x9AC0FA), new(-120, 0));
         spoon.Figure(
-            Place.At(-80, 50, 560, 420),
+            Place.At(-130, 50, 660, 420),
             Plinto with { Turn = 8, Mood = Mood.Friendly, Gaze = new(0.9f, -0.3f), Stance = new(ArmPose.BehindHead, ArmPose.PointingAside) },
             -0.85f,
             4.8f
@@ -99,11 +99,11 @@ internal static class PlintoStrips
         var page = new ComicPage(paper);
         var order = page.Panel(360, Sea);
         order.Streaks(Color.Hex(0x8FD0EE));
-        order.Drawing("You", Place.At(400, 120, 290, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f))
+        order.Drawing("You", Place.At(340, 120, 410, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f))
             .Fly();
         order.Drawing(
             "Engine",
-            Place.At(290, 150, 110, 120),
+            Place.At(280, 150, 130, 120),
             () => new ComicScene().Thing(ComicModels.Engine(), default, new(0, 0, 70)).Framed(new(-0.3f, 0.1f, 0), 2)
         )
             .Hover();

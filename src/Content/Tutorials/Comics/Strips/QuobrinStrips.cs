@@ -37,7 +37,7 @@ internal static class QuobrinStrips
 
         var race = page.Panel(638, Sea);
         race.Streaks(Color.Hex(0x8FD0EE));
-        race.Drawing("Boat", Place.At(-2, 150, 400, 300), () =>
+        race.Drawing("Boat", Place.At(-102, 150, 600, 300), () =>
             new ComicScene()
                 .Thing(ComicLands.Gondola(), default, size: 1.1f)
                 .Person(
@@ -47,7 +47,7 @@ internal static class QuobrinStrips
                 )
                 .Framed(new(0, 0.9f, 0), 3.4f)
         ).Hover();
-        race.Drawing("Fish", Place.At(230, 250, 440, 330), () =>
+        race.Drawing("Fish", Place.At(190, 250, 520, 330), () =>
             new ComicScene()
                 .Thing(ComicModels.Fish(Pal.Amber), default, new(0, 0, 6), 1.9f)
                 .Thing(ComicModels.YourHelmet(), new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
@@ -90,7 +90,7 @@ internal static class QuobrinStrips
         mirror.Glint(232, 60, 60);
         mirror.Drawing("Kettle", Place.At(262, 210, 190, 180), Kettle);
         mirror.Figure(
-            Place.At(334, 20, 420, 460),
+            Place.At(304, 20, 480, 460),
             Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
             {
                 Mood = Mood.Calm,

@@ -42,20 +42,20 @@ internal static class SefnaStrips
         );
         window.Drawing(
             "Knitting",
-            Place.At(75, 170, 100, 90),
+            Place.At(75, 165, 100, 100),
             () => new ComicScene()
                 .Thing(WoollenHat(), default)
                 .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, 50))
                 .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, -50))
-                .Framed(new(0, 0.5f, 0), 2.2f)
+                .Framed(new(0, 0.5f, 0), 2.45f)
         );
         fits.Drawing(
             "You",
-            Place.At(10, 170, 460, 470),
+            Place.At(10, 160, 460, 548),
             () => new ComicScene()
                 .Thing(PilotModels.Build("you", Color.White, Pal.Hot, Pal.Cyan, 1), default, new(0, -14, 0))
                 .Thing(WoollenHat(), new(0, 0.5f, 0), new(0, -14, -6), 1.16f)
-                .Framed(new(0, 0.3f, 0), 3.9f, 0.5f)
+                .Framed(new(0, 0.06f, 0), 4.55f, 0.5f)
         );
         fits.Tell("COMICS.CUP07_RACE05.2", isBelow: true);
     }
@@ -65,12 +65,12 @@ internal static class SefnaStrips
         var page = new ComicPage(paper);
         var ahead = page.Panel(350, Pal.Hot);
         ahead.SpeedLines(Color.Hex(0xFF7A8A));
-        ahead.Drawing("Eyes", Place.At(20, 60, 644, 290), () =>
+        ahead.Drawing("Eyes", Place.At(20, 0, 644, 350), () =>
         {
             var scene = new ComicScene().Thing(ComicModels.YourHelmet(), default);
             foreach (int side in (int[])[-1, 1])
                 scene.Thing(Eye(), new(side * 0.3f, 0.02f, -1.22f));
-            return scene.Framed(new(0, 0.05f, 0), 1.45f, 0.1f);
+            return scene.Framed(new(0, 0.2f, 0), 1.75f, 0.1f);
         });
         ahead.Tell("COMICS.CUP07_RACE10.1");
 
@@ -89,7 +89,7 @@ internal static class SefnaStrips
                 );
             for (int i = 0; i < 5; i++)
                 scene.Thing(ComicModels.Block(new(0.3f, 0.135f, 0.12f), i % 2 == 0 ? Wool : Color.White), new(1.9f, 1.1f - i * 0.26f, -1.5f));
-            return scene.Person(Cast.Of(ComicCharacter.YSOLT_POSE_03), new(3.0f, 0, -1.2f), size: 1.05f).Framed(new(0.1f, 1.75f, 0), 5.6f);
+            return scene.Person(Cast.Of(ComicCharacter.YSOLT_POSE_03), new(2.8f, 0, -1.2f), size: 1.05f).Framed(new(0.1f, 1.75f, 0), 5.6f);
         });
         scarf.Tell("COMICS.CUP07_RACE10.3", isBelow: true);
     }

@@ -38,7 +38,7 @@ internal static class TeskovStrips
 
         var yours = page.Panel(508, Color.Hex(0xFF7A1A));
         yours.SpeedLines(Color.Hex(0xFFB070), new(-120, 0));
-        yours.Figure(Place.At(-10, 70, 470, 440), Teskov with { Turn = 0, Stance = new(ArmPose.OnHip, ArmPose.Offering) }, -0.9f, 4.8f);
+        yours.Figure(Place.At(-30, 70, 510, 440), Teskov with { Turn = 0, Stance = new(ArmPose.OnHip, ArmPose.Offering) }, -0.9f, 4.8f);
         yours.Drawing(
             "Watch",
             Place.At(350, 230, 190, 190),
@@ -51,13 +51,13 @@ internal static class TeskovStrips
     public static void OnTime(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var shaken = page.Panel(380, Color.Hex(0x7FD4E8));
+        var shaken = page.Panel(350, Color.Hex(0x7FD4E8));
         shaken.SpeedLines(Color.White, new(60, 20));
         shaken.Figure(
-            Place.At(130, 50, 420, 332),
+            Place.At(130, 74, 420, 278),
             Teskov with { Turn = 12, Mood = Mood.Worried, Gaze = new(0.9f, 0.2f), Stance = new(ArmPose.AtCheek, ArmPose.Showing) },
-            -0.8f,
-            4.4f
+            -0.55f,
+            3.9f
         );
         shaken.Drawing(
             "Watch",
@@ -67,7 +67,7 @@ internal static class TeskovStrips
         shaken.Noise("Shake", Place.At(500, 240, 180, 60), "RRRK?", 44, Pal.Coin, 10);
         shaken.Tell("COMICS.CUP02_RACE10.1");
 
-        var second = page.Panel(370, Color.Hex(0xFF7A1A));
+        var second = page.Panel(400, Color.Hex(0xFF7A1A));
         second.Rays(Color.Hex(0xFF9A4A), new(160, 0));
         var board = second.Decoration("Timetable", Place.At(30, 60, 300, 270), ShapeStyle.Gradient(Pal.Ink3, Pal.Ink2, 10, 5, Pal.Ink));
         for (int i = 0; i < 4; i++)
@@ -77,12 +77,12 @@ internal static class TeskovStrips
             row.Decoration("Name", Place.At(70, 18, i == 1 ? 120 : 170 - i * 20, 14), ShapeStyle.Plain(i == 1 ? Pal.Ink : Pal.Mute, 7));
         }
         second.Figure(
-            Place.At(300, 60, 380, 312),
+            Place.At(240, 100, 500, 302),
             Teskov with { Turn = -14, Mood = Mood.Calm, Gaze = new(-0.8f, 0), Stance = new(ArmPose.PointingAside, ArmPose.OnHip) },
             -0.9f,
-            4.7f
+            4.8f
         );
-        second.Says("COMICS.CUP02_RACE10.SAYS_2", new(500, 66), new(510, 150), 21);
+        second.Says("COMICS.CUP02_RACE10.SAYS_2", new(500, 60), new(505, 160), 21);
 
         var tea = page.Panel(478, Color.Hex(0xFFD98A));
         tea.Rays(Color.Hex(0xFFE9B8), new(-150, 60));
@@ -108,7 +108,7 @@ internal static class TeskovStrips
                         Gaze = new(-1, 0.4f),
                         Stance = new(new(new(1.8f, -2.1f, -0.4f), new(2.4f, -1.5f, -0.7f)), ArmPose.OnHip),
                     },
-                    new(2.7f, -0.6f, 0.2f),
+                    new(2.3f, -0.6f, 0.2f),
                     size: 1.5f
                 )
                 .Framed(new(0, 1.1f, 0), 4.5f)

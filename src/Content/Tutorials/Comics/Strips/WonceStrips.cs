@@ -54,7 +54,7 @@ internal static class WonceStrips
                 .Thing(ComicThings.Umbrella(Pal.Hot, Color.White), new(0.85f, 2.0f, -0.1f), new(0, 0, -16), 1.05f)
                 .Thing(ComicThings.Note(isDouble: true), new(-2.4f, 1.9f, 0), new(0, 0, 10), 0.7f)
                 .Thing(ComicThings.Note(isDouble: false), new(2.7f, 1.2f, 0), new(0, 0, -10), 0.7f)
-                .Framed(new(0, 2.0f, 0), 5.0f)
+                .Framed(new(0, 2.4f, 0), 5.0f)
         );
         dance.Tell("COMICS.CUP06_RACE01.2");
 
@@ -163,8 +163,8 @@ internal static class WonceStrips
                     new(0, 0, 8),
                     1.2f
                 )
-                .Thing(ComicThings.Note(isDouble: true), new(-3.2f, 2.0f, 0), new(0, 0, 10), 0.7f)
-                .Thing(ComicThings.Note(isDouble: false), new(3.0f, 2.2f, 0), new(0, 0, -10), 0.7f)
+                .Thing(ComicThings.Note(isDouble: true), new(-2.9f, 2.1f, 0), new(0, 0, 10), 0.7f)
+                .Thing(ComicThings.Note(isDouble: false), new(2.6f, 2.3f, 0), new(0, 0, -10), 0.7f)
                 .Framed(new(0, 1.15f, 0), 4.6f)
         );
         tango.Tell("COMICS.CUP06_RACE10.3", isBelow: true);

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>Keeps marked members as preferences, each as a text with a key of its own.</summary>
-public static class ExposePrefs
+public static class ExposePreferences
 {
     public static void SaveObject(string rootKey, object obj)
     {
