@@ -18,6 +18,17 @@ internal static unsafe class Displays
             return mode is null ? default : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
         });
 
+    /// <summary>Keeps them from being dimmed and locked, or leaves that to the system.</summary>
+    public static void KeepAwake(bool isAwake)
+    {
+        if (SDL_ScreenSaverEnabled() != isAwake)
+            return;
+        if (isAwake)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
+    }
+
     public static Rect AreaOf(SDL_DisplayID display)
     {
         SDL_Rect area;

@@ -205,7 +205,7 @@ public sealed class GameWindow : IDisposable
             _isEmpty = false;
         }
         _host.SetPaused(_window.IsMinimised);
-        SystemWindow.KeepAwake(Screen.StaysOn && !Application.IsPaused);
+        Displays.KeepAwake(Screen.StaysOn && !Application.IsPaused);
         if (_window.HasFocus == _hasFocus)
             return;
         _hasFocus = !_hasFocus;

@@ -31,6 +31,9 @@ internal sealed unsafe class SystemWindow : IDisposable
         SDL_SetWindowMinimumSize(_window, 320, 480);
     }
 
+    /// <summary>The window for functions of SDL that nobody else needs.</summary>
+    public SDL_Window* Pointer => _window;
+
     public (int Width, int Height) Pixels
     {
         get
@@ -69,9 +72,6 @@ internal sealed unsafe class SystemWindow : IDisposable
 
     public SDL_DisplayID Display => SDL_GetDisplayForWindow(_window);
 
-    /// <summary>The window's handle on Windows.</summary>
-    public nint Handle => SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
-
     public void Show() => SDL_ShowWindow(_window);
 
     public void Maximise() => SDL_MaximizeWindow(_window);
@@ -88,38 +88,6 @@ internal sealed unsafe class SystemWindow : IDisposable
         if (IsMinimised)
             SDL_RestoreWindow(_window);
         SDL_RaiseWindow(_window);
-    }
-
-    /// <summary>Lets the player write, with suggestions beside this area of the picture; null when there is nothing to write.</summary>
-    public void TakeText(Rect? place)
-    {
-        if (place is not { } area)
-        {
-            SDL_StopTextInput(_window);
-            return;
-        }
-        float density = PixelDensity;
-        var rect = new SDL_Rect
-        {
-            x = (int)(area.X / density),
-            y = (int)((Pixels.Height - area.Max.Y) / density),
-            w = (int)(area.Width / density),
-            h = (int)(area.Height / density),
-        };
-        SDL_SetTextInputArea(_window, &rect, 0);
-        if (!SDL_TextInputActive(_window))
-            SDL_StartTextInput(_window);
-    }
-
-    /// <summary>Keeps the display from being dimmed and locked, or leaves that to the system.</summary>
-    public static void KeepAwake(bool isAwake)
-    {
-        if (SDL_ScreenSaverEnabled() != isAwake)
-            return;
-        if (isAwake)
-            SDL_DisableScreenSaver();
-        else
-            SDL_EnableScreenSaver();
     }
 
     public void SetIcon(Texture icon)
