@@ -46,8 +46,8 @@ internal static class ProjectileTemplates
     {
         var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, PooledObjectType.FX_IMPACT_PLASMA_01);
         plasma.SoundGroupIdTraveling = "PLASMA_FLIGHT";
-        plasma.TransModel!.LocalScale = new Vector3(1.25f);
-        var glow = plasma.TransModel.Object.Add<Flare>();
+        plasma.Model!.LocalScale = new Vector3(1.25f);
+        var glow = plasma.Model.Object.Add<Flare>();
         glow.Size = 7;
         glow.Color = Pal.Opponent;
         AddTrail(plasma, Pal.Opponent, width: 1.8f, behind: 1);
@@ -70,11 +70,11 @@ internal static class ProjectileTemplates
         quake.Add<ActorDataProjectile>().BlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
         logic.SoundGroupIdTraveling = GlobalDefines.AudioGroupQuakeLoop;
-        logic.TransModel = QuakeLook.AddTo(quake.Transform);
-        logic.TransModel.LocalScale = new Vector3(0.62f, 1.6f, 1);
+        logic.Model = QuakeLook.AddTo(quake.Transform);
+        logic.Model.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)
         {
-            var rubble = new SceneObject("Rubble", logic.TransModel).Add<ParticleSystem>();
+            var rubble = new SceneObject("Rubble", logic.Model).Add<ParticleSystem>();
             rubble.Transform.LocalPosition = new Vector3(side * 5, 1, 0);
             rubble.Transform.LocalEuler = new Vector3(-90, 0, 0);
             rubble.Duration = 0;
@@ -108,7 +108,7 @@ internal static class ProjectileTemplates
         projectile.Add<CameraShakeCaller>();
         var body = projectile.Add<Collider>();
         body.Size = size;
-        logic.TransModel = AddModel(projectile, model);
+        logic.Model = AddModel(projectile, model);
         return logic;
     }
 
@@ -116,7 +116,7 @@ internal static class ProjectileTemplates
 
     private static void AddTrail(ActorLogicProjectile projectile, Color color, float width, float behind)
     {
-        var fire = new SceneObject("Fire", projectile.TransModel);
+        var fire = new SceneObject("Fire", projectile.Model);
         fire.Transform.LocalPosition = new Vector3(0, 0, -behind);
         var trail = fire.Add<Trail>();
         trail.Color = color;

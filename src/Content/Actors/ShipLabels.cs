@@ -80,7 +80,7 @@ internal static class ShipLabels
         marker.ImgArrow = arrow.Icon("Sign", Place.Fill(), "play", Color.White, shadow: 3);
         var profile = page.Element("Profile", Place.Centre(300, 92));
         profile.LocalPosition = Vector3.UnitY * 88;
-        marker.CGProfile = profile.Object.Add<FadeGroup>();
+        marker.Fade = profile.Object.Add<FadeGroup>();
         marker.ImgBg = (Graphic)profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>()!;
         marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 6));
         marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number.Sized(34));

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
@@ -49,10 +48,9 @@ public static class ShipTemplates
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
-        ship.Add<ActorMessagesBase>();
         AddHull(ship, half);
-        visual.GoGround = Child(ship, "Ground");
-        design.AddGroundSpots(visual.GoGround, HeightAboveTrack);
+        visual.Ground = Child(ship, "Ground");
+        design.AddGroundSpots(visual.Ground, HeightAboveTrack);
 
         var model = Child(ship, "Model");
         var wobble = Child(model, "Wobble");
@@ -64,16 +62,16 @@ public static class ShipTemplates
         var hull = Child(tumble, "Hull");
         var hullRenderer = design.AddTo(hull);
         logic.HalfSpan = design.Mesh.Bounds.HalfSize.X;
-        logic.TransModel = model.Transform;
-        logic.TransNoseOverride = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
-        logic.TransTailOverride = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
-        logic.TransTokenOverride = Child(tumble, "Token", Vector3.UnitY * half.Y).Transform;
-        logic.TransMuzzles =
+        logic.Model = model.Transform;
+        logic.NoseMarker = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
+        logic.TailMarker = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
+        logic.TokenMarker = Child(tumble, "Token", Vector3.UnitY * half.Y).Transform;
+        logic.MuzzleMarkers =
         [
             Child(tumble, "Muzzle left", new Vector3(-half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
             Child(tumble, "Muzzle right", new Vector3(half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
         ];
-        visual.GoModel = hull;
+        visual.Hull = hull;
         visual.HullHit = Child(tumble, "Hull hit", -Vector3.UnitZ * half.Z * 0.5f).Add<HullHit>();
         visual.HullHit.Hull = hullRenderer;
         visual.HullHit.Fire = ActorEffects.AddHullFire(visual.HullHit.Object);
@@ -87,23 +85,23 @@ public static class ShipTemplates
     private static void AddStates(ActorVisualShip visual, SceneObject tumble, ShipModel design)
     {
         var half = design.CollisionHalfSize;
-        visual.GoTrail = Child(tumble, "Idling engines", isActive: false);
-        AddFlames(visual.GoTrail, design, speed: 9);
-        visual.GoThrusters = Child(tumble, "Thrusters", isActive: false);
-        AddFlames(visual.GoThrusters, design, speed: 30);
-        design.AddTrails(visual.GoThrusters, TrailSeconds);
-        AddDrawnFire(visual.GoThrusters, design);
-        visual.GoHeatHaze = Child(tumble, "Heat haze", isActive: false);
-        HeatHaze.AddTo(visual.GoHeatHaze, design);
-        visual.PfxPerfectStart = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
-        visual.PfxBoost = AddBoost(Child(tumble, "Boost", -Vector3.UnitZ * half.Z));
-        visual.PfxScrape = ActorEffects.AddScrape(Child(tumble, "Scrape"));
-        visual.GoShield = Child(tumble, "Shield", isActive: false);
-        AddShield(visual.GoShield, half);
-        visual.GoCloak = Child(tumble, "Cloak", isActive: false);
-        AddCloak(visual.GoCloak, design);
-        visual.GoShockwave = Child(tumble, "Shock", isActive: false);
-        AddSparks(visual.GoShockwave, half);
+        visual.Engines = Child(tumble, "Idling engines", isActive: false);
+        AddFlames(visual.Engines, design, speed: 9);
+        visual.Thrusters = Child(tumble, "Thrusters", isActive: false);
+        AddFlames(visual.Thrusters, design, speed: 30);
+        design.AddTrails(visual.Thrusters, TrailSeconds);
+        AddDrawnFire(visual.Thrusters, design);
+        visual.HeatHaze = Child(tumble, "Heat haze", isActive: false);
+        HeatHaze.AddTo(visual.HeatHaze, design);
+        visual.StartBlast = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
+        visual.BoostFlame = AddBoost(Child(tumble, "Boost", -Vector3.UnitZ * half.Z));
+        visual.ScrapeSparks = ActorEffects.AddScrape(Child(tumble, "Scrape"));
+        visual.Shield = Child(tumble, "Shield", isActive: false);
+        AddShield(visual.Shield, half);
+        visual.Cloak = Child(tumble, "Cloak", isActive: false);
+        AddCloak(visual.Cloak, design);
+        visual.Shockwave = Child(tumble, "Shock", isActive: false);
+        AddSparks(visual.Shockwave, half);
     }
 
     private static SceneObject Child(SceneObject parent, string name, Vector3 place = default, bool isActive = true)

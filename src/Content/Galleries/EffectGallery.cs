@@ -75,7 +75,7 @@ internal static class EffectGallery
 
     private static void AddGround()
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Box(new Vector3(0, -1, 0), new Vector3(120, 1, 120), Color.Hex(0x39404F));
         MeshParts.AddMesh(null, "Ground", builder.Build("ground"), new Material("ground"));
     }
@@ -83,7 +83,7 @@ internal static class EffectGallery
     /// <summary>Shows the picture in the scene, too.</summary>
     private static void AddScreen(RenderTexture picture)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Picture(new(-8, 0, 0), new(-8, 12, 0), new(8, 12, 0), new(8, 0, 0), new Rect(0, 0, 1, 1), Color.White);
         var screen = new SceneObject("Screen").Add<MeshRenderer>();
         screen.Transform.Position = new Vector3(0, 0, 30);

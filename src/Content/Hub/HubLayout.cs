@@ -90,7 +90,7 @@ internal static class HubLayout
         (fitter.FitsWidth, fitter.FitsHeight, fitter.MaxSize) = (true, false, new(540, 66));
         screen.TxtTrackName = glass.Label("Track", Place.Sized(0, 34), "", TextStyles.Title.Shadowed(3));
         screen.TxtStatus = glass.Label("Status", Place.Sized(0, 22), "", TextStyles.Caption.Sized(18));
-        screen.TxtStatus.Color = Color.Hex(0xC4D2F0);
+        screen.TxtStatus.Color = Pal.Body;
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
@@ -115,7 +115,7 @@ internal static class HubLayout
     private static FeatureButton NoAdsTile(InterfaceRect column)
     {
         static void GoToShop() => StoreWay.Open(StoreGoal.NoAds);
-        var tile = column.TileButton("NO_ADS", TilePlace, Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
+        var tile = column.TileButton("NO_ADS", TilePlace, Pal.OffTop, Pal.Ink3, "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = Feature.PREMIUM_STORE;
         return button;

@@ -127,7 +127,7 @@ internal static class NavigationLayout
 
         var scrap = place.Element("Scrap", Place.Fill());
         var clip = new AnimationClip("Delete", DeleteSeconds)
-            .With("Button", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.25f), new(DeleteSeconds, 1)))
+            .With("Button", Animated.Scale, Motion.Jump(1.25f, DeleteSeconds))
             .With("Scrap", ObjectExtensions.SetAlpha, 1, 0, start: DeleteSeconds / 2);
         for (int i = 0; i < ScrapPieces; i++)
         {

@@ -37,7 +37,7 @@ internal static class Airships
     {
         var paint = TeamShips.All[team].Paint;
         var steel = Color.Hex(0x59647A);
-        var builder = new MeshBuilder { Surface = new Vector2(0.55f, 0.05f) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitZ,

@@ -116,7 +116,7 @@ internal sealed class Land
 
     private MeshBuilder Block(int column, int row, int step, float lower)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.06f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Earth };
         int overlap = step == 1 ? 0 : step;
         for (int x = column - overlap; x < column + CellsPerPart + overlap; x += step)
         for (int z = row - overlap; z < row + CellsPerPart + overlap; z += step)
@@ -204,7 +204,7 @@ internal sealed class Land
         const int Tiles = 24;
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
-        var builder = new MeshBuilder { Surface = new Vector2(0.93f, 0) };
+        var builder = new MeshBuilder { Surface = new Finish(0.93f) };
         builder.Grid(new Vector3(-Reach, height, -Reach), Vector3.UnitX * Size, Vector3.UnitZ * Size, Tiles, Tiles, _place.WaterColor);
         return new ModelPart(builder.Build("sea", 0), Water) { CastsShadow = false };
     }

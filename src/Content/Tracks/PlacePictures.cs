@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
@@ -35,10 +34,7 @@ public static class PlacePictures
     internal static ModelShot ShotOf(TrackId track) => ShotOf(track, Start);
 
     /// <summary>Registers a view from a share of the lap.</summary>
-    private static void Register(string name, TrackId track, float share, int size)
-    {
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share))));
-    }
+    private static void Register(string name, TrackId track, float share, int size) => ModelPicture.Register(name, size, () => ShotOf(track, share));
 
     private static ModelShot ShotOf(TrackId track, float share)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Platform.Objects;
@@ -29,13 +28,13 @@ public static class RaceStructures
         var material = new Material("race") { Texture = TeamBoards.Texture };
         var parent = new SceneObject("Race structures");
 
-        var start = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var start = new MeshBuilder { Surface = Finish.Satin };
         RoadPaint.AddGrid(start, line, route);
         foreach (var road in line.SideRoads)
             new RoadFork(line, road, place).Close(start, isSideRoad: route.LeftOut.Contains(road.Name));
         new ModelPart(start.Build("grid", 20), material).AddTo(parent);
 
-        var finish = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var finish = new MeshBuilder { Surface = Finish.Satin };
         RoadPaint.AddChequers(finish, line, route.Finish);
         new Gantry(finish, line.At(route.Finish), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
         new ModelPart(finish.Build("finish", 20), material).AddTo(parent);

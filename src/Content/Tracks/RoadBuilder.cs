@@ -55,7 +55,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
     private MeshBuilder Surface(int first, int end, int step)
     {
         const int Lanes = 4;
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         for (int i = first, next; i < end; i = next)
         {
             next = StepFrom(i, step, end);
@@ -88,7 +88,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
 
     private MeshBuilder Edges(int first, int end, int step)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0), IsSimple = step > 1 };
+        var builder = new MeshBuilder { Surface = Finish.Satin, IsSimple = step > 1 };
         for (int i = first, next; i < end; i = next)
         {
             next = StepFrom(i, step, end);
@@ -141,7 +141,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
     /// <summary>Adds boards with arrows on the outer side of tight bends, along the road.</summary>
     private MeshBuilder BendArrows(int first, int end)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         for (int i = first; i < end; i++)
             foreach (int side in (int[])[-1, 1])
             {

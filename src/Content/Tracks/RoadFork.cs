@@ -10,7 +10,7 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, TrackDesign place)
 {
     public ModelPart Build(Material material)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         new RoadCorner(builder, lap, road, place, road.Parted, 1).Add();
         new RoadCorner(builder, lap, road, place, road.Met, -1).Add();
         return new ModelPart(builder.Build("fork", 20), material);

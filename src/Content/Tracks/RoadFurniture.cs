@@ -86,8 +86,8 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         float radius = at.HalfWidth + 12;
         Vector3 P(int part, float larger, float ahead)
         {
-            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / parts);
-            return middle + (at.Right * cosine + at.Up * sine) * (radius + larger) + at.Forward * ahead;
+            var rim = Vectors.OnCircle(part, parts);
+            return middle + (at.Right * rim.X + at.Up * rim.Y) * (radius + larger) + at.Forward * ahead;
         }
         for (int i = 0; i < parts; i++)
         {

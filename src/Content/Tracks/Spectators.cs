@@ -18,7 +18,7 @@ internal sealed class Spectators
 
     private static readonly Material Material = new("spectators");
 
-    private readonly MeshBuilder[] _groups = [.. Enumerable.Range(0, Groups).Select(static _ => new MeshBuilder { Surface = new Vector2(0.15f, 0), IsSimple = true })];
+    private readonly MeshBuilder[] _groups = [.. Enumerable.Range(0, Groups).Select(static _ => new MeshBuilder { IsSimple = true })];
 
     /// <param name="outward">Distance from the road's edge.</param>
     /// <param name="up">Height on which they stand.</param>

@@ -28,7 +28,7 @@ internal sealed class Stand(TrackDesign place, Spectators people)
 
         Mesh BuildMesh(string name, bool isSimple)
         {
-            var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0), IsSimple = isSimple };
+            var builder = new MeshBuilder { IsSimple = isSimple };
             addBays(new Stand(place, people), builder);
             return builder.Build(name, 20);
         }

@@ -26,7 +26,7 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
 
     private MeshBuilder Tower()
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.1f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         foreach (var tube in _site.Tubes)
         {
             builder.Place = Matrix4x4.CreateFromQuaternion(tube.Rotation) * Matrix4x4.CreateTranslation(tube.Position);
@@ -82,7 +82,7 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
 
     private MeshBuilder LapGate()
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         new Gantry(builder, line.At(_site.LapLineDistance), place).Add(TeamBoards.Chequers, TeamBoards.Chequers, TeamBoards.Chequers);
         RoadPaint.AddChequers(builder, line, _site.LapLineDistance);
         return builder;

@@ -21,7 +21,7 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
 
     public ModelPart Build(Material material)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.3f, 0) };
+        var builder = new MeshBuilder();
         for (int section = 0; section < frame.Count; section += SectionsPerPart)
         foreach (int side in (int[])[-1, 1])
         {

@@ -20,7 +20,7 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     /// <summary>The same for a button whose light is a thing of its own, and for its face while nobody can use it.</summary>
     public static readonly ButtonLook HeroUnlit = new(HeroFace(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
     public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Pal.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
-    public static readonly ShapeStyle HeroOff = HeroFace(Color.Hex(0x52628E), Color.Hex(0x27335C), Pal.Ink2);
+    public static readonly ShapeStyle HeroOff = HeroFace(Pal.OffTop, Pal.Ink3, Pal.Ink2);
 
     /// <summary>The same after it was pressed, where the player should see that.</summary>
     public static readonly ButtonLook HeroDone = HeroOf(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
@@ -31,7 +31,7 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     /// <summary>A button that buys for coins.</summary>
     public static readonly ButtonLook BuyForCoins = new(Face(Pal.Coin, Pal.CoinGround, Color.Hex(0xA9690A)), Color.White);
 
-    public static readonly ButtonLook Secondary = new(Face(Color.Hex(0x3D5290), Pal.Ink3, Color.Hex(0x0D1530)), Color.White);
+    public static readonly ButtonLook Secondary = new(Face(Pal.TileTop, Pal.Ink3, Color.Hex(0x0D1530)), Color.White);
 
     /// <summary>A button on white popups.</summary>
     public static readonly ButtonLook Light = new(Face(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0), Pal.Ink, Shadow: 0);

@@ -64,7 +64,7 @@ public static class KitWeapons
         info.TxtWeaponName = card.Label("Name", Place.Bottom(24, 138, 6, 6), "", TextStyles.Tag.Sized(20).Outlined(), align: 0.5f);
         (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColourOf(level).Lighter(0.9f));
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
-        var (first, second) = ValuesOf(weapon, level, isShort: true);
+        var (first, second) = WeaponBase.GetFigures(weapon, level, getShortName: true);
         Value(values, 8, first);
         Value(values, 46, second);
         return card;
@@ -77,12 +77,5 @@ public static class KitWeapons
             row.Label("Name", Place.Sized(10, 10), value.Name, TextStyles.Label.Sized(18)).Color = Pal.Body;
             row.Label("Value", Place.Sized(10, 10), value.Value, TextStyles.Number.Sized(28), align: 1);
         }
-    }
-
-    /// <summary>What a weapon can do, as the player reads it.</summary>
-    public static ((string Name, string Value) First, (string Name, string Value) Second) ValuesOf(WeaponType weapon, int level, bool isShort = false)
-    {
-        WeaponBase.GetStatsString(weapon, level, out string first, out string firstValue, out string second, out string secondValue, isShort);
-        return ((first, firstValue), (second, secondValue));
     }
 }

@@ -33,6 +33,13 @@ public static class Motion
     /// <summary>The scale of the photo on a card that has just appeared.</summary>
     public static readonly Curve PhotoZoom = Curve.EaseOut(1.5f, 1, 2);
 
+    /// <summary>The scale of something that calls for attention: it grows to a size and back.</summary>
+    public static Curve Jump(float size, float seconds) => new(new(0, 1), new(seconds * 0.3f, size), new(seconds, 1));
+
+    /// <summary>The scale of something that comes in larger or smaller, and goes a little too far before it rests.</summary>
+    public static Curve Land(float from, float seconds, float delay = 0) =>
+        new(new(delay, from), new(delay + seconds * 0.65f, from > 1 ? 0.94f : 1.06f), new(delay + seconds, 1));
+
     /// <summary>The slope at which a curve begins that gets slower evenly, and is level at its end.</summary>
     public static float SlopeToRest(float way, float seconds) => 2 * way / seconds;
 

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>The colours of the interface by their roles. Screens use these names, never literal colours.</summary>
+/// <summary>The colours of the interface by their roles. Screens use these names; a literal colour is one that a single thing has.</summary>
 public static class Pal
 {
     public static readonly Color Ink = Color.Hex(0x0A0F1F);
@@ -18,6 +18,14 @@ public static class Pal
     public static readonly Color PanelBottom = Color.Hex(0x17213F);
     public static readonly Color PanelLine = Color.Hex(0x5873BC);
     public static readonly Color MenuTop = Color.Hex(0x2B3F7C);
+
+    /// <summary>Upper colours of cards, tiles and rows on a panel, from light to dark. Their lower ones are inks.</summary>
+    public static readonly Color CardTop = Color.Hex(0x4A61A4);
+    public static readonly Color TileTop = Color.Hex(0x3D5290);
+    public static readonly Color RowTop = Color.Hex(0x1D2A56);
+
+    /// <summary>Upper colour of what can't be pressed now, or asks for no attention.</summary>
+    public static readonly Color OffTop = Color.Hex(0x52628E);
 
     /// <summary>Colour of sentences on dark ground.</summary>
     public static readonly Color Body = Color.Hex(0xC4D2F0);

@@ -36,10 +36,10 @@ public static class Styles
     public static readonly ShapeStyle ValuePlate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.72f), 10);
 
     /// <summary>A shelf at the foot of a screen, which carries what the player may choose from.</summary>
-    public static readonly ShapeStyle Shelf = ShapeStyle.Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0)).WithShadow(22, 0.55f, -10);
+    public static readonly ShapeStyle Shelf = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0)).WithShadow(22, 0.55f, -10);
 
     /// <summary>A ground that goes on from the white bar, and behind which scrolling content vanishes.</summary>
-    public static readonly ShapeStyle UnderBar = ShapeStyle.Gradient(Color.Hex(0x24345F), Color.Hex(0x152046), 0).WithShadow(14, 0.5f, 6);
+    public static readonly ShapeStyle UnderBar = ShapeStyle.Gradient(Pal.Ink3, Color.Hex(0x152046), 0).WithShadow(14, 0.5f, 6);
 
     /// <summary>The one thing out of several that is chosen, won, or today's.</summary>
     public static readonly ShapeStyle Golden = ShapeStyle

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
@@ -8,7 +9,6 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>What an actor's other parts learn about it from its data part.</summary>
 [Flags]
 public enum ActorFlags
 {
@@ -33,9 +33,12 @@ public class ActorDataBase : DataBlueprintBehaviour
 
     public int IdActor { get; private set; } = GlobalDefines.InvalidId;
 
-    public ActorFlags Flags { get; private set; }
+    public ActorFlags Flags =>
+        Get<ActorLogicBase>() is not { IsInUse: true } logic ? 0
+        : logic.IsActorAlive ? ActorFlags.InUse | ActorFlags.IsAlive
+        : ActorFlags.InUse;
 
-    /// <summary>What people call the actor. Without a name in its blueprint that is the object's.</summary>
+    /// <summary>The name that people read. An actor whose blueprint gives none has its object's.</summary>
     [Expose]
     public string DisplayName
     {
@@ -80,18 +83,13 @@ public class ActorDataBase : DataBlueprintBehaviour
     public static void DestroyActor(int idActor)
     {
         if (FindActor(idActor, out var actor))
-            actor!.Object.Destroy();
+            actor.Object.Destroy();
     }
 
-    public static bool FindActor(int idActor, out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
+    public static bool FindActor(int idActor, [NotNullWhen(true)] out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
 
     /// <summary>Whether any of these flags is set.</summary>
     public bool CheckFlag(ActorFlags flag) => (Flags & flag) != 0;
-
-    public void SetFlag(ActorFlags flag, bool set) => Flags = set ? Flags | flag : Flags & ~flag;
-
-    /// <summary>Lowers all flags, also those that the actor's kind adds. The next physics step raises those that still hold.</summary>
-    public virtual void ClearFlags() => Flags = 0;
 
     protected override InitializeType InitialisationType => InitializeType.Awake;
 

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -57,7 +58,7 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 
     protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
 
-    public static bool FindActorLogicSpliner(int idActor, out ActorLogicSpliner? found)
+    public static bool FindActorLogicSpliner(int idActor, [NotNullWhen(true)] out ActorLogicSpliner? found)
     {
         found = FindActor(idActor, out var actor) ? actor as ActorLogicSpliner : null;
         return found is not null;

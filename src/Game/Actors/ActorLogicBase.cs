@@ -29,7 +29,6 @@ public class ActorLogicBase : Component, IPooledActor
     private bool _hasInitialised;
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
-    private ActorMessagesBase? _actorMsgs;
 
     /// <summary>Raised with the id of an actor that has died, before its own <see cref="Died"/>.</summary>
     public static event Action<int>? AnyDied;
@@ -47,9 +46,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public BrainActorBase? Brain { get; private set; }
 
-    /// <summary>Takes requests for scripted moves. Null for an actor without moves.</summary>
-    public ActorMessagesBase? ActorMessages => (_actorMsgs ??= Get<ActorMessagesBase>()).OrNone();
-
+    /// <summary>Plays the actor's scripted moves. Null for an actor without any.</summary>
     public MovementSystemBase? MovementSystem => ActorVisual.OrNone()?.MovementSystem;
 
     public bool IsPlayer { get; set; }
@@ -62,15 +59,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool FirstUpdate { get; private set; }
 
-    public bool IsInUse
-    {
-        get;
-        set
-        {
-            field = value;
-            ActorData.SetFlag(ActorFlags.InUse, value);
-        }
-    } = true;
+    public bool IsInUse { get; set; } = true;
 
     public bool IsActorAlive
     {
@@ -78,7 +67,6 @@ public class ActorLogicBase : Component, IPooledActor
         set
         {
             _alive = value;
-            ActorData.SetFlag(ActorFlags.IsAlive, value);
             if (!value)
                 TimeAlive = 0;
         }
@@ -160,7 +148,8 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>The actor's position at the end of the last frame.</summary>
     protected Vector3 LastPosition { get; private set; }
 
-    public virtual void InitialiseActor(params object[] initData)
+    /// <summary>Begins a new use of the actor.</summary>
+    public virtual void InitialiseActor()
     {
         IsInUse = true;
         IsActorAlive = true;
@@ -169,7 +158,6 @@ public class ActorLogicBase : Component, IPooledActor
         Health = HealthMax;
         Brain?.Initialise();
         ActorVisual.OrNone()?.InitialiseActorVisual();
-        ActorData.ClearFlags();
         LastPosition = Position;
         foreach (var child in _childrenActors)
             if (child)
@@ -204,6 +192,10 @@ public class ActorLogicBase : Component, IPooledActor
             OnDeath(quiet, hit.Type, hit.AttackerId);
     }
 
+    /// <inheritdoc cref="MovementSystemBase.Play{T}"/>
+    public bool Play<T>(bool interrupts, bool waits)
+        where T : MoveBase => MovementSystem?.Play<T>(interrupts, waits) == true;
+
     public void Teleport(Vector3 position, Vector3 direction)
     {
         Position = position;
@@ -232,7 +224,7 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>Ends the actor's life without a killer.</summary>
     public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.Default, GlobalDefines.InvalidId);
 
-    /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
+    /// <summary>Ends the actor's life, which happens once per use. The actor stays in the scene until its kind returns it.</summary>
     public virtual void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
         if (!IsActorAlive)
@@ -275,8 +267,6 @@ public class ActorLogicBase : Component, IPooledActor
 
     protected override void OnPhysicsStep()
     {
-        ActorData.SetFlag(ActorFlags.InUse, IsInUse);
-        ActorData.SetFlag(ActorFlags.IsAlive, _alive);
         if (IsActorAlive)
             Brain?.PhysicsStep();
     }

@@ -16,9 +16,6 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 {
     private const float LookAheadWithoutTuning = 5;
 
-    /// <summary>The visible model, which banks, wobbles and rolls below the actor.</summary>
-    public Transform? TransModel;
-
     private ImmutableArray<DistancePassedCallback> _distancePassedCallbacks = [];
     private ActorDataSpliner? _actorDataSpliner;
     private bool _freeFlight;
@@ -45,7 +42,12 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public BrainSpliner? BrainSpliner => Brain as BrainSpliner;
 
-    public Transform? Model => TransModel.OrNone();
+    /// <summary>The visible model, which banks, wobbles and rolls below the actor.</summary>
+    public Transform? Model
+    {
+        get => field.OrNone();
+        set;
+    }
 
     public TrackDataCollector? TrackData { get; private set; }
 
@@ -119,15 +121,15 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     private bool IsSpeedManaged => SpeedData is not null && MovementSystem is { MoveControllingMovement: false };
 
-    /// <param name="initData">Empty, or the track data and the speed manager of the actor that fires this one.</param>
-    public override void InitialiseActor(params object[] initData)
+    public sealed override void InitialiseActor() => InitialiseActor(null, null);
+
+    /// <summary>Begins a new use of the actor where another one is on the track and at its speed, such as a shot at its ship's.</summary>
+    public void InitialiseActor(TrackDataCollector? startingTrack, SpeedManager? startingSpeed)
     {
-        base.InitialiseActor(initData);
+        base.InitialiseActor();
         DistTravelled = 0;
         Guide = null;
         _freeFlight = !TrackManager.ChallengePath;
-        var startingTrack = initData.Length == 2 ? initData[0] as TrackDataCollector : null;
-        var startingSpeed = initData.Length == 2 ? initData[1] as SpeedManager : null;
         TrackData ??= new TrackDataCollector(this);
         if (SpeedData is null && ActorDataSpliner.SpeedIdle > 0)
             SpeedData = new SpeedManager(this);
@@ -135,6 +137,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         TrackData.Initialise(startingTrack);
         _distancePassedCallbacks = [];
         _trackPathPrev = null;
+        OnInitialised();
     }
 
     public DistancePassedCallback AddDistancePassedCallback(
@@ -151,6 +154,9 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public void RemoveDistancePassedCallback(DistancePassedCallback entry) =>
         _distancePassedCallbacks = _distancePassedCallbacks.Remove(entry);
+
+    /// <summary>Called when a new use of the actor has begun.</summary>
+    protected virtual void OnInitialised() { }
 
     protected override void OnStart()
     {

@@ -13,10 +13,10 @@ namespace Quennarvolt.Game.Actors;
 public class ActorVisualBase : Component
 {
     /// <summary>Effects that appear where the actor dies, unless it dies quietly.</summary>
-    [Expose]
-    public SceneObject?[] PrefabsOnDeath = [];
+    [Expose("PrefabsOnDeath")]
+    public SceneObject?[] EffectsOnDeath = [];
 
-    /// <summary>What else the actor leaves behind. A sound effect is that of an explosion.</summary>
+    /// <summary>What else the actor leaves behind, such as the sound of its explosion.</summary>
     public SpawnObjectType SpawnOnDeath;
 
     private ActorLogicBase? _actorLogic;
@@ -62,7 +62,7 @@ public class ActorVisualBase : Component
         MovementSystem?.OnOwnerDeath();
         if (quiet)
             return;
-        foreach (var effect in PrefabsOnDeath)
+        foreach (var effect in EffectsOnDeath)
             effect.OrNone()?.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
         if (SpawnOnDeath == SpawnObjectType.SOUND_EFFECT_AT_POS)
             Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, Transform.Position);

@@ -65,7 +65,7 @@ public sealed class BankManager(IFlyingShip owner)
         return isLeft ? -severity : severity;
     }
 
-    /// <summary>Leans and turns the model. A scripted move that moves the model itself only gets the numbers.</summary>
+    /// <summary>Leans and turns the model. While a scripted move does that, only the numbers are kept up to date.</summary>
     public void Update(float speed, bool isModelMovedByScript)
     {
         AngleBetweenTurnAndLookAt = 0;

@@ -46,7 +46,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
 
     private sealed class SpawnPoint(Transform tube)
     {
-        public readonly Transform TransSpawn = tube;
+        public readonly Transform Tube = tube;
         public int ActorIdAssigned = GlobalDefines.InvalidId;
     }
 
@@ -83,7 +83,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     /// <param name="delayBeforeExitTube">Real seconds for which it stays in its tube.</param>
     public static void ForceExistingShipOutOfTube(ActorLogicShip? ship, float delayBeforeExitTube)
     {
-        if (!ship || Instance is not { _spawnPoints: [{ TransSpawn: var tube }, ..] } controller)
+        if (!ship || Instance is not { _spawnPoints: [{ Tube: var tube }, ..] } controller)
             return;
         ship.Transform.SetPose(tube.Position, tube.Rotation);
         ship.TrackData?.Initialise();
@@ -113,7 +113,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         if (_timerSpawnAny > 0 || _queueSpawn.Count == 0 || FindFreePoint() is not { } point)
             return;
         var request = _queueSpawn.Dequeue();
-        var tube = point.TransSpawn;
+        var tube = point.Tube;
         string details = $"{request.Obj.Name}, {request.Allegiance}, at: {tube.Object.Name}";
         Log.Info($"{DebugLogPrefix}Attempting Spawn: {details}");
         var actor = ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation);

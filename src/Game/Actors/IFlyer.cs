@@ -12,7 +12,7 @@ public interface IFlyer : ITrackFollower
 
     IFlightValues FlightValues { get; }
 
-    /// <summary>Whether somebody steers the actor, who looks ahead.</summary>
+    /// <summary>Whether a pilot steers the actor and looks ahead.</summary>
     bool HasBrain { get; }
 
     /// <summary>Whether the actor has to wait, such as on the starting grid of a race.</summary>

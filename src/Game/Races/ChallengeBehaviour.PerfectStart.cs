@@ -40,7 +40,7 @@ public sealed partial class ChallengeBehaviour
             return;
         if (!PerfectPlayer && !PerfectOpponent)
             Log.Info($"{PerfectStartLogPrefix}Race started, no perfect starts.");
-        else if (ours.IsPlayingMove(MoveShipStartLine.MoveStaticHash) || theirs.IsPlayingMove(MoveShipStartLine.MoveStaticHash))
+        else if (ours.CurrentMove is MoveShipStartLine || theirs.CurrentMove is MoveShipStartLine)
             return;
         _isPerfectStartArmed = false;
         if (PerfectPlayer)

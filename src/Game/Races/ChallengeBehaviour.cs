@@ -346,7 +346,7 @@ public sealed partial class ChallengeBehaviour : Component
             brain.Allegiance = allegiance;
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
-        ship.ActorMessages?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
+        ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         if (isPlayer)

@@ -86,7 +86,8 @@ public sealed class TrackManager : Component
     {
         if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
-        if (path != ChallengePath && Instance?._paths.Contains(path) != true)
+        bool isOfTrack = path == ChallengePath || path.Manager.OrNone() is { } manager && manager == Instance;
+        if (!isOfTrack)
             return current;
         pos = path.FollowPoint(point, current.GetIndex(racing));
         return path.WayPointAt(pos);
@@ -97,6 +98,8 @@ public sealed class TrackManager : Component
         if (!_instance)
             _instance = this;
         _paths = GetAllInChildren<TrackPath>();
+        foreach (var path in _paths)
+            path.Manager = this;
         _roads = [.. OfType(PathType.TrackBoundsPrimary), .. OfType(PathType.TrackBoundsSecondary)];
 
         IEnumerable<TrackPath> OfType(PathType type) => _paths.Where(path => path.Type == type);

@@ -22,6 +22,9 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>Indexes of the waypoints from which another road leads on; null until they are first needed.</summary>
     private int[]? _junctions;
 
+    /// <summary>The manager of the track to which the path belongs; null for the route of a race.</summary>
+    internal TrackManager? Manager { get; set; }
+
     public override float MinPos => 0;
 
     public override float MaxPos =>

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>An effect before every muzzle of a ship, which the ship's cannon has for itself as long as it exists.</summary>
+/// <summary>An effect before every muzzle of a ship, which its cannon keeps for as long as it exists.</summary>
 internal sealed class MuzzleEffect(ActorLogicShip owner, PooledObjectType type)
 {
     private readonly ParticleSystem[] _particles = [.. owner.Muzzles.Select(muzzle => Attach(type, muzzle)).OfType<ParticleSystem>()];
@@ -29,7 +29,7 @@ internal sealed class MuzzleEffect(ActorLogicShip owner, PooledObjectType type)
             PoolHubLocal.Instance.OrNone()?.ReturnInstance(particles.Object.InstanceId, type);
     }
 
-    /// <summary>They are destroyed together with their ship.</summary>
+    /// <summary>The effects that still exist. A ship that is destroyed takes its own along.</summary>
     private IEnumerable<ParticleSystem> Living => _particles.Where(static particles => particles);
 
     private static ParticleSystem? Attach(PooledObjectType type, Transform muzzle)

@@ -32,43 +32,22 @@ public abstract partial class WeaponBase
 
     public static string GetDescription(WeaponType type, int level) => GetDescription(type, (Rarity)(level - 1));
 
-    /// <summary>Names and values of the two figures on a weapon's card.</summary>
-    public static void GetStatsString(
-        WeaponType type,
-        Rarity rarity,
-        out string stat1Name,
-        out string stat1Value,
-        out string stat2Name,
-        out string stat2Value,
-        bool getShortName = false
-    )
+    /// <summary>The two figures on a weapon's card.</summary>
+    public static ((string Name, string Value) First, (string Name, string Value) Second) GetFigures(WeaponType type, int level, bool getShortName = false)
     {
         string path = GetLocalisationPath(type);
-        stat1Name = StatName(path + ".STAT1", getShortName);
-        stat2Name = StatName(path + ".STAT2", getShortName);
-        stat1Value = stat2Value = "";
+        var (first, second) = (StatName(path + ".STAT1", getShortName), StatName(path + ".STAT2", getShortName));
         if (WeaponKind.Of(type) is not { } kind)
         {
             Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
-            return;
+            return ((first, ""), (second, ""));
         }
         if (Text(path + ".STAT1.FORMAT").Length == 0)
-            Log.Error($"{type}, {rarity}");
-        if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)
-            return;
-        stat1Value = Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint));
-        stat2Value = Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint));
+            Log.Error($"{type}, {(Rarity)(level - 1)}");
+        if (GetWeaponBlueprint(type, level) is not { } blueprint)
+            return ((first, ""), (second, ""));
+        return ((first, Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint))), (second, Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint))));
     }
-
-    public static void GetStatsString(
-        WeaponType type,
-        int level,
-        out string stat1Name,
-        out string stat1Value,
-        out string stat2Name,
-        out string stat2Value,
-        bool getShortName = false
-    ) => GetStatsString(type, (Rarity)(level - 1), out stat1Name, out stat1Value, out stat2Name, out stat2Value, getShortName);
 
     private static string StatName(string path, bool getShortName)
     {

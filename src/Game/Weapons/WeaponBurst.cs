@@ -67,7 +67,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
 }
 
 /// <summary>Fires three rockets side by side that follow the track.</summary>
-public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.ROCKET, owner, owner.TransNose, level)
+public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.ROCKET, owner, owner.Nose, level)
 {
     private static readonly Vector3[] OffsetMuzzle3 = [Vector3.Zero, new(-7.5f, 0, -2), new(7.5f, 0, -2)];
 
@@ -85,7 +85,7 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 }
 
 /// <summary>Drops mines for pursuers.</summary>
-public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.TransTail, level)
+public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.Tail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;
 

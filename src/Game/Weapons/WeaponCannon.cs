@@ -30,7 +30,7 @@ public sealed class WeaponCannon : WeaponBase
     private bool _magDump;
 
     public WeaponCannon(ActorLogicShip owner, int level)
-        : base(WeaponType.CANNON, owner, owner.TransNose, level)
+        : base(WeaponType.CANNON, owner, owner.Nose, level)
     {
         _flash = new MuzzleEffect(owner, PooledObjectType.FX_CANNON_SEMI_01);
         _fire = new MuzzleEffect(owner, PooledObjectType.FX_CANNON_AUTO_01);

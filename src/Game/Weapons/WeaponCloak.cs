@@ -6,7 +6,7 @@ using Quennarvolt.Game.Tracks;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Hides its ship from radars, aims and eyes for a while.</summary>
-public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CLOAK, owner, owner.TransNose, level)
+public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CLOAK, owner, owner.Nose, level)
 {
     private const float UsualTime = 5;
 

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>One homing missile for the ship ahead. The less of a lock it has, the more lazily it turns.</summary>
-public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.MISSILE, owner, owner.TransNose, level)
+public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.MISSILE, owner, owner.Nose, level)
 {
     public override TargetPlace TargetPlace => HasTarget ? TargetPlace.InReach : base.TargetPlace;
 

@@ -10,17 +10,17 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>A bolt that grows at the ship's nose while fire is held and leaves by itself when it is charged.</summary>
 public sealed class WeaponPlasma : WeaponRanged
 {
-    private SceneObject? _goCharge;
+    private SceneObject? _charge;
     private ActorLogicSpliner? _sureTarget;
 
     public WeaponPlasma(ActorLogicShip owner, int level)
-        : base(WeaponType.PLASMA, owner, owner.TransNose, level)
+        : base(WeaponType.PLASMA, owner, owner.Nose, level)
     {
-        _goCharge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
-        if (!_goCharge)
+        _charge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
+        if (!_charge)
             return;
-        _goCharge.Transform.SetParent(Muzzle);
-        _goCharge.Transform.LocalPosition = Vector3.Zero;
+        _charge.Transform.SetParent(Muzzle);
+        _charge.Transform.LocalPosition = Vector3.Zero;
         ShowCharge();
     }
 
@@ -56,17 +56,17 @@ public sealed class WeaponPlasma : WeaponRanged
 
     public override void ShutDown()
     {
-        if (_goCharge)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_goCharge!.InstanceId, PooledObjectType.FX_CHARGE_PLASMA_01);
-        _goCharge = null;
+        if (_charge)
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_charge!.InstanceId, PooledObjectType.FX_CHARGE_PLASMA_01);
+        _charge = null;
     }
 
     /// <summary>Shows the bolt while it charges.</summary>
     private void ShowCharge()
     {
-        if (!_goCharge)
+        if (!_charge)
             return;
-        _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
-        _goCharge.SetActive(ChargeTimeNormalised != 0);
+        _charge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
+        _charge.SetActive(ChargeTimeNormalised != 0);
     }
 }

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A wave through the ground that nobody ahead can dodge.</summary>
-public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.QUAKE, owner, owner.TransNose, level)
+public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.QUAKE, owner, owner.Nose, level)
 {
     private const float UsualSpeed = 450;
 

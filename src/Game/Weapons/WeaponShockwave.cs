@@ -20,7 +20,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     private const float Speed = 400;
 
     private ActorLogicShip? _targetOnShoot;
-    private SceneObject? _goFx;
+    private SceneObject? _ball;
     private float _timerFly;
 
     public bool Active { get; private set; }
@@ -43,8 +43,8 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         Active = true;
         _timerFly = 0;
         _targetOnShoot = Target;
-        _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
-        Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
+        _ball = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
+        Sounds.Play(GlobalDefines.AudioGroupShockFire, _ball.OrNone()?.Transform ?? Muzzle);
         CountShot(hasHit: true);
         return true;
     }
@@ -55,10 +55,10 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         if (!Active)
             return;
         _timerFly += TrackClock.Delta;
-        if (!HasTarget || _timerFly >= TimeFly || !_goFx)
+        if (!HasTarget || _timerFly >= TimeFly || !_ball)
             FinishHit();
         else
-            Fly(_goFx!.Transform);
+            Fly(_ball!.Transform);
     }
 
     private void Fly(Transform ball)
@@ -75,9 +75,9 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     public override void ShutDown()
     {
         Active = false;
-        if (_goFx)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_goFx!.InstanceId, PooledObjectType.FX_SHOCKWAVE_PROJECTILE);
-        _goFx = null;
+        if (_ball)
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_ball!.InstanceId, PooledObjectType.FX_SHOCKWAVE_PROJECTILE);
+        _ball = null;
     }
 
     /// <summary>Keeps the target while the ball flies.</summary>

@@ -71,6 +71,13 @@ public static class Vectors
         return Vector3.Transform(from, turn);
     }
 
+    /// <summary>The place of one of several things around a circle of radius 1: 0 is to the right, and they follow each other towards the top.</summary>
+    public static Vector2 OnCircle(float index, int count)
+    {
+        var (sine, cosine) = MathF.SinCos(index * MathF.Tau / count);
+        return new Vector2(cosine, sine);
+    }
+
     /// <summary>Above 0 where b lies to the left of a.</summary>
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 

@@ -20,17 +20,14 @@ public sealed partial class MeshBuilder
 
     private List<Vertex> _corners = TakeSpare() ?? [];
 
-    /// <summary>Gloss and metal of the next faces.</summary>
-    public Vector2 Surface = PlainSurface;
+    /// <summary>How the next faces shine.</summary>
+    public Finish Surface = Finish.Matte;
 
     /// <summary>Transformation that is applied to the next faces.</summary>
     public Matrix4x4 Place = Matrix4x4.Identity;
 
     /// <summary>Tells code that builds a model to make its version for far away.</summary>
     public bool IsSimple;
-
-    /// <summary>Gloss and metal where nothing else is said.</summary>
-    public static Vector2 PlainSurface => new(0.2f, 0);
 
     public int TriangleCount => _corners.Count / 3;
 

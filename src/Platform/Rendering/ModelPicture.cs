@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -48,6 +49,12 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     static ModelPicture() => StaticState.OnReset(WantedSoon.Clear);
 
     public bool IsFinished => _isFinished;
+
+    /// <summary>Registers a sprite that shows the models, made when it is first asked for.</summary>
+    public static void Register(string name, int width, int height, Func<ModelShot> takeShot) =>
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, width, height, takeShot)));
+
+    public static void Register(string name, int size, Func<ModelShot> takeShot) => Register(name, size, size, takeShot);
 
     /// <summary>Pictures that will be shown soon, in the order in which they were asked for.</summary>
     internal static IReadOnlyList<ModelPicture> SoonShown

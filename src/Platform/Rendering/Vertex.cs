@@ -29,14 +29,9 @@ public record struct Vertex
         }
     }
 
-    /// <summary>Gloss and metal, each 0 to 1.</summary>
-    public Vector2 Surface
+    public Finish Surface
     {
-        readonly get => new Vector2(_gloss, _metal) / byte.MaxValue;
-        set
-        {
-            var scaled = Vector2.Round(value * byte.MaxValue);
-            (_gloss, _metal) = ((byte)scaled.X, (byte)scaled.Y);
-        }
+        readonly get => new(_gloss / (float)byte.MaxValue, _metal / (float)byte.MaxValue);
+        set => (_gloss, _metal) = ((byte)MathF.Round(value.Gloss * byte.MaxValue), (byte)MathF.Round(value.Metal * byte.MaxValue));
     }
 }

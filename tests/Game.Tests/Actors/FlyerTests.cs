@@ -28,11 +28,11 @@ public sealed class FlyerTests : IDisposable
         var logic = AddGuard();
         var brain = logic.Brain!;
         var place = new Vector3(60, 5, 0);
-        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, place);
+        brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = place;
         Assert.True(_host.AdvanceUntil(() => brain.GetBehaviour(BehaviourKind.Move) is BehaveReturnHome, 5));
         Assert.InRange(Vector3.Distance(place, logic.Position), 0, 2);
 
-        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, place * 2);
+        brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = place * 2;
         _host.Advance(0.2);
         brain.HomePosition = Vector3.Zero;
         brain.PopBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move);
@@ -64,7 +64,7 @@ public sealed class FlyerTests : IDisposable
     public void A_guard_points_at_once_to_where_it_flies()
     {
         var logic = AddGuard();
-        logic.Brain!.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, new Vector3(0, 0, -60));
+        logic.Brain!.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = new Vector3(0, 0, -60);
         _host.Advance(0.1);
         Assert.Equal(-1, logic.Forward.Z, 3);
     }
@@ -209,7 +209,7 @@ public sealed class FlyerTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => nodes.PathNodes[1].IsTaken, 1));
 
         // After a detour it goes on.
-        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, Vector3.Zero);
+        brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = Vector3.Zero;
         _host.Frame();
         Assert.True(nodes.PathNodes[1].IsTaken);
         switch (how)
@@ -222,7 +222,7 @@ public sealed class FlyerTests : IDisposable
                 break;
             case "gets another order":
                 brain.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
-                brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, Vector3.Zero);
+                brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = Vector3.Zero;
                 break;
             case "has nothing to do":
                 brain.RevertToDefaultBehaviours(BehaviourKind.All);

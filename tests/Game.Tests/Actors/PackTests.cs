@@ -59,7 +59,7 @@ public sealed class PackTests : IDisposable
         float before = ship.Speed;
         _host.Advance(0.1);
         Assert.InRange(ship.Speed, 80, before - 20);
-        Assert.True(ship.ActorVisualShip!.PfxScrape!.IsPlaying);
+        Assert.True(ship.ActorVisualShip!.ScrapeSparks!.IsPlaying);
         _host.Advance(0.6);
         Assert.True(Aside(ship) < track.TrackWidth / 2 - ship.HalfSpan - 2, "It still scrapes along the wall");
     }

@@ -140,7 +140,7 @@ public sealed class RoadThingsTests : IDisposable
 
         _ship.Position = barrier.Transform.Position;
         _host.Advance(0.1);
-        Assert.True(_ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
+        Assert.True(_ship.MovementSystem!.CurrentMove is MoveShipCrashAnim);
         Assert.True(_host.AdvanceUntil(() => !_ship.MovementSystem.IsPlayingAnyMove, 4));
         float slow = _ship.Speed;
         _host.Advance(2);

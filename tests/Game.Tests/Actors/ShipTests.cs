@@ -60,13 +60,13 @@ public sealed class ShipTests : IDisposable
     {
         LoadMergeTrack();
         var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
-        ship.MovementSystem!.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        ship.Play<MoveShipReveal>(interrupts: true, waits: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
         var tube = ship.Position;
         _host.Advance(0.3);
         Assert.Equal(tube, ship.Position);
         _host.Advance(0.2);
-        Assert.True(ship.MovementSystem.IsPlayingMove(MoveShipSpawn.MoveStaticHash));
+        Assert.True(ship.MovementSystem!.CurrentMove is MoveShipSpawn);
         Assert.True(_host.AdvanceUntil(() => !ship.MovementSystem.IsPlayingAnyMove, 10));
         Assert.True(Vector3.Distance(tube, ship.Position) > 100);
     }
@@ -152,7 +152,7 @@ public sealed class ShipTests : IDisposable
         LoadMergeTrack();
         var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
         _host.Advance(1);
-        ship.MovementSystem!.PlayMove(MoveShipSpinOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        ship.Play<MoveShipSpinOut>(interrupts: true, waits: false);
         Clock.RequestTimeScale(this, timeScale);
         var (start, facing) = (ship.Position, ship.Rotation);
         _host.Advance(0.2);
@@ -160,7 +160,7 @@ public sealed class ShipTests : IDisposable
         Assert.Equal(facing, ship.Rotation); // only its model spins
         Assert.InRange(ship.Speed, 1, ship.ActorDataShip.SpeedMax * 1.05f);
         _host.Advance(3);
-        Assert.Equal(ends, !ship.MovementSystem.IsPlayingAnyMove);
+        Assert.Equal(ends, !ship.MovementSystem!.IsPlayingAnyMove);
     }
 
     [Fact]
@@ -168,11 +168,11 @@ public sealed class ShipTests : IDisposable
     {
         LoadMergeTrack();
         var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
-        moves.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        moves.Play<MoveShipReveal>(interrupts: true, waits: false);
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
-        Assert.False(moves.PlayMove(7, abortCurrentIfPoss: false, queueOtherwise: false));
-        Assert.True(moves.IsPlayingMove(MoveShipReveal.MoveStaticHash));
+        Assert.False(moves.PlayMove(7, interrupts: false, waits: false));
+        Assert.True(moves.CurrentMove is MoveShipReveal);
         Assert.Equal(["MovementSystemProject - GetMovePriority - move not found, HashId: 7"], written);
     }
 
@@ -181,7 +181,7 @@ public sealed class ShipTests : IDisposable
     {
         LoadMergeTrack();
         var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
-        moves.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        moves.Play<MoveShipReveal>(interrupts: true, waits: false);
         moves.CurrentMove!.Abort();
         _host.Advance(0.1);
         Assert.False(moves.IsPlayingAnyMove);
@@ -192,19 +192,20 @@ public sealed class ShipTests : IDisposable
     {
         LoadMergeTrack();
         var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
-        moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
-        foreach (uint move in (uint[])[MoveShipReveal.MoveStaticHash, MoveShipCrashAnim.MoveStaticHash, MoveShipCrashAnim.MoveStaticHash])
-            Assert.True(moves.PlayMove(move, abortCurrentIfPoss: false, queueOtherwise: true));
+        var (crash, reveal) = (moves.Find<MoveShipCrashAnim>()!.HashId, moves.Find<MoveShipReveal>()!.HashId);
+        moves.PlayMove(crash, interrupts: true, waits: false);
+        foreach (uint move in (uint[])[reveal, crash, crash])
+            Assert.True(moves.PlayMove(move, interrupts: false, waits: true));
 
         var played = new List<uint>();
         Assert.True(_host.AdvanceUntil(HasRevealBegun, 20));
-        Assert.Equal([MoveShipCrashAnim.MoveStaticHash, GlobalDefines.InvalidUid, MoveShipCrashAnim.MoveStaticHash, GlobalDefines.InvalidUid, MoveShipReveal.MoveStaticHash], played);
+        Assert.Equal([crash, GlobalDefines.InvalidUid, crash, GlobalDefines.InvalidUid, reveal], played);
 
         bool HasRevealBegun()
         {
             if (played.Count == 0 || played[^1] != moves.CurrentMoveHash)
                 played.Add(moves.CurrentMoveHash);
-            return moves.IsPlayingMove(MoveShipReveal.MoveStaticHash);
+            return moves.CurrentMove is MoveShipReveal;
         }
     }
 
@@ -535,7 +536,7 @@ public sealed class ShipTests : IDisposable
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Enemy, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, ActorVisualShip.MagEffect.IsVisible: true }, 60));
-        var ground = ship!.ActorVisualShip!.GoGround!;
+        var ground = ship!.ActorVisualShip!.Ground!;
         Assert.True(ground.IsActive);
         ship.TumbleFromHit();
         Assert.True(_host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));

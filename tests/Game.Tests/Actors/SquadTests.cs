@@ -124,7 +124,7 @@ public sealed class SquadTests : IDisposable
                 static (target, index) =>
                 {
                     var entry = new Knowledge(index) { ThreatValue = target.Threat };
-                    entry.Notice(target.Target, Sense.Vision, Knowledge.Infinite);
+                    entry.Notice(Find(target.Target), Sense.Vision, Knowledge.Infinite);
                     return entry;
                 }
             ),
@@ -139,7 +139,7 @@ public sealed class SquadTests : IDisposable
         return (squad, members);
     }
 
-    private static ActorLogicBase Find(int id) => ActorDataBase.FindActor(id, out var actor) ? actor! : throw new InvalidOperationException($"No actor {id}");
+    private static ActorLogicBase Find(int id) => ActorDataBase.FindActor(id, out var actor) ? actor : throw new InvalidOperationException($"No actor {id}");
 
     private static int AddActor()
     {

@@ -338,7 +338,7 @@ public sealed class TemplatePoolTests : IDisposable
 
         internal int Lives { get; private set; }
 
-        public void InitialiseActor(params object[] initData)
+        public void InitialiseActor()
         {
             Lives++;
             IsActorAlive = IsInUse = true;

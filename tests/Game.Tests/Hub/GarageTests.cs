@@ -144,7 +144,7 @@ public sealed class GarageTests : IDisposable
         ScreenBaseProject.GoToTopLevelMenu();
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
         Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop && slot.GameShip));
-        var hull = slot.GameShip!.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!;
+        var hull = slot.GameShip!.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!;
         Assert.Equal(144, hull.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees), 0.01f);
 
         _host.Restart();

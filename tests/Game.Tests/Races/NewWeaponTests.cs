@@ -82,7 +82,7 @@ public sealed class NewWeaponTests : IDisposable
 
     private static string[] FiguresOf(WeaponType weapon, int level)
     {
-        WeaponBase.GetStatsString(weapon, level, out string name1, out string value1, out string name2, out string value2);
+        var ((name1, value1), (name2, value2)) = WeaponBase.GetFigures(weapon, level);
         return [name1, value1, name2, value2];
     }
 

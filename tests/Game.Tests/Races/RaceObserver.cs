@@ -58,9 +58,9 @@ internal sealed class RaceObserver
                 ref _isSlowed,
                 speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain)
             );
-        var tumble = _ship.ActorVisualShip!.GoModel!.Transform.Parent!;
+        var tumble = _ship.ActorVisualShip!.Hull!.Transform.Parent!;
         FliesTilted |= !_ship.MovementSystem!.IsPlayingAnyMove && tumble.LocalRotation.W is > -0.99f and < 0.99f;
-        Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
+        Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.CurrentMove is MoveShipCrashAnim);
     }
 
     /// <summary>Wings may cross in front of each other, but the bodies may not.</summary>

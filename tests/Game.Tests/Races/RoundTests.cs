@@ -310,7 +310,7 @@ public sealed class RoundTests : IDisposable
     }
 
     private static float HueOf(ActorLogicShip ship) =>
-        ship.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
+        ship.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
 
     private static void ChooseRaceToWin()
     {

@@ -520,7 +520,7 @@ public sealed class WeaponTests : IDisposable
         for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
         for (int level = 1; level <= 5; level++)
         {
-            WeaponBase.GetStatsString(type, level, out string name1, out string value1, out string name2, out string value2);
+            var ((name1, value1), (name2, value2)) = WeaponBase.GetFigures(type, level);
             _host.AssertNoErrors();
             Assert.All(
                 [WeaponBase.GetName(type, level), WeaponBase.GetDescription(type, level), name1, value1, name2, value2],

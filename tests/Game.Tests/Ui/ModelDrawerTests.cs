@@ -25,8 +25,8 @@ public sealed class ModelDrawerTests : IDisposable
     public void Thrusters_are_drawn_on_wish_and_do_not_make_the_ship_smaller(bool showsThrusters, int parts)
     {
         var ship = AssetLibrary.Find<SceneObject>(ItemId.SHIP_17.ToString())!.Get<ActorVisualShip>()!;
-        var hull = ship.GoModel!.Get<MeshRenderer>()!.Mesh!.Bounds.HalfSize;
-        var drawer = ModelDrawer.Create(ship.GoModel, new RenderTexture("ship", 8, 8), length: 10, new ModelView(new()), thrusters: showsThrusters ? ship.GoThrusters : null);
+        var hull = ship.Hull!.Get<MeshRenderer>()!.Mesh!.Bounds.HalfSize;
+        var drawer = ModelDrawer.Create(ship.Hull, new RenderTexture("ship", 8, 8), length: 10, new ModelView(new()), thrusters: showsThrusters ? ship.Thrusters : null);
 
         _host.Advance(0.1);
 

@@ -80,7 +80,7 @@ internal sealed partial class LootBoxOpening
     /// <summary>White lacquer with a frame and a hexagon in the box's colour, the same on both sides.</summary>
     private static Mesh CardMesh(LootBoxDesign design)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         var glow = MeshBuilder.Glowing(design.Light, 0.7f);
         builder.Place = Matrix4x4.CreateFromQuaternion(Rotations.Euler(90, 0, 0)) * Matrix4x4.CreateScale(1, 1.2f, 1);
         builder.Slab(-0.05f, 0.05f, 0.92f, 0.12f, Color.White);

@@ -33,14 +33,12 @@ internal static class CardModels
     private const float PictureShape = (HalfWidth - Border) * 2 / (HalfHeight * 2 - Border * 2 - StripHeight);
     private const int PictureHeight = 640;
 
-    private static readonly Vector2 Paper = new(0.3f, 0);
-    private static readonly Vector2 Foil = new(0.82f, 0.3f);
     private static readonly Material Plain = new("card paper");
 
     public static void Register()
     {
         foreach (var card in Enum.GetValues<CardId>())
-            AssetLibrary.Register(NameOf(card), () => new Sprite(NameOf(card), new ModelPicture(NameOf(card), (int)(PictureHeight * PictureShape), PictureHeight, () => ShotOf(card))));
+            ModelPicture.Register(NameOf(card), (int)(PictureHeight * PictureShape), PictureHeight, () => ShotOf(card));
     }
 
     /// <summary>A template of the card, which isn't seen itself. Whoever asks for it destroys it.</summary>
@@ -75,15 +73,15 @@ internal static class CardModels
 
     private static Mesh BuildPaper()
     {
-        var builder = new MeshBuilder { Surface = Paper };
+        var builder = new MeshBuilder();
         var outline = Outline(HalfWidth, HalfHeight, Corner);
         AddFace(builder, outline, -HalfThickness, Pal.Paper);
-        builder.Surface = Foil;
+        builder.Surface = Finish.Polished;
         AddFace(builder, outline, HalfThickness, Color.Hex(0x1C2A58));
         AddFace(builder, Outline(HalfWidth - Border, HalfHeight - Border, Corner - 1), HalfThickness + 0.2f, Color.Hex(0x25356C));
         AddFace(builder, Hexagon(17), HalfThickness + 0.4f, Color.Hex(0x4A61A4));
         AddFace(builder, Hexagon(12), HalfThickness + 0.6f, Color.Hex(0x25356C));
-        builder.Surface = Paper;
+        builder.Surface = Finish.Matte;
         for (int i = 0; i < outline.Length; i++)
         {
             var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
@@ -124,7 +122,7 @@ internal static class CardModels
     private static Mesh BuildPlate(Vector2 least, Vector2 most)
     {
         const float Z = -HalfThickness - 0.2f;
-        var builder = new MeshBuilder { Surface = Foil };
+        var builder = new MeshBuilder { Surface = Finish.Polished };
         builder.Picture(new(least, Z), new(least.X, most.Y, Z), new(most, Z), new(most.X, least.Y, Z), new Rect(0, 0, 1, 1), Color.White);
         return builder.Build("card plate");
     }

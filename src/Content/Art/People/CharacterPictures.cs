@@ -29,11 +29,8 @@ public static class CharacterPictures
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
             string name = NameOf(character);
-            Register(name, Size);
-            Register($"{name} SMALL", SmallSize);
-
-            void Register(string sizedName, int size) =>
-                AssetLibrary.Register(sizedName, () => new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(character))));
+            ModelPicture.Register(name, Size, () => ShotOf(character));
+            ModelPicture.Register($"{name} SMALL", SmallSize, () => ShotOf(character));
         }
     }
 
@@ -44,11 +41,14 @@ public static class CharacterPictures
 
     internal static ModelShot ShotOf(ComicCharacter character)
     {
-        var mesh = PersonBuilder.Build(character.ToString(), Characters.Find(character));
+        var who = Characters.Of(character);
+        // Arms hang out of the picture, except for one that holds something.
+        who = who with { Stance = new Stance(ArmPose.Hanging, who.Holds == HeldThing.None ? ArmPose.Hanging : ArmPose.HoldingUp) };
+        var mesh = PersonBuilder.Build(character.ToString(), who);
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))
         {
-            Eye = new Vector3(0, -0.2f, -12),
-            Target = new Vector3(0, -0.52f, 0),
+            Eye = new Vector3(0, -0.36f, -12),
+            Target = new Vector3(0, -0.68f, 0),
             FieldOfView = 20,
             Light = Light,
         };

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
@@ -10,7 +11,7 @@ internal sealed partial class PersonBuilder
     private void AddHair()
     {
         var hair = _design.HairColor;
-        _builder.Surface = HairSurface;
+        _builder.Surface = Finish.Satin;
         switch (_design.Cut)
         {
             case HairCut.Bald:
@@ -87,7 +88,7 @@ internal sealed partial class PersonBuilder
     private void AddBeard()
     {
         var hair = _design.HairColor;
-        _builder.Surface = HairSurface;
+        _builder.Surface = Finish.Satin;
         if (_design.Beard == Beard.Full)
         {
             _builder.Ball(new Vector3(0, -0.72f, -0.2f), new Vector3(0.66f, 0.46f, 0.7f), hair, 24);

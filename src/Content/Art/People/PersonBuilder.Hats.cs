@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
@@ -9,7 +10,7 @@ internal sealed partial class PersonBuilder
     private void AddHat()
     {
         var (suit, trim) = (_design.SuitColor, _design.TrimColor);
-        _builder.Surface = ClothSurface;
+        _builder.Surface = Finish.Cloth;
         switch (_design.Hat)
         {
             case Headwear.Captain:
@@ -83,7 +84,7 @@ internal sealed partial class PersonBuilder
 
     private void AddGoggles(Color trim)
     {
-        _builder.Surface = GlossySurface;
+        _builder.Surface = Finish.Enamel;
         foreach (int side in (int[])[-1, 1])
             _builder.Lathe(
                 Direction(side * 24, 40) * HeadHalf,

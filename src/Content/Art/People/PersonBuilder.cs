@@ -5,39 +5,27 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>Models a person down to the chest, like a toy of painted wood. The head is 2 units high and looks against the z axis.</summary>
+/// <summary>Models a person like a toy of painted wood. The head is 2 units high and looks against the z axis.</summary>
 internal sealed partial class PersonBuilder
 {
     private static readonly Vector3 HeadHalf = new(0.9f, 0.98f, 0.9f);
     private static readonly Color Ink = Color.Hex(0x1A1E2C);
-    private static readonly Vector2 SkinSurface = new(0.28f, 0);
-    private static readonly Vector2 HairSurface = new(0.45f, 0);
-    private static readonly Vector2 ClothSurface = new(0.25f, 0);
-    private static readonly Vector2 GlossySurface = new(0.95f, 0);
 
     private readonly PersonDesign _design;
     private readonly MeshBuilder _builder = new();
 
     /// <summary>Place of everything above the hips.</summary>
-    private readonly Matrix4x4 _upperBody = Matrix4x4.Identity;
+    private readonly Matrix4x4 _upperBody;
 
     private PersonBuilder(PersonDesign design)
     {
         _design = design;
-        if (design.Stance is { } stance)
-        {
-            _upperBody = BentAt(Hips, stance.Bow);
-            AddBody(stance);
-        }
-        else
-        {
-            AddShoulders();
-            AddHeldThing();
-        }
+        _upperBody = BentAt(Hips, design.Stance.Bow);
+        AddBody();
         _builder.Place =
             Matrix4x4.CreateScale(design.Build, 1, 1)
             * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, design.Turn, design.Lean))
-            * Matrix4x4.CreateTranslation(0, design.Stance is null ? 0 : -0.16f, -0.05f)
+            * Matrix4x4.CreateTranslation(0, -0.16f, -0.05f)
             * _upperBody;
         AddHead();
         AddEyes();
@@ -49,51 +37,10 @@ internal sealed partial class PersonBuilder
 
     public static Mesh Build(string name, PersonDesign design) => new PersonBuilder(design)._builder.Build(name, 50);
 
-    private void AddShoulders()
-    {
-        float broad = 0.6f + 0.4f * _design.Build;
-        _builder.Surface = SkinSurface;
-        _builder.Lathe(
-            new Vector3(0, -1.3f, 0.06f),
-            Vector3.UnitY,
-            18,
-            new(0, 0.4f, _design.SkinColor),
-            new(0.6f, 0.36f, _design.SkinColor)
-        );
-        _builder.Surface = ClothSurface;
-        _builder.Place = Matrix4x4.CreateScale(broad, 1, 0.72f);
-        _builder.Lathe(
-            new Vector3(0, -2.9f, 0.1f),
-            Vector3.UnitY,
-            28,
-            new(0, 1.22f, _design.SuitColor),
-            new(0.75f, 1.32f, _design.SuitColor),
-            new(1.2f, 1.18f, _design.SuitColor),
-            new(1.48f, 0.85f, _design.TrimColor),
-            new(1.62f, 0.56f, _design.SuitColor),
-            new(1.82f, 0.53f, _design.TrimColor),
-            new(1.84f, 0.4f, _design.TrimColor)
-        );
-        _builder.Place = Matrix4x4.Identity;
-        // A zip and a badge.
-        _builder.Box(new Vector3(0, -2.1f, -0.86f), new Vector3(0.04f, 0.5f, 0.04f), _design.TrimColor);
-        _builder.Ball(new Vector3(0.45f * broad, -1.95f, -0.82f), new Vector3(0.13f, 0.13f, 0.06f), _design.TrimColor);
-        if (_design.HasScarf)
-            for (int i = 0; i < 3; i++)
-                _builder.Lathe(
-                    new Vector3(0, -1.24f + i * 0.13f, 0.02f),
-                    Vector3.UnitY,
-                    20,
-                    new(-0.1f, 0.55f, _design.TrimColor),
-                    new(0, 0.72f - i * 0.05f, i % 2 == 0 ? _design.TrimColor : Color.White),
-                    new(0.1f, 0.55f, _design.TrimColor)
-                );
-    }
-
     private void AddHead()
     {
         var skin = _design.SkinColor;
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         _builder.Ball(Vector3.Zero, HeadHalf, skin, 32);
         _builder.Ball(OnFace(0, -0.12f, 0.03f), new Vector3(0.1f, 0.09f, 0.12f), skin.Darker(0.06f));
         foreach (int side in (int[])[-1, 1])
@@ -126,7 +73,7 @@ internal sealed partial class PersonBuilder
                 continue;
             }
             var place = OnFace(side * 0.33f, 0.08f, -0.04f);
-            _builder.Surface = GlossySurface;
+            _builder.Surface = Finish.Enamel;
             _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
             _builder.Ball(
                 place + gaze + new Vector3(side * -0.02f, -0.01f, -0.055f),
@@ -146,7 +93,7 @@ internal sealed partial class PersonBuilder
     private void AddClosedEye(int side)
     {
         const int Parts = 9;
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         for (int i = 0; i < Parts; i++)
         {
             float across = i / (Parts / 2f) - 0.89f;
@@ -165,7 +112,7 @@ internal sealed partial class PersonBuilder
             _ => (0.05f, -6f),
         };
         var before = _builder.Place;
-        _builder.Surface = HairSurface;
+        _builder.Surface = Finish.Satin;
         _builder.Place =
             Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, side * -20, side * slope))
             * Matrix4x4.CreateTranslation(OnFace(side * 0.35f, 0.14f + open + lift, 0.01f))
@@ -192,7 +139,7 @@ internal sealed partial class PersonBuilder
             _ => (0.18f, 0.03f, 0),
         };
         var color = _design.SkinColor.Darker(0.62f);
-        _builder.Surface = SkinSurface;
+        _builder.Surface = Finish.Matte;
         Vector3 P(int step, bool isLower)
         {
             float across = step / (Steps / 2f) - 1;
@@ -219,8 +166,8 @@ internal sealed partial class PersonBuilder
         const int Parts = 18;
         Vector3 P(int part, float larger)
         {
-            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / Parts);
-            return middle + new Vector3(cosine, sine, 0) * (radius + larger);
+            var rim = Vectors.OnCircle(part, Parts);
+            return middle + new Vector3(rim, 0) * (radius + larger);
         }
         for (int i = 0; i < Parts; i++)
             _builder.Quad(P(i, 0), P(i, thick), P(i + 1, thick), P(i + 1, 0), color);

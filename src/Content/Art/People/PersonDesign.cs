@@ -24,8 +24,7 @@ internal sealed record PersonDesign(uint Skin, uint Hair, uint Suit, uint Trim)
     /// <summary>Where the eyes look: right and up, -1 to 1.</summary>
     public Vector2 Gaze { get; init; }
 
-    /// <summary>What the person does with arms and legs. Without it there is only what a portrait shows.</summary>
-    public Stance? Stance { get; init; }
+    public Stance Stance { get; init; } = Stance.Both(ArmPose.Hanging);
 
     public Color SkinColor => Color.Hex(Skin);
     public Color HairColor => Color.Hex(Hair);
@@ -79,11 +78,11 @@ internal enum Mood
     Singing,
 }
 
+/// <summary>What somebody has in the right hand.</summary>
 internal enum HeldThing
 {
     None,
     Mug,
-    Thumb,
     Spanner,
     Key,
     Pen,

@@ -67,7 +67,7 @@ public static class PadModels
 
     private static Mesh Build(string name, Action<MeshBuilder> draw)
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0.1f) };
+        var builder = new MeshBuilder { Surface = Finish.Satin };
         draw(builder);
         return builder.Build(name, 20);
     }

@@ -17,9 +17,6 @@ internal static class PilotModels
     private const float VisorSize = 0.985f;
 
     private static readonly Color Dark = Color.Hex(0x1A2030);
-    private static readonly Vector2 Lacquer = new(0.8f, 0.03f);
-    private static readonly Vector2 Rubber = new(0.3f, 0);
-    private static readonly Vector2 Mirror = new(1, 0.35f);
 
     /// <summary>The style chooses stripes and the shape of the visor.</summary>
     public static Mesh Build(string name, Color main, Color second, Color visor, int style)
@@ -49,17 +46,17 @@ internal static class PilotModels
             var (framed, shell, outerEdge) = Cut(piece, place => VisorDepth(place, style, larger: 0.1f));
             var (glass, rim, innerEdge) = Cut(framed, place => VisorDepth(place, style));
             var (stripe, rest, _) = Cut(shell, place => StripeDepth(place, style));
-            Add(glass, Mirror, visor, VisorSize);
-            Add(rim, Rubber, Dark, RimSize);
+            Add(glass, Finish.Crystal, visor, VisorSize);
+            Add(rim, Finish.Matte, Dark, RimSize);
             AddStep(outerEdge, 1);
             AddStep(innerEdge, VisorSize);
-            Add(stripe, Lacquer, second, 1);
-            Add(rest, Lacquer, main, 1);
+            Add(stripe, Finish.Enamel, second, 1);
+            Add(rest, Finish.Enamel, main, 1);
         }
 
-        void Add(Vector3[] corners, Vector2 surface, Color color, float size)
+        void Add(Vector3[] corners, Finish finish, Color color, float size)
         {
-            builder.Surface = surface;
+            builder.Surface = finish;
             for (int i = 2; i < corners.Length; i++)
                 builder.Triangle(corners[0] * size, corners[i - 1] * size, corners[i] * size, color);
         }
@@ -95,7 +92,7 @@ internal static class PilotModels
     private static void AddEarpieces(MeshBuilder builder, Color second, Color visor)
     {
         var light = MeshBuilder.Glowing(visor.Lighter(0.3f), 0.7f);
-        builder.Surface = new Vector2(0.6f, 0.2f);
+        builder.Surface = Finish.Lacquer;
         foreach (int side in (int[])[-1, 1])
             builder.Lathe(
                 new Vector3(0.8f * side, -0.06f, 0),
@@ -111,7 +108,7 @@ internal static class PilotModels
 
     private static void AddCollar(MeshBuilder builder, Color main, Color second)
     {
-        builder.Surface = new Vector2(0.4f, 0);
+        builder.Surface = Finish.Cloth;
         builder.Lathe(
             new Vector3(0, -1.25f, 0),
             Vector3.UnitY,

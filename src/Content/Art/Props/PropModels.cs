@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -8,16 +9,13 @@ namespace Quennarvolt.Content.Art.Props;
 /// <summary>Small things that the player collects, about 2 units wide.</summary>
 internal static class PropModels
 {
-    private static readonly Vector2 Polished = new(0.8f, 0.35f);
-    private static readonly Vector2 Cut = new(1, 0.25f);
-
     /// <summary>A thick coin with a star on its face, which looks against the z axis.</summary>
     public static Mesh Coin()
     {
         var gold = MeshBuilder.Glowing(Color.Hex(0xFFCB14), 0.16f);
         var edge = MeshBuilder.Glowing(Color.Hex(0xF09A00), 0.12f);
         var star = MeshBuilder.Glowing(Color.Hex(0xFFF27E), 0.3f);
-        var builder = new MeshBuilder { Surface = Polished };
+        var builder = new MeshBuilder { Surface = Finish.Polished };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitZ,
@@ -31,12 +29,7 @@ internal static class PropModels
             new(0.22f, 0.94f, edge),
             new(0.22f, 0.001f, gold)
         );
-        for (int i = 0; i < 10; i++)
-        {
-            var (a, b) = (StarCorner(i), StarCorner(i + 1));
-            builder.Triangle(new Vector3(0, 0, -0.34f), b with { Z = -0.22f }, a with { Z = -0.22f }, star);
-            builder.Quad(a with { Z = -0.15f }, a with { Z = -0.22f }, b with { Z = -0.22f }, b with { Z = -0.15f }, star);
-        }
+        builder.Star(new Vector3(0, 0, -0.22f), radius: 0.6f, tip: 0.12f, star, depth: 0.07f);
         return builder.Build("coin", 20);
     }
 
@@ -46,13 +39,8 @@ internal static class PropModels
         var light = MeshBuilder.Glowing(Color.Hex(0x9DF3FF), 0.35f);
         var shade = MeshBuilder.Glowing(Color.Hex(0x1FB8FF), 0.25f);
         var edge = MeshBuilder.Glowing(Color.Hex(0x0B6FE8), 0.2f);
-        var builder = new MeshBuilder { Surface = Cut };
-        for (int i = 0; i < 10; i++)
-        {
-            var (a, b) = (StarCorner(i) * 1.75f, StarCorner(i + 1) * 1.75f);
-            builder.Triangle(new Vector3(0, 0, -0.5f), b with { Z = -0.12f }, a with { Z = -0.12f }, i % 2 == 0 ? light : shade);
-            builder.Quad(a with { Z = 0.12f }, a with { Z = -0.12f }, b with { Z = -0.12f }, b with { Z = 0.12f }, edge);
-        }
+        var builder = new MeshBuilder { Surface = Finish.Crystal };
+        builder.Star(new Vector3(0, 0, -0.12f), radius: 1.05f, tip: 0.38f, light, shade, depth: 0.24f, edge);
         return builder.Build("star", 0);
     }
 
@@ -64,10 +52,10 @@ internal static class PropModels
         var dark = MeshBuilder.Glowing(color.Darker(0.25f), 0.18f);
         Vector3 P(float radius, float y, float corner)
         {
-            var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / sides);
-            return new Vector3(cosine * radius, y * height, sine * radius);
+            var rim = Vectors.OnCircle(corner, sides);
+            return new Vector3(rim.X * radius, y * height, rim.Y * radius);
         }
-        var builder = new MeshBuilder { Surface = Cut };
+        var builder = new MeshBuilder { Surface = Finish.Crystal };
         for (int i = 0; i < sides; i++)
         {
             var (upper, nextUpper) = (P(0.55f, 0.42f, i), P(0.55f, 0.42f, i + 1));
@@ -85,7 +73,7 @@ internal static class PropModels
     public static Mesh Key(string name, Color color)
     {
         var dark = color.Darker(0.3f);
-        var builder = new MeshBuilder { Surface = Polished };
+        var builder = new MeshBuilder { Surface = Finish.Polished };
         builder.Lathe(
             new Vector3(0, 0.62f, 0),
             Vector3.UnitZ,
@@ -103,11 +91,5 @@ internal static class PropModels
         foreach (float height in (ReadOnlySpan<float>)[-0.9f, -0.62f, -0.34f])
             builder.Box(new Vector3(0.28f, height, 0), new Vector3(height < -0.8f ? 0.24f : 0.17f, 0.08f, 0.1f), color.Lighter(0.15f));
         return builder.Build(name, 20);
-    }
-
-    private static Vector3 StarCorner(int index)
-    {
-        var (sine, cosine) = MathF.SinCos(MathF.PI / 2 + index * MathF.PI / 5);
-        return new Vector3(cosine, sine, 0) * (index % 2 == 0 ? 0.60f : 0.27f);
     }
 }

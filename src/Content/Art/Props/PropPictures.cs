@@ -76,7 +76,7 @@ public static class PropPictures
     public static Sprite? Of(CrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
 
     private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, MoneySize, () => Heap(model(), count))));
+        ModelPicture.Register(name, MoneySize, () => Heap(model(), count));
 
     /// <summary>Spirals of things, each layer smaller than the one below, in the middle of the picture.</summary>
     private static ModelShot Heap(Mesh thing, int count)
@@ -114,9 +114,7 @@ public static class PropPictures
 
     /// <summary>The model is turned and seen from above by those degrees.</summary>
     private static void Register(string name, Func<Mesh> model, float turn, float above, float fieldOfView, Vector3 target = default, int size = Size) =>
-        AssetLibrary.Register(name, () =>
-            new Sprite(name, new ModelPicture(name, size, () => Shot(model(), turn, above, fieldOfView, target)))
-        );
+        ModelPicture.Register(name, size, () => Shot(model(), turn, above, fieldOfView, target));
 
     private static ModelShot Shot(Mesh model, float turn, float above, float fieldOfView, Vector3 target) =>
         new(new PicturePart(model, Plain, Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, turn, 0))))

@@ -10,7 +10,6 @@ public static class WeaponModels
 {
     private static readonly Color White = Color.Hex(0xF2F5FA);
     private static readonly Color Dark = Color.Hex(0x333A4A);
-    private static readonly Vector2 Painted = new(0.7f, 0.1f);
 
     /// <summary>The material of all weapons; the colours are in the meshes.</summary>
     public static Material Material { get; } = new("weapon");
@@ -115,8 +114,8 @@ public static class WeaponModels
             );
             for (int i = 0; i < fins; i++)
             {
-                var (sine, cosine) = MathF.SinCos((i + 0.5f) * MathF.Tau / fins);
-                var outward = new Vector3(cosine, sine, 0);
+                var rim = Vectors.OnCircle(i + 0.5f, fins);
+                var outward = new Vector3(rim, 0);
                 Vector3 P(float away, float z) => outward * (radius * away) + Vector3.UnitZ * (tail + z * length);
                 builder.Quad(P(0.9f, 0.3f), P(2.7f, 0.08f), P(2.7f, -0.02f), P(0.9f, 0.02f), color);
             }
@@ -124,7 +123,7 @@ public static class WeaponModels
 
     private static Mesh Build(string name, Action<MeshBuilder> draw)
     {
-        var builder = new MeshBuilder { Surface = Painted };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         draw(builder);
         return builder.Build(name, 40);
     }

@@ -18,7 +18,7 @@ internal static class WeaponThings
     {
         var rock = Color.Hex(0x4A5268);
         var fire = MeshBuilder.Glowing(Color.Hex(0xFF8A2A), 0.8f);
-        var builder = new MeshBuilder { Surface = new Vector2(0.2f, 0) };
+        var builder = new MeshBuilder();
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitY,
@@ -32,8 +32,8 @@ internal static class WeaponThings
         for (int ring = 0; ring < 2; ring++)
         for (int i = 0; i < 7 + ring * 4; i++)
         {
-            var (sine, cosine) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / (7 + ring * 4));
-            var outward = new Vector3(cosine, 0, sine);
+            var rim = Vectors.OnCircle(i + ring * 0.5f, 7 + ring * 4);
+            var outward = new Vector3(rim.X, 0, rim.Y);
             float height = 2.3f - ring * 1.1f + i % 3 * 0.4f;
             builder.Lathe(
                 outward * (0.95f + ring),
@@ -50,7 +50,7 @@ internal static class WeaponThings
     /// <summary>Six barrels that turn.</summary>
     public static Mesh Cannon()
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         var yellow = Color.Hex(0xFFB020);
         builder.Lathe(
             Vector3.Zero,
@@ -66,8 +66,8 @@ internal static class WeaponThings
         );
         for (int i = 0; i < 6; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
-            var place = new Vector3(cosine, sine, 0) * 0.72f;
+            var rim = Vectors.OnCircle(i, 6);
+            var place = new Vector3(rim, 0) * 0.72f;
             builder.Lathe(
                 place,
                 Vector3.UnitZ,
@@ -89,7 +89,7 @@ internal static class WeaponThings
     public static Mesh Leech()
     {
         var green = MeshBuilder.Glowing(Color.Hex(0x4BE695), 1);
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitZ,
@@ -116,7 +116,7 @@ internal static class WeaponThings
     public static Mesh Shock()
     {
         var blue = MeshBuilder.Glowing(Color.Hex(0x35B6FF), 0.9f);
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitY,
@@ -154,7 +154,7 @@ internal static class WeaponThings
         const int bars = 22;
         const float height = CloakRadius * 0.85f;
         var light = MeshBuilder.Glowing(Pal.Cyan, 0.7f);
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         foreach (float y in (ReadOnlySpan<float>)[-height, height])
             builder.Lathe(
                 new Vector3(0, y, 0),

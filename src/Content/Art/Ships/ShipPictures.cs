@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -37,14 +36,11 @@ public static class ShipPictures
         foreach (bool looksRight in (bool[])[false, true])
         {
             string turnedName = looksRight ? name + Right : name;
-            RegisterSize(turnedName, Size, looksRight);
-            RegisterSize(turnedName + Large, LargeSize, looksRight);
-        }
+            ModelPicture.Register(turnedName, Size, Take);
+            ModelPicture.Register(turnedName + Large, LargeSize, Take);
 
-        void RegisterSize(string sizedName, int size, bool looksRight) =>
-            AssetLibrary.Register(sizedName, () =>
-                new Sprite(sizedName, new ModelPicture(sizedName, size, () => ShotOf(ShipModels.Of(design), looksRight)))
-            );
+            ModelShot Take() => ShotOf(ShipModels.Of(design), looksRight);
+        }
     }
 
     /// <summary>A shot that is framed to what shows of the ship.</summary>

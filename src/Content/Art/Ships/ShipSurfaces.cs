@@ -51,19 +51,15 @@ internal readonly record struct Foil(Vector3 Root, float RootChord, Vector3 Tip,
 /// <summary>Draws the right half of a ship and its mirror image.</summary>
 internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 {
-    private static readonly Vector2 Metal = new(0.72f, 0.8f);
-    private static readonly Vector2 GlassSurface = new(1, 0);
-    private static readonly Vector2 Matte = new(0.25f, 0);
-
     private readonly MeshBuilder _builder = new() { Place = Matrix4x4.CreateScale(ShipDesign.Scale), IsSimple = isSimple };
 
-    public ShipSurfaces Painted() => With(new Vector2(0.74f, metal));
+    public ShipSurfaces Painted() => With(Finish.Lacquer with { Metal = metal });
 
-    public ShipSurfaces Metallic() => With(Metal);
+    public ShipSurfaces Metallic() => With(Finish.Steel);
 
-    public ShipSurfaces Glazed() => With(GlassSurface);
+    public ShipSurfaces Glazed() => With(Finish.Glass);
 
-    public ShipSurfaces Dull() => With(Matte);
+    public ShipSurfaces Dull() => With(Finish.Matte);
 
     public Mesh Build(string name) => _builder.Build(name, 32);
 
@@ -164,9 +160,9 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 
     private static Vector3 Mirrored(Vector3 point) => point with { X = -point.X };
 
-    private ShipSurfaces With(Vector2 surface)
+    private ShipSurfaces With(Finish finish)
     {
-        _builder.Surface = surface;
+        _builder.Surface = finish;
         return this;
     }
 

@@ -58,9 +58,9 @@ internal static class EncounterPages
                         "The ship in the picture",
                         new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
                         new ActionRow("Another zoom, if its camera drifts", static () => GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
-                        MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
-                        MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
-                        MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
+                        MoveRow<MoveShipSpinOut>("Spins"),
+                        MoveRow<MoveShipCrashAnim>("Crashes"),
+                        MoveRow<MoveShipRollOut>("Rolls off the road")
                     ),
                     new(
                         "The next duel",
@@ -80,8 +80,9 @@ internal static class EncounterPages
             State = () => SquadShip.Instance.OrNone() is { } squad && squad.GetSquadTargetActor(squad.IsMemberTargeting(id)).OrNone() is { } target ? $"aims at {target.IdActor}" : "",
         };
 
-    private static ActionRow MoveRow(string name, uint move) =>
-        new(name, () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.ActorMessages.OrNone()?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true))
+    private static ActionRow MoveRow<T>(string name)
+        where T : MoveBase =>
+        new(name, static () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.Play<T>(interrupts: true, waits: true))
         {
             LeavesMenu = true,
         };

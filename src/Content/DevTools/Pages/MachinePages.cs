@@ -194,6 +194,7 @@ internal static class MachinePages
     private static IEnumerable<FactRow> FactsOfPackage()
     {
         yield return new("Project", static () => BuildInfo.Project);
+        yield return new("Races over a network", static () => GlobalDefines.ProjectHasMpSupport ? "yes" : "no");
         yield return new("Store", static () => BuildInfo.GetDefine("STORE_", defaultValue: "none"));
         yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(GlobalDefines.DefaultLanguage)));
         yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");

@@ -21,7 +21,7 @@ internal static class GoldenShipLayout
     private static readonly AnimationClip Fall = new AnimationClip("Fall", 0.6f)
         .With("Ship/Falling", Animated.Y, Curve.EaseOut(900, 0, 0.35f))
         .With("Ship/Falling", Animated.TurnZ, new Curve(new(0, 160), new(0.35f, -16), new(0.6f, -9)))
-        .With("Prize", Animated.Scale, new Curve(new(0.25f, 0), new(0.5f, 1.1f), new(0.6f, 1)));
+        .With("Prize", Animated.Scale, Motion.Land(0, 0.35f, delay: 0.25f));
 
     public static void Build(InterfaceRect page, ScreenGoldenShipClaim screen)
     {

@@ -29,7 +29,7 @@ internal static class LaserButtonLayout
 
     /// <summary>The target can be hit from now on.</summary>
     private static readonly AnimationClip Ping = new AnimationClip("Ping", 0.35f)
-        .With("", Animated.Scale, new Curve(new(0, 1), new(0.09f, 1.12f), new(0.35f, 1)));
+        .With("", Animated.Scale, Motion.Jump(1.12f, 0.35f));
 
     /// <summary>The button gives way like a trigger.</summary>
     private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.4f)

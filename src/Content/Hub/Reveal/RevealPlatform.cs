@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -17,10 +18,10 @@ internal static class RevealPlatform
     public static void AddTo(SceneObject stage)
     {
         var dark = Color.Hex(0x1B2440);
-        var light = MeshBuilder.Glowing(Color.Hex(0x35B6FF), 0.9f);
+        var light = MeshBuilder.Glowing(Pal.PlayerTop, 0.9f);
         var hot = MeshBuilder.Glowing(Color.Hex(0xFF3B4A), 0.75f);
-        var white = Color.Hex(0xE3E9F4);
-        var builder = new MeshBuilder { Surface = new Vector2(0.75f, 0.2f) };
+        var white = Pal.Paper2;
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitY,

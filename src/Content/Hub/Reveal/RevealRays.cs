@@ -44,8 +44,8 @@ internal sealed class RevealRays : Component
 
     private LightLine AddRay(int index)
     {
-        var (sine, cosine) = MathF.SinCos((index + 0.3f) * MathF.Tau / Count);
-        var way = new Vector3(sine, cosine, 0);
+        var rim = Vectors.OnCircle(index + 0.3f, Count);
+        var way = new Vector3(rim.Y, rim.X, 0);
         var ray = Object.Add<LightLine>();
         ray.IsLocal = true;
         ray.Points = [way * 1.5f, way * Reach];

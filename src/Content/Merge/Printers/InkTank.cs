@@ -97,7 +97,7 @@ internal sealed class InkTank : Component
         const float Highest = 0.25f;
         var body = MeshBuilder.Glowing(Color.Black, 0.75f);
         var surface = MeshBuilder.Glowing(Color.White, 1);
-        var builder = new MeshBuilder { Surface = new Vector2(0.8f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Enamel };
         float end = MathF.PI / 2 + MathF.Asin(Highest);
         LatheRing[] points =
         [
@@ -113,7 +113,7 @@ internal sealed class InkTank : Component
     private static Mesh BuildMount()
     {
         var white = Color.Hex(0xF4F7FC);
-        var builder = new MeshBuilder { Surface = new Vector2(0.7f, 0.1f) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitY,

@@ -14,7 +14,7 @@ internal static class AvatarChoice
     private const float TokenSize = 161;
     private const float Step = (KitMenus.Width - TokenSize) / (Columns - 1);
 
-    private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Color.Hex(0x4A61A4), Color.Hex(0x26356A), 14, 2, Color.White.WithAlpha(0.3f));
+    private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Pal.CardTop, Pal.Ink3, 14, 2, Color.White.WithAlpha(0.3f));
 
     /// <summary>Adds the faces, which take the place of the numbers after a tap on the camera.</summary>
     public static void Build(InterfaceRect list, ScreenPilotProfile screen)

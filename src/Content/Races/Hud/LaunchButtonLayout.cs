@@ -32,11 +32,11 @@ internal static class LaunchButtonLayout
         .With("", ObjectExtensions.SetAlpha, 0, 1, end: 0.15f)
         .With("", Animated.X, 0, 0)
         .With("", Animated.Y, 0, 0)
-        .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.2f, 0.95f), new(0.3f, 1)));
+        .With("", Animated.Scale, Motion.Land(1.6f, 0.3f));
 
-    private static readonly AnimationClip Tick = new AnimationClip("Tick", 0.2f).With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 1.04f), new(0.2f, 1)));
+    private static readonly AnimationClip Tick = new AnimationClip("Tick", 0.2f).With("", Animated.Scale, Motion.Jump(1.04f, 0.2f));
 
-    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.4f) { IsLooping = true }.With("", Animated.Scale, new Curve(new(0, 1), new(0.12f, 1.06f), new(0.4f, 1)));
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.4f) { IsLooping = true }.With("", Animated.Scale, Motion.Jump(1.06f, 0.4f));
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 

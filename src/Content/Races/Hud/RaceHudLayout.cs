@@ -172,7 +172,7 @@ internal static class RaceHudLayout
         var room = panel.Element("Shield", Aside(0, 332, 26, 160));
         var shield = room.Object.Add<ShieldBar>();
         shield.Fade = room.Object.Add<FadeGroup>();
-        (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Color.Hex(0xFF5A4A));
+        (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Pal.HotTop);
         room.Panel("Ground", Aside(30, Width + 6, Height + 6, 4), Track);
         room.Icon("Icon", Aside(0, 26, 26, 0), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
         var bar = room.Panel("Bar", Aside(33, Width, Height, 7), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));

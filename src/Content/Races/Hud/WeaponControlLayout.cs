@@ -21,7 +21,7 @@ internal static class WeaponControlLayout
     private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f)
         .With("", ObjectExtensions.SetAlpha, 1, 1)
         .With("", Animated.Y, 0, 0)
-        .With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
+        .With("", Animated.Scale, Motion.Jump(1.1f, 0.25f));
 
     /// <param name="rise">How far below its place the button comes from.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)

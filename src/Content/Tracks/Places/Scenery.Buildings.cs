@@ -10,7 +10,7 @@ public sealed partial class Scenery
     /// <summary>One of four kinds of high-rise.</summary>
     public void Tower(float width, float height, Color wall, Color glow)
     {
-        Shine(0.72f, 0.1f);
+        builder.Surface = Finish.Lacquer;
         switch (random.Next(4))
         {
             case 0:
@@ -31,7 +31,7 @@ public sealed partial class Scenery
     /// <summary>Floors with round edges around a glass core.</summary>
     public void RoundTower(float width, float height, Color wall, Color glow)
     {
-        Shine(0.72f, 0.1f);
+        builder.Surface = Finish.Lacquer;
         int floors = Math.Max(6, (int)(height / 9));
         int step = IsSimple ? 4 : 1;
         var rings = new List<LatheRing>();
@@ -88,7 +88,7 @@ public sealed partial class Scenery
         float width = Between(4, 8);
         float depth = Between(4, 7);
         float height = Between(6, 17);
-        Shine(0.08f);
+        builder.Surface = Finish.Earth;
         wall = Color.Lerp(wall, Color.Hex(0xE8B07A), Between(0, 0.5f));
         Walls(new Vector3(0, -8, 0), new Vector3(width, height / 2 + 4, depth), wall);
         Box(0, height + 1.6f, 0, new Vector3(width + 0.7f, 1.6f, depth + 0.7f), roof.Darker(Between(0, 0.25f)), 0.25f);
@@ -102,9 +102,9 @@ public sealed partial class Scenery
     /// <summary>A hall under a dome.</summary>
     public void DomedHall(float size, Color wall, Color dome)
     {
-        Shine(0.1f);
+        builder.Surface = Finish.Earth;
         Walls(new Vector3(0, -size * 0.5f, 0), new Vector3(size * 1.2f, size * 0.9f, size * 1.2f), wall);
-        Shine(0.75f, 0.6f);
+        builder.Surface = Finish.Steel;
         Column(
             size * 1.3f,
             18,
@@ -125,7 +125,7 @@ public sealed partial class Scenery
     public void Turbine(float height)
     {
         var white = Color.Hex(0xF2F5FA);
-        Shine(0.5f);
+        builder.Surface = Finish.Satin;
         Column(0, 8, new(-5, 1.3f, white), new(height, 0.7f, white));
         var hub = new Vector3(0, height, -2);
         builder.Lathe(hub, -Vector3.UnitZ, 8, new(-3, 0.9f, white), new(0.6f, 1, white), new(1.6f, 0.05f, white));

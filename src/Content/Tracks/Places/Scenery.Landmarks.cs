@@ -11,7 +11,7 @@ public sealed partial class Scenery
     public void Lighthouse(float height, Color wall, Color stripe)
     {
         Rock(34, Color.Hex(0x6C7684));
-        Shine(0.4f);
+        builder.Surface = Finish.Satin;
         var rings = new List<LatheRing> { new(0, 9, wall) };
         for (int i = 1; i <= 7; i++)
             rings.Add(new(height * i / 7, 9 - i * 0.6f, i % 2 == 0 ? wall : stripe));
@@ -27,7 +27,7 @@ public sealed partial class Scenery
     /// <summary>The highest tower of a city, with a ring of lifts around it.</summary>
     public void SkyNeedle(float height, Color wall, Color glow)
     {
-        Shine(0.72f, 0.1f);
+        builder.Surface = Finish.Lacquer;
         var light = MeshBuilder.Glowing(glow, 1);
         Walls(new Vector3(0, -6, 0), new Vector3(30, height * 0.35f, 30), wall, 0.5f);
         Walls(new Vector3(0, height * 0.68f, 0), new Vector3(14, height * 0.16f, 14), wall, 0.4f);
@@ -41,9 +41,9 @@ public sealed partial class Scenery
         Crystal(size, ice);
         for (int i = 0; i < 7; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 7);
+            var rim = Vectors.OnCircle(i, 7);
             var before = builder.Place;
-            builder.Place = Matrix4x4.CreateTranslation(new Vector3(cosine, 0, sine) * size * 0.9f) * before;
+            builder.Place = Matrix4x4.CreateTranslation(new Vector3(rim.X, 0, rim.Y) * size * 0.9f) * before;
             Crystal(size * Between(0.3f, 0.6f), ice.Lighter(0.2f));
             builder.Place = before;
         }
@@ -60,7 +60,7 @@ public sealed partial class Scenery
             DomedHall(18, wall, dome);
         }
         builder.Place = Matrix4x4.CreateTranslation(-38, 0, -62) * before;
-        Shine(0.1f);
+        builder.Surface = Finish.Earth;
         Walls(new Vector3(0, -8, 0), new Vector3(8, 60, 8), wall);
         Box(0, 113.5f, 0, new Vector3(9.5f, 1.5f, 9.5f), Color.White);
         Walls(new Vector3(0, 115, 0), new Vector3(7, 8, 7), wall);
@@ -73,7 +73,7 @@ public sealed partial class Scenery
     {
         const int Steps = 18;
         const int Sides = 7;
-        Shine(0.04f);
+        builder.Surface = Finish.Earth;
         var rough = new float[(Steps + 1) * Sides];
         for (int i = 0; i < rough.Length; i++)
             rough[i] = Between(0.8f, 1.2f);

@@ -14,7 +14,7 @@ public sealed partial class Scenery
         const int Leaves = 7;
         float height = Between(4, 6.5f);
         var leaf = Color.Lerp(Color.Hex(0x3F7A4A), Color.Hex(0x7A8A3A), Between(0, 1));
-        Shine(0.1f);
+        builder.Surface = Finish.Earth;
         Column(-0.5f, 4, new(0, 0.3f, Bark), new(height + 0.5f, 0.16f, Bark.Lighter(0.2f)));
         if (IsSimple)
         {
@@ -23,9 +23,9 @@ public sealed partial class Scenery
         }
         for (int i = 0; i < Leaves; i++)
         {
-            var (sine, cosine) = MathF.SinCos((i + Between(-0.2f, 0.2f)) * MathF.Tau / Leaves);
-            var outward = new Vector3(cosine, 0, sine);
-            var aside = new Vector3(-sine, 0, cosine) * 0.5f;
+            var rim = Vectors.OnCircle(i + Between(-0.2f, 0.2f), Leaves);
+            var outward = new Vector3(rim.X, 0, rim.Y);
+            var aside = new Vector3(-rim.Y, 0, rim.X) * 0.5f;
             var foot = new Vector3(0, height, 0);
             var bend = foot + outward * 1.6f + Vector3.UnitY * 0.5f;
             var tip = foot + outward * 3.1f - Vector3.UnitY * Between(0.5f, 1.3f);
@@ -38,7 +38,7 @@ public sealed partial class Scenery
     public void ParkedShip()
     {
         var paint = TeamShips.All[Roll(TeamShips.All.Count)].Paint;
-        Shine(0.6f, 0.1f);
+        builder.Surface = Finish.Lacquer;
         Box(0, 0.8f, 0, new Vector3(0.9f, 0.5f, 3), paint.Main, taper: 0.7f);
         Box(0, 0.7f, -1.2f, new Vector3(2.6f, 0.12f, 0.8f), paint.Second);
         if (!IsSimple)
@@ -47,7 +47,7 @@ public sealed partial class Scenery
 
     public void StreetLamp(Color light)
     {
-        Shine(0.2f);
+        builder.Surface = Finish.Matte;
         Box(0, 2.4f, 0, new Vector3(0.09f, 2.4f, 0.09f), Slate);
         Box(0, 4.8f, 0, new Vector3(0.7f, 0.14f, 0.3f), MeshBuilder.Glowing(light, 1));
     }
@@ -55,7 +55,7 @@ public sealed partial class Scenery
     /// <summary>A few dry bushes together.</summary>
     public void Bushes(Color leaves)
     {
-        Shine(0.03f);
+        builder.Surface = Finish.Earth;
         int count = 2 + Roll(3);
         for (int i = 0; i < count; i++)
         {

@@ -14,7 +14,7 @@ public sealed partial class Scenery
     {
         float size = Between(4, 8);
         bool isFir = random.Next(3) > 0;
-        Shine(0.05f);
+        builder.Surface = Finish.Earth;
         var light = leaves.Darker(Between(0, 0.35f));
         var dark = light.Darker(0.3f);
         if (IsSimple)
@@ -61,16 +61,16 @@ public sealed partial class Scenery
                 return;
             sides = 4;
         }
-        Shine(lean > 0 ? 0.8f : 0.05f);
+        builder.Surface = lean > 0 ? Finish.Enamel : Finish.Earth;
         var rough = new Random(seed);
         var corners = new Vector3[rings.Length, sides + 1];
         for (int ring = 0; ring < rings.Length; ring++)
         {
             for (int side = 0; side < sides; side++)
             {
-                var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
+                var rim = Vectors.OnCircle(side, sides);
                 float radius = rings[ring].Radius * (0.75f + 0.45f * rough.NextSingle());
-                corners[ring, side] = (leaning * rings[ring].Up + new Vector3(cosine * radius, 0, sine * radius)) * size;
+                corners[ring, side] = (leaning * rings[ring].Up + new Vector3(rim.X * radius, 0, rim.Y * radius)) * size;
             }
             corners[ring, sides] = corners[ring, 0];
         }
@@ -98,7 +98,7 @@ public sealed partial class Scenery
             new(1, 0.84f, Color.Lerp(color, sand, 0.2f)),
             new(1.01f, 0, Color.Lerp(color, sand, 0.3f)),
         ];
-        Shine(0.04f);
+        builder.Surface = Finish.Earth;
         var rough = new float[Sides + 1];
         var crest = new float[Sides + 1];
         for (int i = 0; i < Sides; i++)
@@ -106,9 +106,9 @@ public sealed partial class Scenery
         (rough[Sides], crest[Sides]) = (rough[0], crest[0]);
         Vector3 P(LatheRing layer, int side)
         {
-            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Sides);
+            var rim = Vectors.OnCircle(side, Sides);
             float up = layer.Along * (layer.Radius > 0 ? Scalars.Lerp(1, crest[side], layer.Along) : 0.94f);
-            return new Vector3(cosine * layer.Radius * rough[side], up * height, sine * layer.Radius * rough[side]);
+            return new Vector3(rim.X * layer.Radius * rough[side], up * height, rim.Y * layer.Radius * rough[side]);
         }
         for (int i = 1; i < layers.Length; i++)
         for (int side = 0; side < Sides; side++)

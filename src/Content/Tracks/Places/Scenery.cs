@@ -47,8 +47,6 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
 
     public float Between(float from, float to) => from + random.NextSingle() * (to - from);
 
-    private void Shine(float gloss, float metal = 0) => builder.Surface = new Vector2(gloss, metal);
-
     private void Column(float height, int sides, params ReadOnlySpan<LatheRing> rings) =>
         builder.Lathe(new Vector3(0, height, 0), Vector3.UnitY, sides, rings);
 

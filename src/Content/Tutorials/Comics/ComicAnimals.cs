@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -8,14 +9,13 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Animals that look to the right, with an eye for the reader.</summary>
 internal static class ComicAnimals
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
     private static readonly Color Beak = Color.Hex(0xFF8A2A);
 
     /// <summary>A swan on the water, two units long.</summary>
     /// <param name="salutes">Whether it salutes with a wing at its forehead.</param>
     public static Mesh Swan(bool salutes)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(new Vector3(0, 0.3f, 0), new Vector3(0.95f, 0.48f, 0.5f), Color.White, 30);
         builder.Triangle(new(-0.75f, 0.2f, -0.1f), new(-1.35f, 0.85f, 0), new(-0.5f, 0.66f, -0.1f), Color.White);
         Vector3[] neck = [new(0.7f, 0.45f, 0), new(1.05f, 0.85f, 0), new(0.95f, 1.3f, 0), new(0.78f, 1.65f, 0), new(0.95f, 1.98f, 0)];
@@ -40,7 +40,7 @@ internal static class ComicAnimals
     public static Mesh Seal(bool sings)
     {
         var (fur, belly) = (Color.Hex(0x7E93AE), Color.Hex(0xC8D6E6));
-        var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Ball(new Vector3(-0.35f, 0.3f, 0), new Vector3(0.85f, 0.34f, 0.4f), fur, 28);
         builder.Limb(new Vector3(0.1f, 0.35f, 0), new Vector3(0.3f, 1.15f, 0), 0.42f, 0.3f, fur);
         builder.Ball(new Vector3(0.3f, 0.6f, -0.16f), new Vector3(0.26f, 0.46f, 0.3f), belly, 24);
@@ -49,7 +49,7 @@ internal static class ComicAnimals
         var head = new Vector3(0.36f, 1.34f, -0.03f);
         builder.Ball(head, new Vector3(0.36f, 0.33f, 0.33f), fur, 26);
         builder.Ball(head + new Vector3(0.22f, -0.06f, -0.14f), new Vector3(0.2f, 0.14f, 0.18f), belly, 20);
-        builder.Ball(head + new Vector3(0.34f, 0.02f, -0.24f), new Vector3(0.07f, 0.05f, 0.06f), Black, 12);
+        builder.Ball(head + new Vector3(0.34f, 0.02f, -0.24f), new Vector3(0.07f, 0.05f, 0.06f), ComicModels.Black, 12);
         if (sings)
             builder.Ball(head + new Vector3(0.22f, -0.2f, -0.22f), new Vector3(0.1f, 0.13f, 0.1f), Pal.Hot, 16);
         AddEye(builder, head + new Vector3(-0.02f, 0.1f, -0.33f), 0.075f);
@@ -59,7 +59,7 @@ internal static class ComicAnimals
     /// <summary>A small round bird, one unit high.</summary>
     public static Mesh Bird(Color color)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(new Vector3(0, 0.34f, 0), new Vector3(0.42f, 0.32f, 0.32f), color, 24);
         builder.Ball(new Vector3(0.26f, 0.68f, 0), new Vector3(0.25f), color, 22);
         builder.Limb(new Vector3(0.46f, 0.66f, -0.04f), new Vector3(0.68f, 0.62f, -0.06f), 0.085f, 0.03f, Beak);
@@ -71,7 +71,7 @@ internal static class ComicAnimals
 
     private static void AddEye(MeshBuilder builder, Vector3 place, float size)
     {
-        builder.Ball(place, new Vector3(size), Black, 12);
+        builder.Ball(place, new Vector3(size), ComicModels.Black, 12);
         builder.Ball(place + new Vector3(size * 0.3f, size * 0.35f, -size * 0.8f), new Vector3(size * 0.35f), Color.White, 8);
     }
 }

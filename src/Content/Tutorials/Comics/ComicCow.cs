@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>The cow of the comics. Nothing surprises her.</summary>
 internal static class ComicCow
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
     private static readonly Color Cream = Color.Hex(0xFFF8EC);
     private static readonly Color Pink = Color.Hex(0xFFA9B4);
     private static readonly Color Horn = Color.Hex(0xF0DCA8);
@@ -19,7 +18,7 @@ internal static class ComicCow
     /// </summary>
     public static Mesh Build(bool isAfloat)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         AddPatchedBody(builder);
         AddCowLegs(builder, isAfloat);
         builder.Ball(new Vector3(-0.45f, -0.82f, 0), new Vector3(0.42f, 0.3f, 0.36f), Pink, 20);
@@ -29,7 +28,7 @@ internal static class ComicCow
         var tail = new Vector3(-1.5f, 0.35f, 0);
         var tuft = isAfloat ? new Vector3(-2.5f, 0.95f, -0.2f) : new Vector3(-1.85f, -0.75f, -0.1f);
         builder.Limb(tail, tuft, 0.08f, 0.06f, Cream);
-        builder.Ball(tuft, new Vector3(0.2f, 0.24f, 0.2f), Black, 14);
+        builder.Ball(tuft, new Vector3(0.2f, 0.24f, 0.2f), ComicModels.Black, 14);
         AddCowHead(builder, isAfloat);
         if (isAfloat)
             AddHarness(builder);
@@ -43,16 +42,16 @@ internal static class ComicCow
         var half = new Vector3(1.55f, 0.88f, 0.82f);
         Vector3 P(int side, int row)
         {
-            var (sine, cosine) = MathF.SinCos(side * MathF.Tau / Around);
+            var rim = Vectors.OnCircle(side, Around);
             var (along, aside) = MathF.SinCos((row / (float)Along - 0.5f) * MathF.PI);
-            return new Vector3(along, cosine * MathF.Pow(aside, 0.75f), sine * MathF.Pow(aside, 0.75f)) * half;
+            return new Vector3(along, rim.X * MathF.Pow(aside, 0.75f), rim.Y * MathF.Pow(aside, 0.75f)) * half;
         }
         for (int row = 0; row < Along; row++)
         for (int side = 0; side < Around; side++)
         {
             var place = P(side, row);
             bool isPatch = Noise.At(place.X * 1.5f + 7.3f, place.Y * 1.5f + place.Z * 0.7f + 3.1f) > 0.53f;
-            builder.Quad(P(side, row), P(side + 1, row), P(side + 1, row + 1), P(side, row + 1), isPatch ? Black : Cream);
+            builder.Quad(P(side, row), P(side + 1, row), P(side + 1, row + 1), P(side, row + 1), isPatch ? ComicModels.Black : Cream);
         }
     }
 
@@ -66,7 +65,7 @@ internal static class ComicCow
                 ? hip + new Vector3(end * 0.95f + side * 0.2f, -1.0f - side * 0.12f, side * 0.2f)
                 : hip + new Vector3(side * 0.1f, -1.35f, 0);
             builder.Limb(hip, hoof, 0.3f, 0.2f, Cream);
-            builder.Limb(Vector3.Lerp(hip, hoof, 0.86f), Vector3.Lerp(hip, hoof, 1.1f), 0.215f, 0.23f, Black);
+            builder.Limb(Vector3.Lerp(hip, hoof, 0.86f), Vector3.Lerp(hip, hoof, 1.1f), 0.215f, 0.23f, ComicModels.Black);
         }
     }
 
@@ -76,21 +75,21 @@ internal static class ComicCow
         builder.Place =
             Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, -22, isAfloat ? 8 : -4)) * Matrix4x4.CreateTranslation(1.85f, 0.9f, -0.65f);
         builder.Ball(default, new Vector3(0.56f, 0.6f, 0.52f), Cream, 30);
-        builder.Ball(new Vector3(0.3f, 0.16f, -0.12f), new Vector3(0.32f, 0.4f, 0.42f), Black, 24);
+        builder.Ball(new Vector3(0.3f, 0.16f, -0.12f), new Vector3(0.32f, 0.4f, 0.42f), ComicModels.Black, 24);
         builder.Ball(new Vector3(0, -0.36f, -0.24f), new Vector3(0.5f, 0.33f, 0.42f), Pink, 26);
         foreach (int side in (int[])[-1, 1])
         {
-            builder.Ball(new Vector3(side * 0.19f, -0.3f, -0.63f), new Vector3(0.06f, 0.08f, 0.04f), Black, 10);
+            builder.Ball(new Vector3(side * 0.19f, -0.3f, -0.63f), new Vector3(0.06f, 0.08f, 0.04f), ComicModels.Black, 10);
             builder.Ball(new Vector3(side * 0.22f, 0.14f, -0.49f), new Vector3(0.15f, 0.2f, 0.08f), Color.White, 18);
-            builder.Ball(new Vector3(side * 0.2f, isAfloat ? 0.07f : 0.12f, -0.57f), new Vector3(0.075f, 0.1f, 0.04f), Black, 14);
+            builder.Ball(new Vector3(side * 0.2f, isAfloat ? 0.07f : 0.12f, -0.57f), new Vector3(0.075f, 0.1f, 0.04f), ComicModels.Black, 14);
             // Her eyes are half closed, as nothing surprises her.
-            builder.Ball(new Vector3(side * 0.22f, 0.27f, -0.5f), new Vector3(0.17f, 0.1f, 0.11f), side > 0 ? Black : Cream, 16);
+            builder.Ball(new Vector3(side * 0.22f, 0.27f, -0.5f), new Vector3(0.17f, 0.1f, 0.11f), side > 0 ? ComicModels.Black : Cream, 16);
             builder.Limb(
                 new Vector3(side * 0.48f, 0.26f, 0),
                 new Vector3(side * 0.92f, 0.16f, -0.05f),
                 0.14f,
                 0.09f,
-                side > 0 ? Black : Cream
+                side > 0 ? ComicModels.Black : Cream
             );
             builder.Lathe(
                 new Vector3(side * 0.3f, 0.48f, 0),
@@ -102,13 +101,13 @@ internal static class ComicCow
             );
         }
         for (int i = 0; i < 3; i++)
-            builder.Ball(new Vector3((i - 1) * 0.13f, 0.6f, -0.12f), new Vector3(0.13f, 0.16f, 0.13f), Black, 12);
+            builder.Ball(new Vector3((i - 1) * 0.13f, 0.6f, -0.12f), new Vector3(0.13f, 0.16f, 0.13f), ComicModels.Black, 12);
         // She chews on a flower.
         builder.Limb(new Vector3(0.12f, -0.52f, -0.62f), new Vector3(0.72f, -0.62f, -0.75f), 0.035f, 0.03f, Color.Hex(0x3FA65A));
         for (int i = 0; i < 6; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
-            builder.Ball(new Vector3(0.78f + cosine * 0.12f, -0.63f + sine * 0.12f, -0.76f), new Vector3(0.08f), Color.White, 10);
+            var rim = Vectors.OnCircle(i, 6);
+            builder.Ball(new Vector3(0.78f + rim.X * 0.12f, -0.63f + rim.Y * 0.12f, -0.76f), new Vector3(0.08f), Color.White, 10);
         }
         builder.Ball(new Vector3(0.78f, -0.63f, -0.82f), new Vector3(0.07f), Pal.Coin, 10);
         builder.Place = Matrix4x4.Identity;

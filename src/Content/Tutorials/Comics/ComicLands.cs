@@ -9,12 +9,11 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Things that stand around in the landscapes of the comics.</summary>
 internal static class ComicLands
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
 
     /// <summary>A weathered rock, two units wide and one and a half high.</summary>
     public static Mesh Rock(Color color, int kind)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         for (int i = 0; i < 6; i++)
         {
             float size = 0.55f + 0.4f * Noise.Dot(i, kind);
@@ -35,7 +34,7 @@ internal static class ComicLands
     /// <summary>A pile of sand, two units wide and one high.</summary>
     public static Mesh Pile(Color color)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,
@@ -52,7 +51,7 @@ internal static class ComicLands
     /// <summary>A tall stone, four units high.</summary>
     public static Mesh Pillar(Color color)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,
@@ -72,7 +71,7 @@ internal static class ComicLands
     public static Mesh Cactus()
     {
         var green = Color.Hex(0x2F9E5A);
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Limb(new Vector3(0, 0.2f, 0), new Vector3(0, 1.8f, 0), 0.34f, 0.32f, green);
         foreach (int side in (int[])[-1, 1])
         {
@@ -94,15 +93,15 @@ internal static class ComicLands
     public static Mesh Gondola()
     {
         const int Parts = 16;
-        var builder = new MeshBuilder { Surface = new Vector2(0.8f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Enamel };
         for (int i = 0; i < Parts; i++)
         {
             var (a, b) = (At(i), At(i + 1));
             foreach (int side in (int[])[-1, 1])
             {
                 var (c, d) = (Aside(a, i, side), Aside(b, i + 1, side));
-                builder.Quad(a.Keel, c, d, b.Keel, Black);
-                builder.Quad(b.Keel, d, c, a.Keel, Black);
+                builder.Quad(a.Keel, c, d, b.Keel, ComicModels.Black);
+                builder.Quad(b.Keel, d, c, a.Keel, ComicModels.Black);
                 builder.Limb(c, d, 0.04f, 0.04f, Pal.Amber);
             }
         }
@@ -124,7 +123,7 @@ internal static class ComicLands
     /// <summary>The lower part of a lighthouse, three units high.</summary>
     public static Mesh LighthouseBase()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         for (int i = 0; i < 3; i++)
             AddStripe(builder, i, 1.1f - i * 0.11f, i % 2 == 0 ? Color.White : Pal.Hot);
         return builder.Build("half a lighthouse", 40);
@@ -133,14 +132,14 @@ internal static class ComicLands
     /// <summary>The lighthouse's lamp with its roof.</summary>
     public static Mesh LighthouseTop()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         AddStripe(builder, 0, 0.72f, Pal.Hot);
         builder.Lathe(
             Vector3.UnitY,
             Vector3.UnitY,
             20,
-            new(0, 0.7f, Black),
-            new(0.08f, 0.7f, Black),
+            new(0, 0.7f, ComicModels.Black),
+            new(0.08f, 0.7f, ComicModels.Black),
             new(0.08f, 0.36f, Pal.Coin),
             new(0.6f, 0.36f, Pal.Coin),
             new(0.6f, 0.55f, Pal.Hot),
@@ -155,7 +154,7 @@ internal static class ComicLands
     /// <summary>A checkered banner between two posts, across the way of whoever flies to the right.</summary>
     public static Mesh FinishPost()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
             builder.Limb(new Vector3(side * 1.5f, 0, side * 1.2f), new Vector3(side * 1.5f, 3.4f, side * 1.2f), 0.08f, 0.08f, Color.White);
         for (int column = 0; column < 10; column++)
@@ -164,7 +163,7 @@ internal static class ComicLands
             var from = Vector3.Lerp(new(-1.5f, 0, -1.2f), new(1.5f, 0, 1.2f), column / 10f);
             var to = Vector3.Lerp(new(-1.5f, 0, -1.2f), new(1.5f, 0, 1.2f), (column + 1) / 10f);
             var (below, above) = (Vector3.UnitY * (2.5f + row * 0.3f), Vector3.UnitY * (2.8f + row * 0.3f));
-            builder.Quad(from + below, from + above, to + above, to + below, (column + row) % 2 == 0 ? Black : Color.White);
+            builder.Quad(from + below, from + above, to + above, to + below, (column + row) % 2 == 0 ? ComicModels.Black : Color.White);
         }
         return builder.Build("finish", 20);
     }

@@ -27,7 +27,7 @@ internal static class ComicMotion
     private static readonly Curve Turn = new(new(0, 1), new(0.5f, 0.2f), new(1, 1));
     private static readonly Curve Flip = new(new(0, -90), new(0.22f, 24), new(0.4f, 0));
     private static readonly Curve Swing = new(new(0, 84), new(0.25f, -58), new(0.5f, 40), new(0.75f, -24), new(1, 0));
-    private static readonly Curve Slam = new(new(0, 1.6f), new(0.14f, 0.94f), new(0.2f, 1));
+    private static readonly Curve Landing = Motion.Land(1.6f, 0.2f);
 
     /// <summary>Seconds until everything in a strip has come to rest. What goes on moving doesn't count.</summary>
     public static float SecondsOf(InterfaceRect paper) =>
@@ -54,9 +54,9 @@ internal static class ComicMotion
         start += NoiseDelay;
         noise
             .Move(
-                new(ComicMotionType.Scale, Slam) { Delay = start },
+                new(ComicMotionType.Scale, Landing) { Delay = start },
                 new(ComicMotionType.Alpha, Appear) { Delay = start },
-                new(ComicMotionType.Mask, Curve.Linear(0, 0, Slam.EndTime, 1)) { Delay = start }
+                new(ComicMotionType.Mask, Curve.Linear(0, 0, Landing.EndTime, 1)) { Delay = start }
             )
             .IsHeavy = true;
     }
@@ -144,8 +144,7 @@ internal static class ComicMotion
     {
         if (StartOf(part) is not { } start)
             return;
-        var grow = new Curve(new(0, from), new(seconds * 0.65f, 1.05f), new(seconds, 1));
-        part.Move(new(ComicMotionType.Scale, grow) { Delay = start + delay }, new(ComicMotionType.Alpha, Appear) { Delay = start + delay });
+        part.Move(new(ComicMotionType.Scale, Motion.Land(from, seconds)) { Delay = start + delay }, new(ComicMotionType.Alpha, Appear) { Delay = start + delay });
     }
 
     private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions) => part.Moves(ComicMotionStage.In, motions);

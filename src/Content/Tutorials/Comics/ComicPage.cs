@@ -50,8 +50,18 @@ internal static class ComicGrounds
 
     public static void Streaks(this InterfaceRect panel, Color color) => panel.Fill("Streaks", (width, height) => ComicShapes.Streaks(width, height, color));
 
-    public static void SpeedLines(this InterfaceRect panel, Color color, Vector2 middle = default, float space = 0.65f) =>
-        panel.SpeedLines(panel.Width + 4, panel.Height + 4, middle, color, 80, space);
+    public static void Rain(this InterfaceRect panel, Color color) => panel.Fill("Rain", (width, height) => ComicShapes.Rain(width, height, color));
+
+    /// <summary>Leaves only what somebody sees through binoculars.</summary>
+    public static void ThroughGlasses(this InterfaceRect panel, float radius, float apart) =>
+        panel.Fill("Glasses", (width, height) => ComicShapes.TwoCircles(width, height, radius, apart));
+
+    /// <summary>Adds a star behind a loud word.</summary>
+    public static void Burst(this InterfaceRect panel, string name, Place place, Color color, int spikes = 13)
+    {
+        var size = place.OffsetMax - place.OffsetMin;
+        panel.Drawing(name, place, () => ComicShapes.Burst(size.X, size.Y, color, spikes));
+    }
 
     public static Image Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") => panel.Fill(name, (_, _) => takeShot());
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -8,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Furniture and household goods of the comics, in metres. They stand on the ground and are seen against the z axis.</summary>
 internal static class ComicThings
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
     private static readonly Color Wood = Color.Hex(0xB5713C);
     private static readonly Color Steel = Color.Hex(0xDCE5F2);
     private static readonly Color Soup = Color.Hex(0xFFB347);
@@ -17,21 +17,21 @@ internal static class ComicThings
     public static Mesh Piano() =>
         Build("piano", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
-            builder.Box(new Vector3(0.15f, 0.82f, 0), new Vector3(0.95f, 0.14f, 0.6f), Black);
-            builder.Box(new Vector3(-1.0f, 0.74f, 0), new Vector3(0.24f, 0.06f, 0.6f), Black);
+            builder.Surface = Finish.Enamel;
+            builder.Box(new Vector3(0.15f, 0.82f, 0), new Vector3(0.95f, 0.14f, 0.6f), ComicModels.Black);
+            builder.Box(new Vector3(-1.0f, 0.74f, 0), new Vector3(0.24f, 0.06f, 0.6f), ComicModels.Black);
             for (int i = 0; i < 9; i++)
             {
                 builder.Box(new Vector3(-1.04f, 0.83f, (i - 4) * 0.13f), new Vector3(0.18f, 0.03f, 0.055f), Color.White);
                 if (i % 3 > 0)
-                    builder.Box(new Vector3(-0.96f, 0.87f, (i - 4.5f) * 0.13f), new Vector3(0.1f, 0.03f, 0.03f), Black);
+                    builder.Box(new Vector3(-0.96f, 0.87f, (i - 4.5f) * 0.13f), new Vector3(0.1f, 0.03f, 0.03f), ComicModels.Black);
             }
             // The lid leans back on its stick.
-            builder.Quad(new(-0.75f, 0.98f, 0.6f), new(-0.7f, 1.85f, 0.45f), new(0.75f, 1.7f, 0.45f), new(1.1f, 0.98f, 0.6f), Black);
+            builder.Quad(new(-0.75f, 0.98f, 0.6f), new(-0.7f, 1.85f, 0.45f), new(0.75f, 1.7f, 0.45f), new(1.1f, 0.98f, 0.6f), ComicModels.Black);
             builder.Limb(new Vector3(0.55f, 0.95f, -0.3f), new Vector3(0.55f, 1.6f, 0.4f), 0.025f, 0.025f, Pal.Amber);
             builder.Box(new Vector3(-0.72f, 1.12f, 0), new Vector3(0.03f, 0.17f, 0.3f), Pal.Amber);
             foreach (var leg in (ReadOnlySpan<Vector3>)[new(-0.7f, 0, -0.45f), new(-0.7f, 0, 0.45f), new(0.85f, 0, 0)])
-                builder.Limb(leg + Vector3.UnitY * 0.06f, leg + Vector3.UnitY * 0.72f, 0.05f, 0.09f, Black);
+                builder.Limb(leg + Vector3.UnitY * 0.06f, leg + Vector3.UnitY * 0.72f, 0.05f, 0.09f, ComicModels.Black);
         });
 
     public static Mesh Chair(Color color) =>
@@ -101,11 +101,11 @@ internal static class ComicThings
     public static Mesh Teapot(Color color) =>
         Build("teapot", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Ball(new Vector3(0, 0.72f, 0), new Vector3(0.78f, 0.7f, 0.7f), color, 34);
             builder.Lathe(default, Vector3.UnitY, 28, new(0, 0, color), new(0, 0.46f, color), new(0.14f, 0.44f, color));
             builder.Ball(new Vector3(0, 1.38f, 0), new Vector3(0.34f, 0.12f, 0.34f), color.Lighter(0.3f), 22);
-            builder.Ball(new Vector3(0, 1.54f, 0), new Vector3(0.1f), Black, 12);
+            builder.Ball(new Vector3(0, 1.54f, 0), new Vector3(0.1f), ComicModels.Black, 12);
             builder.Limb(new Vector3(0.6f, 0.55f, 0), new Vector3(1.02f, 0.88f, 0), 0.2f, 0.13f, color);
             builder.Limb(new Vector3(1.02f, 0.88f, 0), new Vector3(1.2f, 1.28f, 0), 0.13f, 0.1f, color);
             AddHandle(builder, new Vector3(-0.74f, 0.75f, 0), 0.36f, color);
@@ -127,10 +127,10 @@ internal static class ComicThings
             );
             for (int i = 0; i < 12; i++)
             {
-                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 12);
-                builder.Ball(new Vector3(sine * 0.7f, cosine * 0.7f, -0.05f), new Vector3(i % 3 == 0 ? 0.07f : 0.04f), Black, 10);
+                var rim = Vectors.OnCircle(i, 12);
+                builder.Ball(new Vector3(rim.Y * 0.7f, rim.X * 0.7f, -0.05f), new Vector3(i % 3 == 0 ? 0.07f : 0.04f), ComicModels.Black, 10);
             }
-            builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(-0.34f, 0.2f, -0.1f), 0.05f, 0.04f, Black);
+            builder.Limb(new Vector3(0, 0, -0.1f), new Vector3(-0.34f, 0.2f, -0.1f), 0.05f, 0.04f, ComicModels.Black);
         });
 
     /// <summary>An open book, two units wide, leaning towards the reader.</summary>
@@ -180,8 +180,8 @@ internal static class ComicThings
 
             static Vector3 Rim(int corner)
             {
-                var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / Parts);
-                return new Vector3(cosine * 0.9f, 1.08f, sine * 0.9f);
+                var rim = Vectors.OnCircle(corner, Parts);
+                return new Vector3(rim.X * 0.9f, 1.08f, rim.Y * 0.9f);
             }
         });
 
@@ -189,10 +189,10 @@ internal static class ComicThings
     public static Mesh Toaster() =>
         Build("toaster", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Box(new Vector3(0, 0.42f, 0), new Vector3(0.7f, 0.42f, 0.36f), Steel, 0.86f);
-            builder.Box(new Vector3(0.76f, 0.55f, 0), new Vector3(0.1f, 0.05f, 0.08f), Black);
-            builder.Box(new Vector3(0, 0.05f, 0), new Vector3(0.73f, 0.06f, 0.39f), Black);
+            builder.Box(new Vector3(0.76f, 0.55f, 0), new Vector3(0.1f, 0.05f, 0.08f), ComicModels.Black);
+            builder.Box(new Vector3(0, 0.05f, 0), new Vector3(0.73f, 0.06f, 0.39f), ComicModels.Black);
             foreach (int side in (int[])[-1, 1])
                 AddToast(builder, new Vector3(0, 0.95f, side * 0.14f));
         });
@@ -207,12 +207,12 @@ internal static class ComicThings
                 new Vector3(0, 0, 0.25f),
                 -Vector3.UnitZ,
                 40,
-                new(0, 0.66f, Black),
-                new(0, 0.94f, Black),
-                new(0.12f, 1, Black),
-                new(0.38f, 1, Black),
-                new(0.5f, 0.94f, Black),
-                new(0.5f, 0.62f, Black),
+                new(0, 0.66f, ComicModels.Black),
+                new(0, 0.94f, ComicModels.Black),
+                new(0.12f, 1, ComicModels.Black),
+                new(0.38f, 1, ComicModels.Black),
+                new(0.5f, 0.94f, ComicModels.Black),
+                new(0.5f, 0.62f, ComicModels.Black),
                 new(0.42f, 0.6f, Steel),
                 new(0.4f, 0.2f, Steel),
                 new(0.48f, 0.18f, Pal.Hot),
@@ -220,8 +220,8 @@ internal static class ComicThings
             );
             for (int i = 0; i < 5; i++)
             {
-                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5);
-                builder.Ball(new Vector3(sine * 0.42f, cosine * 0.42f, -0.17f), new Vector3(0.07f), Black, 10);
+                var rim = Vectors.OnCircle(i, 5);
+                builder.Ball(new Vector3(rim.Y * 0.42f, rim.X * 0.42f, -0.17f), new Vector3(0.07f), ComicModels.Black, 10);
             }
         });
 
@@ -229,7 +229,7 @@ internal static class ComicThings
     public static Mesh Spoon() =>
         Build("spoon", builder =>
         {
-            builder.Surface = new Vector2(0.9f, 0);
+            builder.Surface = Finish.Enamel;
             builder.Limb(default, new Vector3(0, 1, 0), 0.05f, 0.05f, Steel);
             builder.Ball(new Vector3(0, 1.24f, 0), new Vector3(0.2f, 0.3f, 0.08f), Steel, 22);
         });
@@ -238,17 +238,17 @@ internal static class ComicThings
     public static Mesh Note(bool isDouble) =>
         Build(isDouble ? "notes" : "note", builder =>
         {
-            builder.Ball(new Vector3(0, 0.14f, 0), new Vector3(0.2f, 0.14f, 0.12f), Black, 18);
-            builder.Box(new Vector3(0.16f, 0.56f, 0), new Vector3(0.035f, 0.42f, 0.04f), Black);
+            builder.Ball(new Vector3(0, 0.14f, 0), new Vector3(0.2f, 0.14f, 0.12f), ComicModels.Black, 18);
+            builder.Box(new Vector3(0.16f, 0.56f, 0), new Vector3(0.035f, 0.42f, 0.04f), ComicModels.Black);
             if (isDouble)
             {
-                builder.Ball(new Vector3(0.6f, 0.22f, 0), new Vector3(0.2f, 0.14f, 0.12f), Black, 18);
-                builder.Box(new Vector3(0.76f, 0.64f, 0), new Vector3(0.035f, 0.42f, 0.04f), Black);
-                builder.Quad(new(0.12f, 0.84f, -0.05f), new(0.12f, 1.02f, -0.05f), new(0.8f, 1.1f, -0.05f), new(0.8f, 0.92f, -0.05f), Black);
+                builder.Ball(new Vector3(0.6f, 0.22f, 0), new Vector3(0.2f, 0.14f, 0.12f), ComicModels.Black, 18);
+                builder.Box(new Vector3(0.76f, 0.64f, 0), new Vector3(0.035f, 0.42f, 0.04f), ComicModels.Black);
+                builder.Quad(new(0.12f, 0.84f, -0.05f), new(0.12f, 1.02f, -0.05f), new(0.8f, 1.1f, -0.05f), new(0.8f, 0.92f, -0.05f), ComicModels.Black);
             }
             else
             {
-                builder.Quad(new(0.13f, 0.78f, -0.05f), new(0.13f, 1, -0.05f), new(0.46f, 0.72f, -0.05f), new(0.42f, 0.56f, -0.05f), Black);
+                builder.Quad(new(0.13f, 0.78f, -0.05f), new(0.13f, 1, -0.05f), new(0.46f, 0.72f, -0.05f), new(0.42f, 0.56f, -0.05f), ComicModels.Black);
             }
         });
 
@@ -269,14 +269,14 @@ internal static class ComicThings
 
         Vector3 On(int part)
         {
-            var (sine, cosine) = MathF.SinCos(part * MathF.Tau / Parts);
-            return middle + new Vector3(cosine, sine, 0) * radius;
+            var rim = Vectors.OnCircle(part, Parts);
+            return middle + new Vector3(rim, 0) * radius;
         }
     }
 
     private static Mesh Build(string name, Action<MeshBuilder> add)
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         add(builder);
         return builder.Build(name, 40);
     }

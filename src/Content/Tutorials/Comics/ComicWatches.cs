@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -8,12 +9,11 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Watches for those who are never late.</summary>
 internal static class ComicWatches
 {
-    private static readonly Color Black = Color.Hex(0x23263A);
 
     /// <summary>A watch with its strap, two units high.</summary>
     public static Mesh Watch()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Box(new Vector3(0, 0, 0.1f), new Vector3(0.28f, 1.1f, 0.05f), Pal.Hot);
         AddDial(builder, default, 0.62f, 0);
         return builder.Build("watch", 40);
@@ -23,7 +23,7 @@ internal static class ComicWatches
     public static Mesh Arm(int watches)
     {
         var (sleeve, skin) = (Color.Hex(0x2B313D), Color.Hex(0xF4D2B8));
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Limb(new Vector3(-4, -0.25f, 0), new Vector3(-1.4f, 0, 0), 0.75f, 0.62f, sleeve);
         builder.Limb(new Vector3(-1.42f, 0, 0), new Vector3(-1.3f, 0, 0), 0.68f, 0.68f, Color.Hex(0xFF7A1A));
         builder.Limb(new Vector3(-1.3f, 0, 0), new Vector3(2, 0.1f, 0), 0.5f, 0.4f, skin);
@@ -37,10 +37,10 @@ internal static class ComicWatches
                 new Vector3(x - 0.14f, 0.03f, 0),
                 Vector3.UnitX,
                 26,
-                new(0, 0.4f, Black),
-                new(0, 0.54f, Black),
-                new(0.28f, 0.54f, Black),
-                new(0.28f, 0.4f, Black)
+                new(0, 0.4f, ComicModels.Black),
+                new(0, 0.54f, ComicModels.Black),
+                new(0.28f, 0.54f, ComicModels.Black),
+                new(0.28f, 0.4f, ComicModels.Black)
             );
             AddDial(builder, new Vector3(x, 0.03f, -0.56f), 0.47f, i);
         }
@@ -63,7 +63,7 @@ internal static class ComicWatches
         foreach (var (length, turn) in (ReadOnlySpan<(float, float)>)[(0.62f, hour * 0.07f), (0.42f, 2 + hour * 0.02f)])
         {
             var (sine, cosine) = MathF.SinCos(turn);
-            builder.Limb(middle, middle + new Vector3(sine, cosine, 0) * radius * length, 0.035f, 0.03f, Black);
+            builder.Limb(middle, middle + new Vector3(sine, cosine, 0) * radius * length, 0.035f, 0.03f, ComicModels.Black);
         }
     }
 }

@@ -91,7 +91,7 @@ internal static class CharacterPopupLayout
             .With("Person", ObjectExtensions.SetAlpha, Curve.EaseIn(0, 1, RiseSeconds / 2))
             .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
-            .With("Balloon", Animated.Scale, new Curve(new(0, 0), new(BalloonDelay, 0), new(BalloonDelay + 0.16f, 1.06f), new(BalloonDelay + 0.22f, 1)))
+            .With("Balloon", Animated.Scale, Motion.Land(0, 0.22f, BalloonDelay))
             .Event(InSeconds, UICharacterPanel.EventShowTap);
 
     /// <summary>The next speaker fades in over the last one, who is gone when they change places.</summary>
@@ -100,7 +100,7 @@ internal static class CharacterPopupLayout
             .With("Person/View/Speaker", ObjectExtensions.SetAlpha, new Curve(new(0.08f, 1), new(0.16f, 0), new(0.2f, 0), new(0.24f, 1)))
             .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(0.24f, 1), new(0.28f, 0)))
             .With("Balloon/Text", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.1f, 0), new(0.14f, 0), new(NextSeconds, 1)))
-            .With("Balloon", Animated.Scale, new Curve(new(0, 1), new(0.08f, 1.05f), new(NextSeconds, 1)))
+            .With("Balloon", Animated.Scale, Motion.Jump(1.05f, NextSeconds))
             .Event(0.1f, UICharacterPanel.EventSetNextText)
             .Event(0.18f, UICharacterPanel.EventSwitchCharacter)
             .Event(NextSeconds, UICharacterPanel.EventShowTap);
@@ -133,7 +133,7 @@ internal static class CharacterPopupLayout
         if (background == ComicCharacterBackground.YSOLT_BACKGROUND_01)
             return Styles.Ribbon;
         const int firstPilot = (int)ComicCharacter.QUOBRIN - (int)ComicCharacterBackground.QUOBRIN_BACKGROUND;
-        var pilot = Characters.Find((ComicCharacter)background + firstPilot);
+        var pilot = Characters.Of((ComicCharacter)background + firstPilot);
         var color = pilot.TrimColor.Brightness < BrightestTag ? pilot.TrimColor : pilot.SuitColor;
         return Styles.Ribbon with { Box = Styles.Ribbon.Box with { Top = color.Lighter(0.1f), Bottom = color } };
     }

@@ -22,14 +22,11 @@ internal static class HandPictures
 
     public static void Register()
     {
-        Register(Raised, tilt: -18);
-        Register(Pressed, tilt: 10);
+        ModelPicture.Register(Raised, Size, static () => ShotOf(tilt: -18));
+        ModelPicture.Register(Pressed, Size, static () => ShotOf(tilt: 10));
     }
 
     public static Sprite? Find(string name) => AssetLibrary.Find<Sprite>(name);
-
-    private static void Register(string name, float tilt) =>
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, Size, () => ShotOf(tilt))));
 
     private static ModelShot ShotOf(float tilt) =>
         new(new PicturePart(Build(), Painted, Matrix4x4.CreateFromQuaternion(Rotations.Euler(tilt, 0, Lean))))
@@ -43,7 +40,7 @@ internal static class HandPictures
     /// <summary>Builds the hand. The tip of the finger is the origin, the arm hangs down from it.</summary>
     private static Mesh Build()
     {
-        var builder = new MeshBuilder { Surface = new Vector2(0.35f, 0) };
+        var builder = new MeshBuilder();
         builder.Lathe(
             new Vector3(0, -1.3f, 0),
             Vector3.UnitY,

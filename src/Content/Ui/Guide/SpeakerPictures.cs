@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
@@ -17,7 +18,6 @@ internal static class SpeakerPictures
     {
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
-            string name = NameOf(character);
             // People are seen from the feet, from the hips or from the chest on.
             var (width, height, middle, seen) = character switch
             {
@@ -25,8 +25,7 @@ internal static class SpeakerPictures
                 ComicCharacter.YSOLT_ROUND_WELCOME or ComicCharacter.YSOLT_ROUND_NEUTRAL => (330, 360, 0.0f, 3.5f),
                 _ => (330, 360, -1.0f, 5.7f),
             };
-            var picture = new ModelPicture(name, width * Density, height * Density, () => ComicFigures.Shot(Cast.Of(character), middle, seen, CutOut));
-            AssetLibrary.Register(name, () => new Sprite(name, picture));
+            ModelPicture.Register(NameOf(character), width * Density, height * Density, () => ComicFigures.Shot(Characters.Of(character), middle, seen, CutOut));
         }
     }
 

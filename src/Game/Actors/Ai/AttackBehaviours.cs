@@ -20,7 +20,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 
     protected override void OnUnarmed() => SwitchToState(State.Unset);
 
-    protected override bool IsInRange(in TargetInfo target)
+    protected override bool IsInRange(TargetInfo target)
     {
         if (!Weapon.CanAttack || target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
@@ -57,7 +57,7 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
     /// A cannon's range is also the length of its shots in units. Where no other weapon lies on the road, pilots save their bullets until
     /// they reach the threat.
     /// </summary>
-    protected override bool IsInRange(in TargetInfo target) =>
+    protected override bool IsInRange(TargetInfo target) =>
         base.IsInRange(target) && (TrackRules.Instance!.HasPickups || target.DistToTarget <= Weapon.FireRangeMax);
 
     protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;

@@ -54,16 +54,9 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
     public override bool ShouldUpdate => base.ShouldUpdate && NumMeleeAttacks > 0;
 
     /// <summary>How many different attacks the actor has.</summary>
-    public int NumMeleeAttacks { get; private set; }
+    public int NumMeleeAttacks { get; set; }
 
     public float RangeMelee { get; set; } = RangeDefault;
-
-    /// <param name="initData">The number of attacks.</param>
-    public override void InitialiseData(object[] initData)
-    {
-        NumMeleeAttacks = initData is [int count] ? count : 0;
-        RangeMelee = RangeDefault;
-    }
 
     public override void OnPhysicsStep()
     {
@@ -76,4 +69,6 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
         _timeOfLastRequest = Clock.Time;
         OwnerBrain.RequestAttack(SharedRandom.Range(1, Math.Max(2, NumMeleeAttacks)));
     }
+
+    protected override void OnStart() => (NumMeleeAttacks, RangeMelee) = (0, RangeDefault);
 }

@@ -49,7 +49,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>The same angle seen from above, so that a slope between the ships doesn't count.</summary>
     protected float DotToThreatOnPlane { get; private set; }
 
-    /// <summary>Those of the player's own ship, and those in a duel.</summary>
+    /// <summary>Whether the pilot leaves all shots to the player: on the player's own ship, and during a duel.</summary>
     protected virtual bool LeavesShotsToPlayer => true;
 
     protected virtual float TimeBeforeFire => _delayBeforeFire;
@@ -60,12 +60,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
     protected virtual bool MayAim => true;
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
-
-    public override void InitialiseData(object[] initData)
-    {
-        _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
-        SwitchToState(State.Unset);
-    }
 
     public override void OnUpdate()
     {
@@ -86,6 +80,12 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>Called while the ship has no weapon.</summary>
     protected virtual void OnUnarmed() => Finish();
 
+    protected override void OnStart()
+    {
+        _delayBeforeFire = GameData.Exists ? GameData.Instance.DelayBeforeFire : DelayWithoutGameData;
+        SwitchToState(State.Unset);
+    }
+
     protected override void OnShutdown() => SwitchToState(State.Unset);
 
     protected override void OnPause() => SwitchToState(State.Unset);
@@ -93,7 +93,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>Called in each frame while the pilot takes aim.</summary>
     protected virtual void Aim(float timeLeft) { }
 
-    protected virtual bool IsInRange(in TargetInfo target) => target.IsInRangeOf(Weapon);
+    protected virtual bool IsInRange(TargetInfo target) => target.IsInRangeOf(Weapon);
 
     /// <summary>Whether the weapon may fire once the time to aim is over.</summary>
     protected abstract bool CanFire();

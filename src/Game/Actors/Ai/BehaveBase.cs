@@ -54,9 +54,9 @@ public abstract class BehaveBase
     public abstract BehaviourProject BehaviourType { get; }
 
     /// <summary>The stack that it was pushed onto last.</summary>
-    public BehaviourKind Kind { get; internal set; } = BehaviourKind.All;
+    public BehaviourKind Kind { get; private set; } = BehaviourKind.All;
 
-    public BrainActorBase? OwnerBrain { get; internal set; }
+    public BrainActorBase? OwnerBrain { get; private set; }
 
     public bool IsPaused { get; private set; }
 
@@ -72,8 +72,6 @@ public abstract class BehaveBase
     public virtual bool ControlsOrientation => false;
 
     protected ActorLogicBase OwnerActor => OwnerBrain!.OwnerActor;
-
-    public virtual void InitialiseData(object[] initData) { }
 
     public virtual void OnUpdate() { }
 
@@ -103,12 +101,21 @@ public abstract class BehaveBase
         OwnerBrain?.PopBehaviour(BehaviourType, Kind);
     }
 
+    internal void Start(BrainActorBase brain, BehaviourKind kind)
+    {
+        (OwnerBrain, Kind) = (brain, kind);
+        OnStart();
+    }
+
     internal void Shutdown()
     {
         OnShutdown();
         IsPaused = false;
         OwnerBrain = null;
     }
+
+    /// <summary>Called when the behaviour has been pushed. It gets its orders afterwards, by its properties.</summary>
+    protected virtual void OnStart() { }
 
     protected virtual void OnShutdown() { }
 

@@ -38,7 +38,7 @@ public abstract class BehaveFollowTarget : BehaveBase
             SwitchTo(Movement.Standing);
     }
 
-    protected abstract void Follow(in TargetInfo target);
+    protected abstract void Follow(TargetInfo target);
 
     protected void SwitchTo(Movement state, Vector3? destination = null)
     {
@@ -72,9 +72,9 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
 
     public float RangeToAimFor { get; set; } = RangeDefault;
 
-    public override void InitialiseData(object[] initData) => RangeToAimFor = RangeDefault;
+    protected override void OnStart() => RangeToAimFor = RangeDefault;
 
-    protected override void Follow(in TargetInfo target)
+    protected override void Follow(TargetInfo target)
     {
         var place = target.ActorTarget.Position;
         bool isTooFar = target.DistToTarget > RangeToAimFor;
@@ -103,7 +103,7 @@ public sealed class BehaveMoveWithinRange : BehaveFollowTarget
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_WITHIN_RANGE;
 
-    protected override void Follow(in TargetInfo target)
+    protected override void Follow(TargetInfo target)
     {
         float distance = target.DistToTarget;
         var wanted = State switch

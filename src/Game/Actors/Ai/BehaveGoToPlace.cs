@@ -62,24 +62,17 @@ public abstract class BehaveGoToPlace : BehaveBase
 /// <summary>Flies to a place once. On request it ends early: when the actor is hit, or sees a target.</summary>
 public sealed class BehaveMoveToPosition : BehaveGoToPlace
 {
-    private Vector3? _moveToPos;
     private float _healthOnStart;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_TO_POSITION;
+
+    public Vector3? Destination { get; set; }
 
     public bool FinishOnDamage { get; set; }
 
     public bool FinishOnThreat { get; set; }
 
-    protected override Vector3? Place => _moveToPos;
-
-    /// <param name="initData">The place to fly to.</param>
-    public override void InitialiseData(object[] initData)
-    {
-        _moveToPos = initData is [Vector3 place] ? place : null;
-        _healthOnStart = OwnerActor.Health;
-        FinishOnDamage = FinishOnThreat = false;
-    }
+    protected override Vector3? Place => Destination;
 
     public override void OnUpdate()
     {
@@ -87,6 +80,13 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
             Finish();
         else
             base.OnUpdate();
+    }
+
+    protected override void OnStart()
+    {
+        Destination = null;
+        FinishOnDamage = FinishOnThreat = false;
+        _healthOnStart = OwnerActor.Health;
     }
 
     protected override void OnArrived() => Finish();
@@ -102,7 +102,7 @@ public sealed class BehaveReturnHome : BehaveGoToPlace
 
     protected override Vector3? Place => OwnerBrain!.HomePosition;
 
-    public override void InitialiseData(object[] initData) => DestroyOnArrival = false;
+    protected override void OnStart() => DestroyOnArrival = false;
 
     protected override void OnArrived()
     {

@@ -22,7 +22,7 @@ public sealed class BehaveMoveProjectile : BehaveBase
             FollowTrack(projectile, step, turn);
     }
 
-    private static void HomeIn(ActorLogicProjectile projectile, in TargetInfo target, float step, float turn)
+    private static void HomeIn(ActorLogicProjectile projectile, TargetInfo target, float step, float turn)
     {
         projectile.Forward = Vectors.TurnTowards(projectile.Forward, target.DirToTarget, turn);
         projectile.Position = Vectors.MoveTowards(projectile.Position, target.ActorTarget.TargetPos, step);

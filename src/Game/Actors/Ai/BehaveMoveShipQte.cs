@@ -33,16 +33,13 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     }
 
     /// <param name="desired">See <see cref="Desired"/>.</param>
-    public static void Begin(ActorLogicShip ship, bool isAttacker, int desired, ActorLogicShip otherShip) =>
-        ship.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, isAttacker, desired, otherShip);
-
-    /// <param name="initData">Those of <see cref="Begin"/>.</param>
-    public override void InitialiseData(object[] initData)
+    public static void Begin(ActorLogicShip ship, bool isAttacker, int desired, ActorLogicShip otherShip)
     {
-        _isAttacker = (bool)initData[0];
-        _otherShip = (ActorLogicShip)initData[2];
-        Desired = (int)initData[1];
-        InSweetSpot = false;
+        if (ship.Brain?.PushBehaviour<BehaveMoveShipQte>(BehaviourKind.Move, replace: false) is not { } escort)
+            return;
+        escort._isAttacker = isAttacker;
+        escort._otherShip = otherShip;
+        escort.Desired = desired;
     }
 
     public override void OnUpdate()
@@ -69,6 +66,8 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         float share = desired == 0 ? 2 : Math.Clamp((float)known / desired, 0, 2);
         return desired < 0 ? SpeedMultiplierMax - share / 2 : SpeedMultiplierMin + share / 2;
     }
+
+    protected override void OnStart() => InSweetSpot = false;
 
     protected override void OnShutdown()
     {

@@ -16,16 +16,16 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>Whether a behaviour for the way from node to node runs or waits.</summary>
     public bool LeadFromNodeToNode => _stacks[(int)BehaviourKind.Move].Exists(static behaviour => behaviour is INodeBehaviour);
 
-    public BehaveBase? Top(BehaviourKind type) => type != BehaviourKind.All && _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
+    public BehaveBase? Top(BehaviourKind kind) => kind != BehaviourKind.All && _stacks[(int)kind] is { Count: > 0 } stack ? stack[^1] : null;
 
     public bool HasTop(Predicate<BehaveBase> match) => Array.Exists(_stacks, stack => stack.Count > 0 && match(stack[^1]));
 
-    public int SizeOf(BehaviourKind type) => type == BehaviourKind.All ? _stacks.Sum(static stack => stack.Count) : _stacks[(int)type].Count;
+    public int SizeOf(BehaviourKind kind) => kind == BehaviourKind.All ? _stacks.Sum(static stack => stack.Count) : _stacks[(int)kind].Count;
 
     public void Update()
     {
-        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
-            if (Top(type) is { ShouldUpdate: true } top)
+        for (var kind = BehaviourKind.Move; kind < BehaviourKind.All; kind++)
+            if (Top(kind) is { ShouldUpdate: true } top)
                 top.OnUpdate();
     }
 
@@ -33,8 +33,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (_withFurtherSteps == 0)
             return;
-        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
-            if (Top(type) is { ShouldUpdate: true } top)
+        for (var kind = BehaviourKind.Move; kind < BehaviourKind.All; kind++)
+            if (Top(kind) is { ShouldUpdate: true } top)
                 top.OnPhysicsStep();
     }
 
@@ -42,106 +42,104 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (_withFurtherSteps == 0)
             return;
-        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
-            if (Top(type) is { ShouldUpdate: true } top)
+        for (var kind = BehaviourKind.Move; kind < BehaviourKind.All; kind++)
+            if (Top(kind) is { ShouldUpdate: true } top)
                 top.OnLateUpdate();
     }
 
-    public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace, object[] initData)
+    public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind kind, bool replace)
     {
-        if (!HasStack(type, $"{behaviour:D}"))
+        if (!HasStack(kind, $"{behaviour:D}"))
             return null;
         switch (behaviour)
         {
             case BehaviourProject.NONE:
-                Remove(type);
+                Remove(kind);
                 return null;
             case BehaviourProject.USE_DEFAULT:
-                RevertToDefault(type);
+                RevertToDefault(kind);
                 return null;
         }
         if (FindRunning(behaviour) is { } running)
         {
             Log.Info(
-                $"{DebugLogPrefix}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour:D}, Type Requested: {NameOf(type)}, Type Already Running: {NameOf(running)}"
+                $"{DebugLogPrefix}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour:D}, Type Requested: {NameOf(kind)}, Type Already Running: {NameOf(running)}"
             );
             return null;
         }
         if (BehavePool.GetBehaviour(behaviour, brain) is not { } pushed)
             return null;
         if (replace)
-            PopTop(type);
-        Add(pushed, type, initData);
+            PopTop(kind);
+        Add(pushed, kind);
         return pushed;
     }
 
     /// <summary>Pushes an instance that the caller brings. Another one of its kind is taken off, whichever stack it runs on.</summary>
-    public void Push(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
+    public void Push(BehaveBase behaviour, BehaviourKind kind, bool replace)
     {
-        if (!HasStack(type, behaviour.GetType().Name))
+        if (!HasStack(kind, behaviour.GetType().Name))
             return;
         if (replace)
-            PopTop(type);
+            PopTop(kind);
         Pop(behaviour.BehaviourType, BehaviourKind.All);
-        Add(behaviour, type, initData);
+        Add(behaviour, kind);
     }
 
     /// <summary>Takes the behaviour off its stack if it is on top.</summary>
-    public void Pop(BehaviourProject behaviour, BehaviourKind type)
+    public void Pop(BehaviourProject behaviour, BehaviourKind kind)
     {
-        if (type == BehaviourKind.All)
-            type = FindRunning(behaviour) ?? type;
-        if (Top(type) is not { } top || top.BehaviourType != behaviour)
+        if (kind == BehaviourKind.All)
+            kind = FindRunning(behaviour) ?? kind;
+        if (Top(kind) is not { } top || top.BehaviourType != behaviour)
             return;
-        _stacks[(int)type].Remove(top);
+        _stacks[(int)kind].Remove(top);
         Release(top);
-        Top(type)?.UnPause();
+        Top(kind)?.UnPause();
     }
 
-    public void Remove(BehaviourKind type)
+    public void Remove(BehaviourKind kind)
     {
         for (var each = BehaviourKind.Move; each < BehaviourKind.All; each++)
-            if (type == each || type == BehaviourKind.All)
+            if (kind == each || kind == BehaviourKind.All)
                 Empty(_stacks[(int)each]);
     }
 
-    public void RevertToDefault(BehaviourKind type)
+    public void RevertToDefault(BehaviourKind kind)
     {
         for (var each = BehaviourKind.Move; each < BehaviourKind.All; each++)
         {
-            bool isMeant = type == each || type == BehaviourKind.All;
+            bool isMeant = kind == each || kind == BehaviourKind.All;
             var byDefault = Defaults[(int)each];
             if (!isMeant || Top(each)?.BehaviourType == byDefault)
                 continue;
             Remove(each);
             if (byDefault != BehaviourProject.NONE)
-                Push(byDefault, each, replace: false, []);
+                Push(byDefault, each, replace: false);
         }
     }
 
-    private static bool HasStack(BehaviourKind type, string behaviour)
+    private static bool HasStack(BehaviourKind kind, string behaviour)
     {
-        if (type != BehaviourKind.All)
+        if (kind != BehaviourKind.All)
             return true;
         Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
         return false;
     }
 
-    private void PopTop(BehaviourKind type)
+    private void PopTop(BehaviourKind kind)
     {
-        if (Top(type) is { } top)
-            Pop(top.BehaviourType, type);
+        if (Top(kind) is { } top)
+            Pop(top.BehaviourType, kind);
     }
 
-    private void Add(BehaveBase behaviour, BehaviourKind type, object[] initData)
+    private void Add(BehaveBase behaviour, BehaviourKind kind)
     {
-        Top(type)?.Pause();
-        behaviour.OwnerBrain = brain;
-        behaviour.Kind = type;
-        _stacks[(int)type].Add(behaviour);
+        Top(kind)?.Pause();
+        _stacks[(int)kind].Add(behaviour);
         if (behaviour.HasFurtherSteps)
             _withFurtherSteps++;
-        behaviour.InitialiseData(initData);
+        behaviour.Start(brain, kind);
     }
 
     private void Empty(List<BehaveBase> stack)
@@ -163,13 +161,13 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     }
 
     /// <summary>As logs write it.</summary>
-    private static string NameOf(BehaviourKind type) => type.ToString().ToUpperInvariant();
+    private static string NameOf(BehaviourKind kind) => kind.ToString().ToUpperInvariant();
 
     private BehaviourKind? FindRunning(BehaviourProject behaviour)
     {
-        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
-            if (Top(type)?.BehaviourType == behaviour)
-                return type;
+        for (var kind = BehaviourKind.Move; kind < BehaviourKind.All; kind++)
+            if (Top(kind)?.BehaviourType == behaviour)
+                return kind;
         return null;
     }
 }

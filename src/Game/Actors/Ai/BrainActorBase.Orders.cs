@@ -86,7 +86,7 @@ public abstract partial class BrainActorBase
         NodeScript = null;
     }
 
-    /// <summary>Frees the actor's node once nothing leads it from node to node any more, also not after a detour.</summary>
+    /// <summary>Frees the actor's node when no behaviour leads it from node to node any more, not even one that waits.</summary>
     private void LeaveNodesIfLedElsewhere()
     {
         if (NodeScript is not null && !_stacks.LeadFromNodeToNode)

@@ -17,7 +17,7 @@ public abstract partial class BrainActorBase
 
     private static readonly EnumUtils.FromStringMap<BehaviourProject> Behaviours = new(BehaviourProject.NONE);
 
-    private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
+    private static readonly (string Key, BehaviourKind Kind)[] DefaultKeys =
     [
         ("Behave_Root", BehaviourKind.Root),
         ("Behave_Move", BehaviourKind.Move),
@@ -26,8 +26,8 @@ public abstract partial class BrainActorBase
     ];
 
     private readonly BehaviourStacks _stacks;
+    private readonly TargetInfo _targetInfo = new();
     private ActorLogicBase? _target;
-    private TargetInfo _targetInfo;
     private double _timeTargetAssigned;
     private bool _shouldUpdate;
 
@@ -36,9 +36,9 @@ public abstract partial class BrainActorBase
         OwnerActor = owner;
         _stacks = new BehaviourStacks(this);
         RangeArrival = blueprint.Read("RangeArrival", 0f);
-        foreach (var (key, type) in DefaultKeys)
+        foreach (var (key, kind) in DefaultKeys)
             if (blueprint.Has(key))
-                _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
+                _stacks.Defaults[(int)kind] = BehaviourOf(blueprint.Read(key, ""));
         string knowledge = blueprint.Read("KnowledgeSystem", "");
         if (knowledge.Length == 0)
             return;
@@ -139,29 +139,33 @@ public abstract partial class BrainActorBase
     }
 
     /// <summary>The behaviour on top of a stack.</summary>
-    public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
+    public BehaveBase? GetBehaviour(BehaviourKind kind) => _stacks.Top(kind);
 
     /// <summary>The behaviour that the blueprint names for a stack.</summary>
-    public BehaviourProject GetDefaultBehaviour(BehaviourKind type) => type == BehaviourKind.All ? BehaviourProject.NONE : _stacks.Defaults[(int)type];
+    public BehaviourProject GetDefaultBehaviour(BehaviourKind kind) => kind == BehaviourKind.All ? BehaviourProject.NONE : _stacks.Defaults[(int)kind];
 
     /// <summary>Whether a behaviour that runs turns the actor itself.</summary>
     public bool BehaviourControllingOrientation => _stacks.HasTop(static top => top.ControlsOrientation);
 
     /// <summary>Number of behaviours on a stack, those that wait included.</summary>
-    public int GetBehaviourStackSize(BehaviourKind type) => _stacks.SizeOf(type);
+    public int GetBehaviourStackSize(BehaviourKind kind) => _stacks.SizeOf(kind);
 
-    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
-        _stacks.Push(behaviour, type, replace, initData);
+    /// <summary>Puts a behaviour on top of a stack, where it runs. Null if one of its kind runs already.</summary>
+    /// <param name="replace">Whether the one that has run there so far ends. Otherwise it waits.</param>
+    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
+
+    /// <inheritdoc cref="PushBehaviour(BehaviourProject, BehaviourKind, bool)"/>
+    public T? PushBehaviour<T>(BehaviourKind kind, bool replace)
+        where T : BehaveBase, new() => (T?)PushBehaviour(BehaviourId<T>.Value, kind, replace);
 
     /// <summary>Pushes an instance that the caller has taken from the <see cref="BehavePool"/>.</summary>
-    public void PushBehaviour(BehaveBase behaviour, BehaviourKind type, bool replace, params object[] initData) =>
-        _stacks.Push(behaviour, type, replace, initData);
+    public void PushBehaviour(BehaveBase behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
 
-    public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
+    public void PopBehaviour(BehaviourProject behaviour, BehaviourKind kind) => _stacks.Pop(behaviour, kind);
 
-    public void RevertToDefaultBehaviours(BehaviourKind type)
+    public void RevertToDefaultBehaviours(BehaviourKind kind)
     {
-        _stacks.RevertToDefault(type);
+        _stacks.RevertToDefault(kind);
         LeaveNodesIfLedElsewhere();
     }
 
@@ -223,7 +227,7 @@ public abstract partial class BrainActorBase
     protected virtual int WaypointsTo(ActorLogicBase target) => 0;
 
     /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
-    protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.GetKnowledgeFromTargetId(target.IdActor)?.ThreatValue ?? 0;
+    protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.Recall(target)?.ThreatValue ?? 0;
 
     private BehaviourProject BehaviourOf(string name)
     {
@@ -253,7 +257,7 @@ public abstract partial class BrainActorBase
         if (isKnown)
             return;
         _timeTargetAssigned = Clock.Time;
-        if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
+        if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target.IsActorAlive)
         {
             UpdateTargetInfo();
             return;
@@ -266,18 +270,14 @@ public abstract partial class BrainActorBase
 
     private void UpdateTargetInfo()
     {
-        if (Target.OrNone() is not { } target)
-            return;
-        var way = target.TargetPos - OwnerActor.LookOrigin;
-        _targetInfo = new TargetInfo(
-            target,
-            target.Position,
-            target.TargetPos,
-            Vectors.Normalise(way),
-            way.Length(),
-            WaypointsTo(target),
-            ThreatOf(target),
-            target.ActorVisual is { IsInCameraViewFull: true }
-        );
+        if (Target.OrNone() is { } target)
+            _targetInfo.Update(target, OwnerActor.LookOrigin, WaypointsTo(target), ThreatOf(target));
+    }
+
+    /// <summary>The id of a class of behaviours, which only its instances can tell.</summary>
+    private static class BehaviourId<T>
+        where T : BehaveBase, new()
+    {
+        public static readonly BehaviourProject Value = new T().BehaviourType;
     }
 }

@@ -28,7 +28,7 @@ public sealed class BrainFreighter(ActorLogicFlyer owner, DataBlueprint blueprin
         RangeArrival = NodeScript is { Node.ShouldStopAtNode: false } ? RangeOfPassing : _rangeOfHalt;
     }
 
-    /// <summary>So heavy a ship comes round slowly.</summary>
+    /// <summary>Turns the freighter slowly, since it is heavy.</summary>
     protected override void UpdateDefaultLookDirection()
     {
         if (OwnerActor.IsMoving)

@@ -50,8 +50,10 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         Allegiance = Allegiance.Enemy;
         _isFleeing = false;
         base.Initialise();
-        if (_meleeAttacks > 0)
-            ((BehaveAttackMeleeCore)PushBehaviour(BehaviourProject.ATTACK_MELEE_CORE, BehaviourKind.Attack, replace: true, _meleeAttacks)!).RangeMelee = CloseRange;
+        if (_meleeAttacks == 0)
+            return;
+        var attack = PushBehaviour<BehaveAttackMeleeCore>(BehaviourKind.Attack, replace: true)!;
+        (attack.NumMeleeAttacks, attack.RangeMelee) = (_meleeAttacks, CloseRange);
     }
 
     public override bool IsOpponent(ActorLogicBase actor) =>
@@ -66,8 +68,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         KnowledgeSystem?.ClearAllKnowledge();
         HomePosition = OwnerActor.Transform.ToWorldPoint(new Vector3(SharedRandom.Range(-FleeAside, FleeAside), FleeUp, FleeAhead));
         PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
-        var last = (BehaveReturnHome)PushBehaviour(BehaviourProject.RETURN_HOME, BehaviourKind.Move, replace: false)!;
-        last.DestroyOnArrival = true;
+        PushBehaviour<BehaveReturnHome>(BehaviourKind.Move, replace: false)!.DestroyOnArrival = true;
     }
 
     protected override void UpdateKnowledge()
@@ -116,14 +117,14 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
     private void GoForTarget()
     {
         if (_meleeAttacks == 0)
-            PushBehaviour(BehaviourProject.MOVE_WITHIN_RANGE, BehaviourKind.Move, replace: false);
-        else if (PushBehaviour(BehaviourProject.MOVE_TO_TARGET, BehaviourKind.Move, replace: false) is BehaveMoveToTarget chase)
-            chase.RangeToAimFor = CloseRange;
+            PushBehaviour<BehaveMoveWithinRange>(BehaviourKind.Move, replace: false);
+        else
+            PushBehaviour<BehaveMoveToTarget>(BehaviourKind.Move, replace: false)?.RangeToAimFor = CloseRange;
     }
 
     private void LookForTarget()
     {
-        var search = (BehaveMoveToPosition?)PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: true, _targetSeenAt);
-        search?.FinishOnThreat = true;
+        if (PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: true) is { } search)
+            (search.Destination, search.FinishOnThreat) = (_targetSeenAt, true);
     }
 }

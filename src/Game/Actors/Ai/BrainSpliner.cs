@@ -42,7 +42,7 @@ public class BrainSpliner : BrainProject
     protected override KnowledgeSystemBase? CreateKnowledge(string className, DataBlueprint blueprint) =>
         className == nameof(KnowledgeSystemSpliner) ? new KnowledgeSystemSpliner((ActorLogicSpliner)OwnerActor, this) : base.CreateKnowledge(className, blueprint);
 
-    /// <summary>The behaviours that move the actor turn it, too.</summary>
+    /// <summary>Leaves the actor's direction to the behaviours that move it.</summary>
     protected override void UpdateDefaultLookDirection() { }
 
     protected override int WaypointsTo(ActorLogicBase target) => KnowledgeSysSpliner?.WaypointsTo(target) ?? 0;

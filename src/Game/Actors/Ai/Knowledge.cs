@@ -19,6 +19,9 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
     /// <summary>Lifetime of a memory that lasts for ever.</summary>
     public const float Infinite = -1;
 
+    /// <summary>The actor that is remembered. It may be gone by now.</summary>
+    public ActorLogicBase? Target { get; private set; }
+
     public int IdActorTarget { get; private set; } = NoActor;
 
     /// <summary>Seconds since it was noticed last.</summary>
@@ -42,8 +45,8 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 
     public bool IsForgotten => LifeTime != Infinite && Age > LifeTime;
 
-    public void Notice(int idActorTarget, Sense sense, float lifeTime) =>
-        (IdActorTarget, SenseType, LifeTime, Age) = (idActorTarget, sense, lifeTime, 0);
+    public void Notice(ActorLogicBase target, Sense sense, float lifeTime) =>
+        (Target, IdActorTarget, SenseType, LifeTime, Age) = (target, target.IdActor, sense, lifeTime, 0);
 
     public void Locate(Vector3 position, Vector3 from)
     {
@@ -55,7 +58,7 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 
     public void Reset()
     {
-        Notice(NoActor, Sense.Invalid, Infinite);
+        (Target, IdActorTarget, SenseType, LifeTime, Age) = (null, NoActor, Sense.Invalid, Infinite, 0);
         (ThreatValue, Distance, Position, Direction) = (0, float.PositiveInfinity, default, default);
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
@@ -65,10 +66,11 @@ public abstract class KnowledgeSystemBase
         IssueBestThreat();
     }
 
-    public Knowledge? GetKnowledgeFromTargetId(int idActorTarget)
+    /// <summary>What is remembered of an actor; null for one that the brain doesn't know.</summary>
+    public Knowledge? Recall(ActorLogicBase actor)
     {
-        foreach (var entry in _knowledge)
-            if (entry.IdActorTarget == idActorTarget)
+        foreach (var entry in CollectionsMarshal.AsSpan(_knowledge))
+            if (ReferenceEquals(entry.Target, actor))
                 return entry;
         return null;
     }
@@ -80,7 +82,7 @@ public abstract class KnowledgeSystemBase
     }
 
     /// <summary>Whether this kind of brain may still remember the actor.</summary>
-    protected abstract bool ValidateKnowledgeProject(Knowledge entry);
+    protected abstract bool MayRemember(Knowledge entry);
 
     protected virtual float Score(Knowledge entry)
     {
@@ -104,20 +106,22 @@ public abstract class KnowledgeSystemBase
     {
         if (!IsCandidate(actor))
             return;
-        if (GetKnowledgeFromTargetId(actor.IdActor) is { } known)
+        if (Recall(actor) is { } known)
         {
             known.Age = 0;
             return;
         }
         if (!_knowledgeUnused.TryPop(out var entry))
             entry = new Knowledge(_nextIdKnowledge++);
-        entry.Notice(actor.IdActor, Sense.Vision, MemoryTime);
+        entry.Notice(actor, Sense.Vision, MemoryTime);
         entry.Locate(actor.Position, Owner.Position);
         entry.ThreatValue = Score(entry);
         _knowledge.AddSorted(entry);
     }
 
-    /// <summary>Whoever the player steers is only noticed while the player can see both.</summary>
+    /// <summary>
+    /// Whether the actor is near enough to be seen. If the player steers it, both actors have to be in the picture as well.
+    /// </summary>
     private bool IsInSight(ActorLogicBase actor) =>
         (SightRange == Infinite || Vector3.Distance(actor.TargetPos, Owner.TargetPos) <= SightRange)
         && (!actor.IsPlayer || (actor.ActorVisual is { IsInCameraViewPart: true } && Owner.ActorVisual is { IsInCameraViewPart: true }));
@@ -131,14 +135,14 @@ public abstract class KnowledgeSystemBase
         {
             var entry = _knowledge[i];
             entry.Age += Clock.Delta;
-            if (!ActorDataBase.FindActor(entry.IdActorTarget, out var actor) || !IsCandidate(actor!) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
+            if (entry.Target.OrNone() is not { } actor || !IsCandidate(actor) || entry.IsForgotten || !MayRemember(entry))
             {
                 Remove(i);
                 continue;
             }
             if (!isRefresh)
                 continue;
-            entry.Locate(actor!.Position, Owner.Position);
+            entry.Locate(actor.Position, Owner.Position);
             entry.ThreatValue = Score(entry);
         }
         if (isRefresh)
@@ -165,5 +169,5 @@ public abstract class KnowledgeSystemBase
 /// <summary>Remembers all opponents within sight.</summary>
 public sealed class KnowledgeSystemProject(ActorLogicBase owner, BrainActorBase brain) : KnowledgeSystemBase(owner, brain)
 {
-    protected override bool ValidateKnowledgeProject(Knowledge entry) => true;
+    protected override bool MayRemember(Knowledge entry) => true;
 }

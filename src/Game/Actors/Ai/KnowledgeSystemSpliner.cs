@@ -41,6 +41,9 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private List<RadarObject> _seenBefore = [];
     private float _untilNextLook;
 
+    /// <summary>Whether ships may have left the radar since the brain last compared its memory with it.</summary>
+    private bool _hasRadarChanged;
+
     /// <summary>Ships ahead on the radar, the nearest first.</summary>
     public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
 
@@ -71,6 +74,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         }
         ForgetHidden();
         base.Update();
+        _hasRadarChanged = false;
     }
 
     public override void ClearAllKnowledge()
@@ -80,7 +84,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     }
 
     /// <summary>Waypoints to a ship: negative behind, 0 for one that isn't on the radar.</summary>
-    public int WaypointsTo(ActorLogicBase target) => Find(target.IdActor)?.WpsDistanceAway ?? 0;
+    public int WaypointsTo(ActorLogicBase target) => IsOnRadar(target, out int distance) ? distance : 0;
 
     /// <summary>What a target is worth by its distance in waypoints, which is negative behind.</summary>
     internal static int WorthAt(int distance) => distance < 0 ? WorthBehind + distance : WorthAhead - distance;
@@ -93,35 +97,48 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             Notice(seen.Ship);
     }
 
-    protected override bool ValidateKnowledgeProject(Knowledge entry) => Find(entry.IdActorTarget) is not null;
+    protected override bool MayRemember(Knowledge entry) => !_hasRadarChanged || IsOnRadar(entry.Target!, out _);
 
-    protected override float Score(Knowledge entry) =>
-        WorthAt(Find(entry.IdActorTarget)?.WpsDistanceAway ?? 0) + Brain.ScoreKnowledgeBrainSpecific(entry);
+    protected override float Score(Knowledge entry) => WorthAt(WaypointsTo(entry.Target!)) + Brain.ScoreKnowledgeBrainSpecific(entry);
 
-    private RadarObject? Find(int idActor)
+    private bool IsOnRadar(ActorLogicBase actor, out int distance)
     {
-        foreach (var seen in _objectsInFront)
-            if (seen.Ship.IdActor == idActor)
-                return seen;
-        foreach (var seen in _objectsBehind)
-            if (seen.Ship.IdActor == idActor)
-                return seen;
-        return null;
+        foreach (ref readonly var seen in CollectionsMarshal.AsSpan(_seen))
+            if (ReferenceEquals(seen.Ship, actor))
+            {
+                distance = seen.WpsDistanceAway;
+                return true;
+            }
+        distance = 0;
+        return false;
     }
 
     /// <summary>Takes ships off the radar that have died or put on a cloak since the last look.</summary>
     private void ForgetHidden()
     {
-        if (_seen.RemoveAll(IsHidden) == 0)
+        if (!IsAnyHidden())
             return;
+        _hasRadarChanged = true;
+        _seen.RemoveAll(IsHidden);
         _objectsInFront.RemoveAll(IsHidden);
         _objectsBehind.RemoveAll(IsHidden);
     }
 
-    private static bool IsHidden(RadarObject seen) => !seen.Ship || !seen.Ship.IsActorAlive || seen.Ship.IsCloaked;
+    private bool IsAnyHidden()
+    {
+        foreach (ref readonly var seen in CollectionsMarshal.AsSpan(_seen))
+            if (IsHidden(seen.Ship))
+                return true;
+        return false;
+    }
+
+    private static bool IsHidden(RadarObject seen) => IsHidden(seen.Ship);
+
+    private static bool IsHidden(ActorLogicShip ship) => !ship || !ship.IsActorAlive || ship.IsCloaked;
 
     private void Look()
     {
+        _hasRadarChanged = true;
         int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Knowledge.NoActor;
         (_seen, _seenBefore) = (_seenBefore, _seen);
         ClearRadar();

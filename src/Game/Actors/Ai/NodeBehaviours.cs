@@ -11,8 +11,6 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
 
     public override BehaviourProject BehaviourType => BehaviourProject.AT_NODE;
 
-    public override void InitialiseData(object[] initData) => Stay();
-
     public override void OnUpdate()
     {
         _timeLeft -= Clock.Delta;
@@ -24,6 +22,8 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
         )
             Finish();
     }
+
+    protected override void OnStart() => Stay();
 
     protected override void OnUnPause() => Stay();
 
@@ -40,8 +40,6 @@ public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
     public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK;
 
     protected override Vector3? Place => OwnerBrain!.NodeScript?.Node.Position;
-
-    public override void InitialiseData(object[] initData) { }
 
     protected override void OnArrived()
     {

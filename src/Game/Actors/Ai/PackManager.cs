@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
@@ -51,7 +52,7 @@ public sealed class PackManager : OneInScene<PackManager>
         _pack.Clear();
         Join(_others[^1]);
         for (int member = 0; member < _pack.Count; member++)
-            foreach (var (ship, behind) in _neighbours)
+            foreach (var (ship, behind) in CollectionsMarshal.AsSpan(_neighbours))
                 if (ReferenceEquals(ship, _pack[member]))
                     Join(behind);
                 else if (ReferenceEquals(behind, _pack[member]))
@@ -60,7 +61,7 @@ public sealed class PackManager : OneInScene<PackManager>
 
     private void Join(ActorLogicShip ship)
     {
-        // Most ships have joined already. List.Remove would call Equals for each that hasn't, in every step.
+        // Quicker than List.Remove, which calls Equals for each ship.
         for (int i = 0; i < _others.Count; i++)
             if (ReferenceEquals(_others[i], ship))
             {

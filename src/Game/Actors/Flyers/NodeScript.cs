@@ -17,7 +17,7 @@ public sealed class NodeScript
     /// <summary>The link that the actor is flying along; null at a node.</summary>
     public NodeLink? Link { get; private set; }
 
-    /// <summary>Whether no way leads on from the node, unless back.</summary>
+    /// <summary>Whether no way leads on from the node but the one back.</summary>
     public bool IsAtEnd => Node.Links.All(link => link.To == PreviousNode);
 
     /// <summary>

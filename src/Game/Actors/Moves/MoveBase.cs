@@ -13,6 +13,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     protected MovementSystemBase MovementSystem { get; } = movementSystem;
 
+    /// <summary>The number by which logs and data know the move.</summary>
     public abstract uint HashId { get; }
 
     public abstract int Priority { get; }
@@ -30,6 +31,9 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     public virtual bool HasCompleted => false;
 
     public virtual bool CanAbort => true;
+
+    /// <summary>Whether the move looks out for its own moment while no other plays; see <see cref="ShouldStart"/>.</summary>
+    public virtual bool StartsByItself => false;
 
     /// <summary>Whether the move starts now, if it is its turn. By default it follows a move that has completed.</summary>
     public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
@@ -56,11 +60,11 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     }
 
     /// <summary>Starts the move. False when it can't play now.</summary>
-    public bool Start(object[] parameters)
+    public bool Start()
     {
         TimeSinceStart = 0;
         HasBeenAborted = false;
-        IsPlaying = OnStart(parameters);
+        IsPlaying = OnStart();
         return IsPlaying;
     }
 
@@ -104,7 +108,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
         OnFinishAndAbort();
     }
 
-    protected abstract bool OnStart(object[] parameters);
+    protected abstract bool OnStart();
 
     protected virtual void OnUpdate() { }
 

@@ -18,7 +18,7 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
     /// <summary>Frame time of the ship's motion: a duel slows it, other slow motion doesn't.</summary>
     protected static float MotionDelta => Delta * TrackClock.Scale;
 
-    protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
+    protected override bool OnStart() => Ship.TrackData is not null && Ship.SpeedData is not null;
 
     protected void LeaveAtIdleSpeed() => Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedIdle);
 

@@ -6,8 +6,6 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// <summary>Spins the ship about its upright axis until it stands, then turns it back along the track.</summary>
 public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
-    public const uint MoveStaticHash = 510526665;
-
     private const float StraighteningSeconds = 1;
 
     /// <summary>How fast the ship turns back, in degrees a second.</summary>
@@ -24,7 +22,7 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShipAlongTr
     private bool _done;
     private float _spinAtStart;
 
-    public override uint HashId => MoveStaticHash;
+    public override uint HashId => 510526665;
 
     public override int Priority => MovePriorityDeath;
 
@@ -33,9 +31,9 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShipAlongTr
 
     public override bool HasCompleted => _done || MoveTimeLeft <= 0;
 
-    protected override bool OnStart(object[] parameters)
+    protected override bool OnStart()
     {
-        if (!base.OnStart(parameters) || !Ship.Model.OrNone())
+        if (!base.OnStart() || !Ship.Model.OrNone())
             return false;
         _done = false;
         _speedAtStart = Ship.Speed;

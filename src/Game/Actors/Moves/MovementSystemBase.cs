@@ -14,7 +14,12 @@ public abstract class MovementSystemBase
     private const string DebugLogPrefix = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
-    private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
+
+    /// <summary>Moves that start by themselves, the only ones to ask in each frame.</summary>
+    private readonly List<MoveBase> _selfStarting = [];
+
+    /// <summary>Numbers of the moves that wait for the end of the one that plays.</summary>
+    private readonly List<uint> _moveQueue = [];
 
     protected MovementSystemBase(ActorVisualBase owner)
     {
@@ -48,21 +53,32 @@ public abstract class MovementSystemBase
 
     public bool IsJumping => CurrentMove is { IsAJump: true };
 
-    public bool IsPlayingMove(uint hashId) => CurrentMoveHash == hashId;
+    /// <summary>Plays a move, or lets it wait for its turn. False if neither is possible.</summary>
+    /// <param name="interrupts">Whether it ends a move of the same or a higher priority. Others always make way.</param>
+    /// <param name="waits">Whether it waits for the end of a move that it can't interrupt.</param>
+    public bool Play<T>(bool interrupts, bool waits)
+        where T : MoveBase => Find<T>() is { } move && PlayMove(move.HashId, interrupts, waits);
 
-    public bool PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise, params object[] parameters)
+    /// <summary>Plays the move that has this <see cref="MoveBase.HashId"/>.</summary>
+    /// <inheritdoc cref="Play{T}"/>
+    public bool PlayMove(uint hashId, bool interrupts, bool waits)
     {
-        bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < GetMovePriority(hashId) || abortCurrentIfPoss;
+        bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < GetMovePriority(hashId) || interrupts;
         if (mayInterrupt && AbortCurrentMove())
-            return StartMove(hashId, parameters);
-        if (!queueOtherwise)
-            return false;
-        int queued = _moveQueue.FindIndex(request => request.Hash == hashId);
-        if (queued >= 0)
-            _moveQueue[queued] = (hashId, parameters);
-        else
-            _moveQueue.Add((hashId, parameters));
-        return true;
+            return StartMove(hashId);
+        if (waits && !_moveQueue.Contains(hashId))
+            _moveQueue.Add(hashId);
+        return waits;
+    }
+
+    /// <summary>The actor's instance of a move, to give it orders before it plays. Null for a move that the actor doesn't have.</summary>
+    public T? Find<T>()
+        where T : MoveBase
+    {
+        foreach (var move in _moves)
+            if (move is T found)
+                return found;
+        return null;
     }
 
     /// <summary>Ends the move that plays. False when it can't be aborted.</summary>
@@ -96,8 +112,8 @@ public abstract class MovementSystemBase
             Advance(current);
         else if (HasQueuedMoves)
             StartQueuedMove();
-        else
-            StartWaitingMove();
+        else if (_selfStarting.Count > 0 && FindNext(_selfStarting) is { } next)
+            StartMove(next);
     }
 
     public void PhysicsStep() => CurrentMove?.PhysicsStep();
@@ -133,7 +149,12 @@ public abstract class MovementSystemBase
     /// <summary>How far the animator's state has played, from 0 to 1.</summary>
     public float CurrentStateNormalisedTime => AnimatorOwner.OrNone()?.Progress ?? 0;
 
-    protected void Register(MoveBase move) => _moves.Add(move);
+    protected void Register(MoveBase move)
+    {
+        _moves.Add(move);
+        if (move.StartsByItself)
+            _selfStarting.Add(move);
+    }
 
     private static MoveBase? FindNext(List<MoveBase> moves)
     {
@@ -155,18 +176,18 @@ public abstract class MovementSystemBase
         return null;
     }
 
-    private bool StartMove(uint hashId, object[] parameters)
+    private bool StartMove(uint hashId)
     {
         if (Find(hashId) is { } move)
-            return StartMove(move, parameters);
+            return StartMove(move);
         Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
         return false;
     }
 
     /// <summary>Starts a move. It plays even if it kills its actor at once, which ends all other moves.</summary>
-    private bool StartMove(MoveBase move, object[] parameters)
+    private bool StartMove(MoveBase move)
     {
-        if (!move.Start(parameters))
+        if (!move.Start())
             return false;
         CurrentMove = move;
         return true;
@@ -174,15 +195,9 @@ public abstract class MovementSystemBase
 
     private void StartQueuedMove()
     {
-        var first = _moveQueue.MaxBy(request => GetMovePriority(request.Hash));
+        uint first = _moveQueue.MaxBy(GetMovePriority);
         _moveQueue.Remove(first);
-        StartMove(first.Hash, first.Parameters);
-    }
-
-    private void StartWaitingMove()
-    {
-        if (FindNext(_moves) is { } waiting)
-            StartMove(waiting, []);
+        StartMove(first);
     }
 
     private void Advance(MoveBase current)
@@ -196,7 +211,7 @@ public abstract class MovementSystemBase
             return;
         EndCurrentMove();
         if (next is not null)
-            StartMove(next, []);
+            StartMove(next);
     }
 
     private void EndCurrentMove()

@@ -13,8 +13,6 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// <summary>Rolls a ship that was hit hard across the track until its speed is gone. On the hub it doesn't survive that.</summary>
 public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
-    public const uint MoveStaticHash = 790562301;
-
     private const float TimeMoveMin = 0.5f;
     private const float TimeMoveRange = 1.5f;
     private const float SpeedRotateMin = 180;
@@ -28,18 +26,21 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
     private float _rotationZ;
     private Vector3 _forwardCurrent;
 
-    public override uint HashId => MoveStaticHash;
+    public override uint HashId => 790562301;
 
     public override int Priority => MovePriorityDeath;
 
     public override bool HasCompleted => TimeSinceStart >= _timeMove;
 
-    /// <param name="parameters">Empty, or a factor on the strength.</param>
-    protected override bool OnStart(object[] parameters)
+    /// <summary>Factor on how fast and how long the ship rolls the next time.</summary>
+    public float Strength { get; set; } = 1;
+
+    protected override bool OnStart()
     {
-        if (!base.OnStart(parameters))
+        if (!base.OnStart())
             return false;
-        float effect = Ship.SpeedNormalised * (parameters is [float factor] ? factor : 1);
+        float effect = Ship.SpeedNormalised * Strength;
+        Strength = 1;
         _speedMoveAtStart = Ship.Speed;
         _timeMove = TimeMoveMin + TimeMoveRange * effect;
         _speedRotAtStart = SpeedRotateMin + SpeedRotateRange * effect;
@@ -79,8 +80,6 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
 /// <summary>Plays a crash animation while the ship coasts down to its idle speed.</summary>
 public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
-    public const uint MoveStaticHash = 996214434;
-
     private const float TimeMove = 2;
 
     /// <summary>Seconds after which the move ends even without the animation's end, so that no ship is held for good.</summary>
@@ -90,7 +89,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlong
     private bool _done;
     private float _speedMoveAtStart;
 
-    public override uint HashId => MoveStaticHash;
+    public override uint HashId => 996214434;
 
     public override int Priority => MovePriorityDeath;
 
@@ -98,9 +97,9 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlong
 
     public void OnAnimComplete() => _done = true;
 
-    protected override bool OnStart(object[] parameters)
+    protected override bool OnStart()
     {
-        if (!base.OnStart(parameters) || Ship.Wobbler.OrNone()?.GetInChildren<StateAnimator>(includeInactive: true) is not { } animator)
+        if (!base.OnStart() || Ship.Wobbler.OrNone()?.GetInChildren<StateAnimator>(includeInactive: true) is not { } animator)
             return false;
         _done = false;
         _speedMoveAtStart = Ship.Speed;
@@ -130,28 +129,27 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlong
 /// <summary>Flies a ship out of its launch tube and onto the merge track.</summary>
 public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MoveStaticHash = 599131445;
-
     private const float ArrivalRange = 0.5f;
 
-    private Transform _transTarget = null!;
+    private Transform? _target;
 
-    public override uint HashId => MoveStaticHash;
+    public override uint HashId => 599131445;
 
     public override int Priority => MovePrioritySpecial;
 
-    public override bool HasCompleted => !_transTarget || MathHelper.ApproxEquals(Ship.Position, _transTarget.Position, ArrivalRange);
+    public override bool HasCompleted => !_target || MathHelper.ApproxEquals(Ship.Position, _target.Position, ArrivalRange);
 
     /// <param name="target">The place to which all ships fly from their tubes.</param>
-    public static bool Play(ActorLogicShip ship, Transform target) =>
-        ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, target) == true;
-
-    /// <param name="parameters">Those of <see cref="Play"/>.</param>
-    protected override bool OnStart(object[] parameters)
+    public static bool Play(ActorLogicShip ship, Transform target)
     {
-        if (!base.OnStart(parameters) || parameters is not [Transform target])
+        ship.MovementSystem?.Find<MoveShipSpawn>()?._target = target;
+        return ship.Play<MoveShipSpawn>(interrupts: true, waits: false);
+    }
+
+    protected override bool OnStart()
+    {
+        if (!base.OnStart() || !_target)
             return false;
-        _transTarget = target;
         PooledEffects.Show(PooledObjectType.SHIP_LAUNCH, Ship.Position, Ship.Rotation);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, true);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
@@ -161,8 +159,8 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     protected override void OnUpdate()
     {
         var data = Ship.ActorDataShip;
-        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * MotionDelta);
-        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * MotionDelta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, _target!.Position, data.SpeedMax * MotionDelta);
+        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _target.Forward, data.AngVelRad * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
@@ -176,9 +174,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 /// <summary>Holds a new ship still until it is launched.</summary>
 public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MoveStaticHash = 689833355;
-
-    public override uint HashId => MoveStaticHash;
+    public override uint HashId => 689833355;
 
     public override int Priority => MovePriorityHop;
 }
@@ -186,9 +182,7 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 /// <summary>Holds a racer on the starting grid until it may fly.</summary>
 public sealed class MoveShipStartLine(MovementSystemShip system) : MoveShip(system)
 {
-    public const uint MoveStaticHash = 1012270786;
-
-    public override uint HashId => MoveStaticHash;
+    public override uint HashId => 1012270786;
 
     public override int Priority => MovePriorityHop;
 

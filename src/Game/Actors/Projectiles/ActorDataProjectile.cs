@@ -33,7 +33,7 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     /// <summary>The shot that threatens the ship most. Those that have it as their target but are too far past it don't count.</summary>
     public static ActorLogicProjectile? FindProjectileAboutToHitShip(ActorLogicShip ship) =>
-        InFlight.Where(shot => shot.Brain?.TargetInfo is { ThreatValue: > 0 } target && target.ActorTarget == ship).MaxBy(static shot => shot.Brain!.TargetInfo!.Value.ThreatValue);
+        InFlight.Where(shot => shot.Brain?.TargetInfo is { ThreatValue: > 0 } target && target.ActorTarget == ship).MaxBy(static shot => shot.Brain!.TargetInfo!.ThreatValue);
 
     public static ActorLogicProjectile? FindProjectileOwnedByShip(ActorLogicShip ship) => InFlight.FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor);
 

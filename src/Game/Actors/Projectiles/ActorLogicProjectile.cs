@@ -99,15 +99,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public override bool FliesOnAfterRace => true;
 
-    public override void InitialiseActor(params object[] initData)
-    {
-        base.InitialiseActor(initData);
-        _active = false;
-        TimeLived = 0;
-        _timeDeath = 0;
-        HasHit = false;
-    }
-
     public void SetUpAndGo(ProjectileLaunch launch)
     {
         _launch = launch;
@@ -166,6 +157,14 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             Spent.Raise(this);
     }
 
+    protected override void OnInitialised()
+    {
+        _active = false;
+        TimeLived = 0;
+        _timeDeath = 0;
+        HasHit = false;
+    }
+
     protected override void OnUpdate()
     {
         if (IsDead)
@@ -190,7 +189,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
-        // Some end without a flash, like waves.
+        // A wave ends without a flash, so nobody has taken the warning back yet.
         if (_timeDeath < SecondsOfFlash)
             WarnTarget(false);
         if (Allegiance == Allegiance.Player)

@@ -27,19 +27,6 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
 
     public override float Speed => SpeedFromWeapon;
 
-    public override void InitialiseActor(params object[] initData)
-    {
-        base.InitialiseActor(initData);
-        _struck.Clear();
-        if (TrackData is not { WayPointCurrent: not null } track)
-            return;
-        track.SetLookAheadOffset(0, force: true);
-        Position = track.PosTrackSpline;
-        Rotation = Rotations.Look(track.DirTrackSpline, track.DirTrackNormal);
-        // The wave is drawn once before its first update.
-        Span(track);
-    }
-
     /// <summary>Strikes a ship without ending: the wave runs on.</summary>
     public override void Detonate(ActorLogicShip? ship)
     {
@@ -53,6 +40,19 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         base.OnDeath(quiet, damageType, killerId);
         if (IsInUse)
             ReturnActor();
+    }
+
+    protected override void OnInitialised()
+    {
+        base.OnInitialised();
+        _struck.Clear();
+        if (TrackData is not { WayPointCurrent: not null } track)
+            return;
+        track.SetLookAheadOffset(0, force: true);
+        Position = track.PosTrackSpline;
+        Rotation = Rotations.Look(track.DirTrackSpline, track.DirTrackNormal);
+        // The wave is drawn once before its first update.
+        Span(track);
     }
 
     /// <summary>Hits the middle of the ship, since the wave covers all of it.</summary>

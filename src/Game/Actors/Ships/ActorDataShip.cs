@@ -30,7 +30,6 @@ public enum ShipFlags
 /// <summary>The data part of a ship, and the register of all ships.</summary>
 public sealed partial class ActorDataShip : ActorDataSpliner
 {
-    private ShipFlags _flagsShip;
     private ActorLogicShip? _actorLogicShip;
 
     static ActorDataShip() =>
@@ -73,8 +72,10 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         }
     }
 
+    public ShipFlags FlagsShip { get; private set; }
+
     /// <summary>Whether any of these flags is set.</summary>
-    public bool CheckFlagShip(ShipFlags flag) => (_flagsShip & flag) != 0;
+    public bool CheckFlagShip(ShipFlags flag) => (FlagsShip & flag) != 0;
 
     public void SetFlagShip(ShipFlags flag, bool set)
     {
@@ -89,21 +90,15 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 
     public void ToggleFlagShip(ShipFlags flag)
     {
-        var old = _flagsShip;
-        _flagsShip ^= flag;
-        FlagShipChanged.Raise(ActorLogicShip, old & flag, _flagsShip & flag);
-    }
-
-    public override void ClearFlags()
-    {
-        base.ClearFlags();
-        ClearFlagsShip();
+        var old = FlagsShip;
+        FlagsShip ^= flag;
+        FlagShipChanged.Raise(ActorLogicShip, old & flag, FlagsShip & flag);
     }
 
     public void ClearFlagsShip()
     {
-        var old = _flagsShip;
-        _flagsShip = 0;
+        var old = FlagsShip;
+        FlagsShip = 0;
         FlagShipChanged.Raise(ActorLogicShip, old, default);
     }
 

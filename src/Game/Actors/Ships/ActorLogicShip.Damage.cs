@@ -88,19 +88,18 @@ public sealed partial class ActorLogicShip
     /// </summary>
     public void TumbleFromHit()
     {
-        if (Allegiance == Allegiance.Neutral)
-            return;
-        uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
-        if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
-            ActorMessages?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
+        if (Allegiance == Allegiance.Player)
+            Tumble<MoveShipCrashAnim>();
+        else if (Allegiance != Allegiance.Neutral)
+            Tumble<MoveShipRollOut>();
     }
 
     /// <summary>Crashes the ship into something that stands on the road.</summary>
     public void Crash()
     {
-        if (MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
+        if (MovementSystem is not { CurrentMove: not MoveShipCrashAnim } moves)
             return;
-        ActorMessages?.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        moves.Play<MoveShipCrashAnim>(interrupts: true, waits: false);
         Sounds.Play(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
         ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }
@@ -123,6 +122,14 @@ public sealed partial class ActorLogicShip
 
     public void OnHitWithLeech(float factor, float seconds) =>
         SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.LeechBuff) { Factor = factor, Seconds = seconds });
+
+    /// <summary>Plays the move unless the ship is in the middle of it.</summary>
+    private void Tumble<T>()
+        where T : MoveBase
+    {
+        if (MovementSystem is { CurrentMove: not T } moves)
+            moves.Play<T>(interrupts: true, waits: true);
+    }
 
     private void RefillShield() => _healthShield = _shipShieldMultiplier * GetStat(ShipStat.SHIELDS);
 

@@ -9,13 +9,13 @@ public sealed partial class ActorLogicShip
 {
     private const float PushRate = 25;
 
-    /// <summary>Pilots leave so much room between wings and boards that bends don't use it up.</summary>
+    /// <summary>Room that pilots leave between wings and boards, enough for any bend.</summary>
     private const float Clearance = 2;
 
     /// <summary>Distance from the ship's middle to a wing tip.</summary>
     public float HalfSpan;
 
-    /// <summary>Without this the outer lanes of a large pack would lead wings along the boards.</summary>
+    /// <summary>Keeps wings off the boards even in the outer lanes of a large pack.</summary>
     float ITrackFollower.RoomAtEdges => HalfSpan + Clearance;
 
     /// <summary>How deep a wing is in the boards: above 0 on the right, below 0 on the left, and 0 where both are free.</summary>

@@ -21,13 +21,13 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     private const float TimeRevealShowcase = 8;
     private const float TimeBetweenSpeech = 5;
 
-    public Transform? TransNoseOverride;
-    public Transform? TransTailOverride;
-    public Transform? TransTokenOverride;
-    public Transform[] TransMuzzles = [];
+    public Transform? NoseMarker;
+    public Transform? TailMarker;
+    public Transform? TokenMarker;
+    public Transform[] MuzzleMarkers = [];
 
     private ActorDataShip? _actorDataShip;
-    private ActorVisualShip? _actorVisShip;
+    private ActorVisualShip? _visual;
     private BankManager? _bankManager;
     private Wobbler? _wobbler;
     private ShipMarker? _marker;
@@ -42,7 +42,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public ActorDataShip ActorDataShip => _actorDataShip ??= Get<ActorDataShip>()!;
 
-    public ActorVisualShip? ActorVisualShip => _actorVisShip ??= Get<ActorVisualShip>();
+    public ActorVisualShip? ActorVisualShip => _visual ??= Get<ActorVisualShip>();
 
     public BrainShip? BrainShip => Brain as BrainShip;
 
@@ -91,14 +91,14 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         }
     }
 
-    public Transform TransNose => TransNoseOverride.OrNone() ?? TargetTrans;
+    public Transform Nose => NoseMarker.OrNone() ?? TargetTrans;
 
-    public Transform TransTail => TransTailOverride.OrNone() ?? Transform;
+    public Transform Tail => TailMarker.OrNone() ?? Transform;
 
     /// <summary>Where things that the ship picks up fly to.</summary>
-    public Transform TransToken => TransTokenOverride.OrNone() ?? Transform;
+    public Transform TokenPlace => TokenMarker.OrNone() ?? Transform;
 
-    public Transform[] Muzzles => TransMuzzles.Length > 0 ? TransMuzzles : TransMuzzles = [TransNose];
+    public Transform[] Muzzles => MuzzleMarkers.Length > 0 ? MuzzleMarkers : MuzzleMarkers = [Nose];
 
     public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
 
@@ -112,7 +112,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
 
-    /// <summary>Cameras also watch wrecks, whose brains know nothing of their motion.</summary>
+    /// <summary>Velocity as it is seen: cameras also watch wrecks, whose logic stands still.</summary>
     Vector3 IWatchable.Velocity => ActorVisualShip.OrNone()?.Velocity ?? Velocity;
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
@@ -120,20 +120,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     IWatchable? IWatchable.FiredBy => null;
 
     IWatchable? IWatchable.AboutToBeHitBy => ActorDataProjectile.FindProjectileAboutToHitShip(this);
-
-    public override void InitialiseActor(params object[] initData)
-    {
-        base.InitialiseActor(initData);
-        _shipShieldMultiplier = 1;
-        _timerRevealShowcase = 0;
-        _timerDeath = 0;
-        SquadShip.Instance.OrNone()?.AddMember(this);
-        if (PackManager.Instance is null)
-            Log.Error("PathManager is null!", this);
-        _bankManager ??= new BankManager(this);
-        if (Model.OrNone() is { } model)
-            _bankManager.Initialise(model);
-    }
 
     public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel) ?? 0;
 
@@ -197,6 +183,20 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting) =>
         ControllerPointOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
+
+    protected override void OnInitialised()
+    {
+        ActorDataShip.ClearFlagsShip();
+        _shipShieldMultiplier = 1;
+        _timerRevealShowcase = 0;
+        _timerDeath = 0;
+        SquadShip.Instance.OrNone()?.AddMember(this);
+        if (PackManager.Instance is null)
+            Log.Error("PathManager is null!", this);
+        _bankManager ??= new BankManager(this);
+        if (Model.OrNone() is { } model)
+            _bankManager.Initialise(model);
+    }
 
     protected override void OnEnabled()
     {

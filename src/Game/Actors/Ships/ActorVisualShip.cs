@@ -28,25 +28,25 @@ public sealed class ActorVisualShip : ActorVisualBase
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
 
-    public SceneObject? GoThrusters;
-    public SceneObject? GoShield;
-    public SceneObject? GoCloak;
-    public SceneObject? GoTrail;
-    public SceneObject? GoHeatHaze;
-    public SceneObject? GoShockwave;
-    public SceneObject? GoModel;
+    public SceneObject? Thrusters;
+    public SceneObject? Shield;
+    public SceneObject? Cloak;
+    public SceneObject? Engines;
+    public SceneObject? HeatHaze;
+    public SceneObject? Shockwave;
+    public SceneObject? Hull;
 
     /// <summary>The ship's shadow and light on the road.</summary>
-    public SceneObject? GoGround;
+    public SceneObject? Ground;
 
     public HullHit? HullHit;
     public MagEffect? MagEffect;
-    public ParticleSystem? PfxPerfectStart;
+    public ParticleSystem? StartBlast;
 
-    public ParticleSystem? PfxBoost;
+    public ParticleSystem? BoostFlame;
 
     /// <summary>Sparks from a wing that touches a wall.</summary>
-    public ParticleSystem? PfxScrape;
+    public ParticleSystem? ScrapeSparks;
 
     private MeshRenderer? _shieldRenderer;
     private MeshRenderer[] _modelRenderers = [];
@@ -58,6 +58,9 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFadeSpeed;
     private float _untilNextWord = SecondsBetweenWords;
 
+    /// <summary>What the effects show. Null: they have to be set anew.</summary>
+    private (ShipFlags Flags, bool HasModel)? _shown;
+
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
@@ -65,7 +68,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         if (_shieldRenderer == null)
             return;
-        GoShield!.SetActive(true);
+        Shield!.SetActive(true);
         _shieldFlash = 1;
         _shieldFade = shieldStrengthNormalised;
         _shieldFadeSpeed = shieldStrengthNormalised / ShaderFadeFadeTime;
@@ -85,7 +88,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>Colours trail and flames, so that racers can be told apart from far away.</summary>
     public void SetEngineColour(Color colour)
     {
-        foreach (var engines in (SceneObject?[])[GoThrusters, GoTrail])
+        foreach (var engines in (SceneObject?[])[Thrusters, Engines])
         {
             if (!engines)
                 continue;
@@ -98,17 +101,17 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     public void ShowPerfectStart()
     {
-        if (PfxPerfectStart)
-            PfxPerfectStart!.Restart();
+        if (StartBlast)
+            StartBlast!.Restart();
     }
 
     /// <param name="side">-1 for the left wing, 1 for the right one.</param>
     public void ShowScrape(int side)
     {
-        if (!PfxScrape)
+        if (!ScrapeSparks)
             return;
-        PfxScrape.Transform.LocalPosition = Vector3.UnitX * (side * Ship.HalfSpan);
-        PfxScrape.Restart();
+        ScrapeSparks.Transform.LocalPosition = Vector3.UnitX * (side * Ship.HalfSpan);
+        ScrapeSparks.Restart();
         GameCamera.ShakeWhereWatched(Ship, decayLambda: 0.1f, intensity: 0.3f, frequency: 9);
     }
 
@@ -129,8 +132,8 @@ public sealed class ActorVisualShip : ActorVisualBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        _shieldRenderer = GoShield.OrNone()?.GetInChildren<MeshRenderer>(includeInactive: true);
-        _modelRenderers = GoModel.OrNone()?.GetAllInChildren<MeshRenderer>(includeInactive: true) ?? [];
+        _shieldRenderer = Shield.OrNone()?.GetInChildren<MeshRenderer>(includeInactive: true);
+        _modelRenderers = Hull.OrNone()?.GetAllInChildren<MeshRenderer>(includeInactive: true) ?? [];
     }
 
     protected override void OnUpdate()
@@ -139,21 +142,12 @@ public sealed class ActorVisualShip : ActorVisualBase
         FadeShield();
         _untilNextWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
-        bool isCloaked = data.CheckFlagShip(ShipFlags.CloakOn);
-        Show(GoCloak, isCloaked);
-        if (GoCloak)
-            Show(GoModel, !isCloaked);
-        Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
-        Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
-        ShowHeatHaze(data.CheckFlagShip(ShipFlags.HeatHazeOn));
-        if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
-            Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         bool isOverMagnets = Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
         data.SetFlagShip(ShipFlags.MagneticFxOn, isOverMagnets);
-        if (MagEffect)
-            MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);
-        ShowShockwave(data.CheckFlagShip(ShipFlags.Shockwaved));
-        ShowBoost(data.CheckFlagShip(ShipFlags.HasSpeedBoost));
+        var wanted = (Flags: data.FlagsShip, HasModel: Ship.Model is { Object.IsActive: true });
+        if (wanted != _shown)
+            ShowEffects(wanted.Flags, wanted.HasModel);
+        _shown = wanted;
         if (!data.CheckFlagShip(ShipFlags.OnomatTrigger))
             return;
         data.SetFlagShip(ShipFlags.OnomatTrigger, false);
@@ -161,7 +155,30 @@ public sealed class ActorVisualShip : ActorVisualBase
     }
 
     /// <summary>Ends the shockwave with its sound, a loop that would go on without the ship.</summary>
-    protected override void OnDisabled() => ShowShockwave(false);
+    protected override void OnDisabled()
+    {
+        ShowShockwave(false);
+        _shown = null;
+    }
+
+    private void ShowEffects(ShipFlags flags, bool hasModel)
+    {
+        bool isCloaked = Has(ShipFlags.CloakOn);
+        Show(Cloak, isCloaked);
+        if (Cloak)
+            Show(Hull, !isCloaked);
+        Show(Ground, !isCloaked && hasModel && !Has(ShipFlags.AboutToSpawn));
+        Show(Thrusters, Has(ShipFlags.ThrustersOn));
+        ShowHeatHaze(Has(ShipFlags.HeatHazeOn));
+        if (Show(Engines, Has(ShipFlags.EnginesOn)) && Engines!.IsActive)
+            Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
+        if (MagEffect)
+            MagEffect!.IsVisible = Has(ShipFlags.MagneticFxOn);
+        ShowShockwave(Has(ShipFlags.Shockwaved));
+        ShowBoost(Has(ShipFlags.HasSpeedBoost));
+
+        bool Has(ShipFlags flag) => (flags & flag) != 0;
+    }
 
     /// <summary>Shows or hides an effect. True if that changed anything.</summary>
     private static bool Show(SceneObject? effect, bool isShown)
@@ -188,7 +205,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         _shieldFade = MathF.Max(0, _shieldFade - _shieldFadeSpeed * Clock.Delta);
         ApplyShield();
         if (_shieldFade <= 0)
-            GoShield!.SetActive(false);
+            Shield!.SetActive(false);
     }
 
     private void ApplyShield()
@@ -200,11 +217,11 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>Lets hot air rise, or no more of it. What has risen fades by itself.</summary>
     private void ShowHeatHaze(bool isShown)
     {
-        if (!GoHeatHaze || isShown == _isHazy)
+        if (!HeatHaze || isShown == _isHazy)
             return;
         _isHazy = isShown;
-        GoHeatHaze.SetActive(true);
-        foreach (var air in GoHeatHaze.GetAllInChildren<ParticleSystem>())
+        HeatHaze.SetActive(true);
+        foreach (var air in HeatHaze.GetAllInChildren<ParticleSystem>())
             if (isShown)
                 air.Restart();
             else
@@ -213,18 +230,18 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     private void ShowBoost(bool isShown)
     {
-        if (!PfxBoost || isShown == _isBoosted)
+        if (!BoostFlame || isShown == _isBoosted)
             return;
         _isBoosted = isShown;
         if (isShown)
-            PfxBoost.Restart();
+            BoostFlame.Restart();
         else
-            PfxBoost.Stop();
+            BoostFlame.Stop();
     }
 
     private void ShowShockwave(bool isShown)
     {
-        if (!Show(GoShockwave, isShown))
+        if (!Show(Shockwave, isShown))
             return;
         if (isShown)
             _audioShockDrain = Sounds.PlayLoop(GlobalDefines.AudioGroupShockLoop, Transform);

@@ -20,7 +20,7 @@ public sealed class ShipMarker : Component
     private const float HalfViewOfFullSize = 46;
     private const float HalfTurn = 180;
 
-    public FadeGroup? CGProfile;
+    public FadeGroup? Fade;
     public Graphic? ImgArrow;
     public Graphic? ImgBg;
     public Label? TxtName;
@@ -52,7 +52,7 @@ public sealed class ShipMarker : Component
     /// </summary>
     public bool RotatesWithShip { get; set; }
 
-    public bool IsVisible => CGProfile.OrNone() is { Alpha: > 0 };
+    public bool IsVisible => Fade.OrNone() is { Alpha: > 0 };
 
     public void SetUpForUse(ActorLogicShip ship, PilotCard pilot)
     {
@@ -67,8 +67,8 @@ public sealed class ShipMarker : Component
             TxtName!.Text = pilot.Name;
         if (ImgProfile)
             ImgProfile!.Sprite = pilot.Avatar;
-        if (CGProfile)
-            CGProfile!.Alpha = 0;
+        if (Fade)
+            Fade!.Alpha = 0;
     }
 
     /// <summary>Returns the plate to its pool.</summary>
@@ -94,11 +94,11 @@ public sealed class ShipMarker : Component
             float tangent = Camera.SlopeOf(camera.FieldOfView);
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / HalfViewOfFullSize));
         }
-        if (CGProfile)
-            CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+        if (Fade)
+            Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
-    /// <summary>The plate has words on both sides: those of the front would be mirrored from behind.</summary>
+    /// <summary>The ship's rotation, or half a turn from it where the camera would see the words mirrored.</summary>
     private Quaternion RotationOnShip(Camera camera) =>
         camera.Transform.IsInFrontOf(_ship!.Transform) ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn) : _ship.Rotation;
 }

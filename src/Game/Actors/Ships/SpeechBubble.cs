@@ -26,7 +26,7 @@ public sealed class SpeechBubble : Component
 
     private const float FadeDuration = 0.5f;
 
-    /// <summary>Largest height of the card, as a share of the picture's. Only through a long lens would it be any higher.</summary>
+    /// <summary>Largest height of the card as a share of the picture's, which matters when the camera zooms in.</summary>
     private const float HighestInPicture = 0.06f;
 
     private static readonly string[] _goodRemarks = RemarksOf("POS");

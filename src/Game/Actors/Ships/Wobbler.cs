@@ -75,7 +75,7 @@ public sealed class Wobbler : Component
     protected override void OnLateUpdate()
     {
         ChooseProfile();
-        // Ask the ship for its position: finding the model's would mean going through all of its parents.
+        // The ship's position is at hand. The model's would have to be worked out from all of its parents.
         var place = (_ship.OrNone()?.Transform ?? Transform).Position;
         if (_profile is not null && RenderList.IsNearCamera(place, FarthestSeen))
         {
@@ -100,7 +100,7 @@ public sealed class Wobbler : Component
     private void ChooseProfile()
     {
         bool isFrozen = _ship == null && !IsOnShow || TrackClock.Scale < FrozenTimeScale;
-        bool isWaiting = IsOnShow || _ship.OrNone()?.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
+        bool isWaiting = IsOnShow || _ship.OrNone() is { MovementSystem.CurrentMove: MoveShipStartLine };
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))
             return;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Platform.Timing;
 
@@ -32,7 +33,7 @@ public abstract partial class SquadBase
             return member.IdActorTarget;
 
         Knowledge? best = null;
-        foreach (var entry in knowledge)
+        foreach (var entry in CollectionsMarshal.AsSpan(knowledge))
         {
             int target = entry.IdActorTarget;
             bool isTaken = _targets.TryGetValue(target, out int targeters);
@@ -86,7 +87,7 @@ public abstract partial class SquadBase
         return true;
     }
 
-    /// <summary>Does the same only if the target is worth clearly more to another member, which hasn't got it.</summary>
+    /// <summary>Takes the target from the member to which it is worth least, if it is worth clearly more to this one.</summary>
     public bool KickLowPriorityTargeter(int idActorMember, int idActorTarget, float score) =>
         _members.TryGetValue(idActorMember, out var member) && KickLowPriorityTargeter(member, idActorTarget, score);
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Squads;
@@ -11,31 +8,8 @@ namespace Quennarvolt.Game.Actors.Squads;
 /// </summary>
 public abstract partial class SquadBase : Component
 {
-    private const int Unlimited = -1;
-
-    public int MaxMembers = Unlimited;
-
     private readonly Dictionary<int, SquadMember> _members = [];
     private readonly List<int> _gone = [];
-
-    /// <summary>Number of members, without those that are part of another actor.</summary>
-    public int MemberCount => Individuals.Count();
-
-    /// <summary>Whether nobody else should join. Who is added all the same is a member, too.</summary>
-    public bool IsFull => MaxMembers >= 0 && MemberCount >= MaxMembers;
-
-    public IEnumerable<ActorLogicBase> Members => _members.Values.Select(static member => member.Actor).Where(static actor => actor);
-
-    public bool AnyMemberVisiblePart => Individuals.Any(static actor => actor.ActorVisual is { IsInCameraViewPart: true });
-
-    public bool AnyMemberVisibleFull => Individuals.Any(static actor => actor.ActorVisual is { IsInCameraViewFull: true });
-
-    public bool AllMembersVisiblePart => Individuals.All(static actor => actor.ActorVisual is { IsInCameraViewPart: true });
-
-    public bool AllMembersVisibleFull => Individuals.All(static actor => actor.ActorVisual is { IsInCameraViewFull: true });
-
-    /// <summary>Members that aren't part of another actor.</summary>
-    private IEnumerable<ActorLogicBase> Individuals => Members.Where(static actor => !actor.IsChild);
 
     /// <summary>Takes the actor in, which leaves the squad that it was in.</summary>
     public void AddMember(ActorLogicBase actor)
@@ -67,30 +41,6 @@ public abstract partial class SquadBase : Component
     }
 
     public bool IsMemberOfSquad(int idActor) => _members.ContainsKey(idActor);
-
-    /// <summary>One of the members that aren't part of another actor. Null for an index that none has.</summary>
-    public ActorLogicBase? GetMemberActorByIndex(int index) => Individuals.ElementAtOrDefault(index);
-
-    public ActorLogicBase? GetSquadMemberActor(int idActor) => _members.TryGetValue(idActor, out var member) ? member.Actor.OrNone() : null;
-
-    /// <summary>The way from a place to the nearest member; zero without one.</summary>
-    public Vector3 GetVectorToNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
-        GetNearestSquadMember(position, memberIdToIgnore).OrNone() is { } nearest ? nearest.Position - position : Vector3.Zero;
-
-    public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
-        Individuals.Where(actor => actor.IdActor != memberIdToIgnore).MinBy(actor => Vector3.DistanceSquared(actor.Position, position));
-
-    public void RestoreAllMemberHealth()
-    {
-        foreach (var actor in Members)
-            actor.Health = actor.HealthMax;
-    }
-
-    public void DamageAllMembers(float amount, DamageType type)
-    {
-        foreach (var actor in Individuals.ToArray())
-            actor.TakeDamage(new Impact(amount, actor.Position, Vector3.UnitY, type));
-    }
 
     /// <summary>Hears of each hit on a member before it hurts, and may change the damage.</summary>
     public virtual void OnSquadMemberTakeDamage(int idActorMember, ref float amount) { }

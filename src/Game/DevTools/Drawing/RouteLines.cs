@@ -23,7 +23,7 @@ public sealed class RouteLines : Component
         TrackLines.DrawEdges(route, ColourRoute);
         TrackLines.Mark(start, "Start", ColourStartPos);
         TrackLines.Mark(finish, "Finish", ColourFinishPos);
-        if (!DebugDraw.IsOn || World.FindFirst<ActorVisualShip>() is not { GoModel: { } ship })
+        if (!DebugDraw.IsOn || World.FindFirst<ActorVisualShip>() is not { Hull: { } ship })
             return;
         foreach (var end in (ReadOnlySpan<WayPoint>)[start, finish])
             ship.Draw(end.Position + end.UpNormal * HeightOfShips, end.Rotation, Vector3.One);

@@ -251,7 +251,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
 
     private void OnAnyDied(int idActor)
     {
-        if (ActorDataBase.FindActor(idActor, out var actor) && IsShooters(actor!.KillerId))
+        if (ActorDataBase.FindActor(idActor, out var actor) && IsShooters(actor.KillerId))
             ShotDownCount++;
     }
 

@@ -28,7 +28,7 @@ public static class FlatMeshCreator
         {
             var (row, column) = Math.DivRem(i, cornersInRow);
             var (position, color, uv) = parameters.CornerAt(column, row, Color.White);
-            vertices[i] = new Vertex { Position = position, Normal = normal, Surface = MeshBuilder.PlainSurface, Uv = uv, Color = color.ToRgba() };
+            vertices[i] = new Vertex { Position = position, Normal = normal, Surface = Finish.Matte, Uv = uv, Color = color.ToRgba() };
             if (column < columns && row < rows)
                 foreach (int corner in (ReadOnlySpan<int>)[i, i + 1, i + cornersInRow, i + 1, i + 1 + cornersInRow, i + cornersInRow])
                     indices.Add((ushort)corner);

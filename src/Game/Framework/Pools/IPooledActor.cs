@@ -7,7 +7,7 @@ public interface IPooledActor
 
     bool IsInUse { set; }
 
-    void InitialiseActor(params object[] initData);
+    void InitialiseActor();
 
     /// <summary>Ends the actor's use without a death.</summary>
     sealed void Retire() => IsActorAlive = IsInUse = false;

@@ -74,7 +74,7 @@ public sealed partial class MergeSlot
         if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
             return;
         brain.Allegiance = Allegiance.Player;
-        ship.ActorMessages?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        ship.Play<MoveShipReveal>(interrupts: true, waits: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
         ForceItemAlreadyInPlay(ship, Content.Item);
         ship.OnShipRevealShowcase();

@@ -11,9 +11,6 @@ public struct CameraRattle
     private const float EnergyOfRest = 0.01f;
     private const float BlendSeconds = 0.15f;
 
-    /// <summary>Random numbers of its own, so that cameras don't change how a race goes.</summary>
-    private static readonly RandomSource Chance = new(1);
-
     private float _energy;
     private float _time;
     private float _decayLambda;
@@ -32,9 +29,9 @@ public struct CameraRattle
         _decayLambda = decayLambda;
         _energy = intensity * ShakeMagnitude;
         _frequencies = new Vector3(Vary(frequency), Vary(frequency), Vary(frequency));
-        _magnitudes = new Vector3(Chance.OnUnitCircle, Chance.Range(-1f, 1f)) * intensity;
+        _magnitudes = new Vector3(CameraRandom.Source.OnUnitCircle, CameraRandom.Source.Range(-1f, 1f)) * intensity;
 
-        static float Vary(float frequency) => frequency * MathF.Pow(1.25f, Chance.Range(-1f, 1f));
+        static float Vary(float frequency) => frequency * MathF.Pow(1.25f, CameraRandom.Source.Range(-1f, 1f));
     }
 
     public void Stop() => _energy = 0;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -11,9 +10,6 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 public sealed class CameraShake : Component
 {
     private const float UsualAmount = 0.7f;
-
-    /// <summary>Random numbers of its own, so that cameras don't change how a race goes.</summary>
-    private static readonly RandomSource Chance = new(1);
 
     /// <summary>What to shake; null for the component's own object.</summary>
     public Transform? CamTransform;
@@ -42,7 +38,7 @@ public sealed class CameraShake : Component
         float passed = Clock.Delta * DecreaseFactor;
         if (ShakeDuration > 0)
         {
-            _offset = Chance.OnUnitSphere * (MathF.Cbrt(Chance.Value) * ShakeAmount);
+            _offset = CameraRandom.Source.OnUnitSphere * (MathF.Cbrt(CameraRandom.Source.Value) * ShakeAmount);
             ShakeDuration -= passed;
         }
         if (ShakeAmount > 0)

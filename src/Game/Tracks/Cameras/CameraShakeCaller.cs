@@ -8,6 +8,6 @@ public sealed class CameraShakeCaller : Component
     public float ProjectileShakeDuration = 0.08f;
     public float ProjectileShakeAmount = 0.1f;
 
-    /// <summary>Called for each shot, since shots come from a pool.</summary>
+    /// <summary>Runs for each shot, because shots come from a pool.</summary>
     protected override void OnEnabled() => (CameraShake.ShakeDuration, CameraShake.ShakeAmount) = (ProjectileShakeDuration, ProjectileShakeAmount);
 }

@@ -35,7 +35,7 @@ public sealed class GameCamera : Component
 
     public bool DoLookAtTarget;
 
-    /// <summary>Half-life of the turn towards the target; 0 turns at once.</summary>
+    /// <summary>Half-life of the turn towards the target; with 0 the camera turns at once.</summary>
     public float LookAtTargetLambda;
 
     public bool ShakeOnDriveBy;
@@ -46,7 +46,7 @@ public sealed class GameCamera : Component
     /// <summary>Whether the offset turns with the target. Otherwise it is one of the world.</summary>
     public bool OrientFollowTargetOffsetToTargetsRotation = true;
 
-    /// <summary>Half-life of the way to the target; 0 is there at once.</summary>
+    /// <summary>Half-life of the way to the target; with 0 the camera is there at once.</summary>
     public float FollowTargetLambda;
 
     /// <summary>Whether the camera comes closer in a view that is wider than high, where its target would be tiny.</summary>
@@ -89,8 +89,8 @@ public sealed class GameCamera : Component
     private record struct View(Vector3 Position, Quaternion Rotation);
 
     /// <summary>
-    /// All cameras look at their targets, whatever their own settings say, because the golden ship and the ships of a duel must stay in the
-    /// picture.
+    /// Whether all cameras look at their targets, whatever their own settings say: the golden ship and the ships of a duel must stay in
+    /// the picture.
     /// </summary>
     public static bool ForceDoLookAtTarget =>
         Facades<IDuel>.Instance.OrNone()?.IsStaged == true

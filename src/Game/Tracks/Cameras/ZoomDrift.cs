@@ -7,18 +7,15 @@ public sealed class ZoomDrift
 {
     private const float ChangePerSecond = 1.25f;
 
-    /// <summary>Random numbers of its own, so that cameras don't change how a race goes.</summary>
-    private static readonly RandomSource Chance = new(1);
-
     private float _goal = 1;
     private float _untilNext = NextInterval;
 
-    private static float NextInterval => Chance.Range(1f, 3f);
+    private static float NextInterval => CameraRandom.Source.Range(1f, 3f);
 
     /// <summary>Factor on the field of view.</summary>
     public float Factor { get; private set; } = 1;
 
-    public void ChooseGoal() => _goal = Chance.Range(0.8f, 1.2f);
+    public void ChooseGoal() => _goal = CameraRandom.Source.Range(0.8f, 1.2f);
 
     /// <param name="isHeld">Whether to choose no new value, so that the zoom comes to rest.</param>
     public void Advance(float seconds, bool isHeld)

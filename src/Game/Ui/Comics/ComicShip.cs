@@ -76,7 +76,7 @@ public sealed class ComicShip : Component
     {
         _picture = new RenderTexture($"{Ship} in a comic", (int)PictureSize.X, (int)PictureSize.Y);
         Get<Image>()!.Sprite = new Sprite(_picture.Name, _picture);
-        _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, Length, View);
+        _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.Hull!, _picture, Length, View);
         _drawer.CameraDistance = CameraDistance;
         _drawer.Values.SetHue(Hue0to1);
     }

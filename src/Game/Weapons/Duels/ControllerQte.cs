@@ -144,7 +144,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         {
             weapon.FireTap(target.OrNone());
             weapon.Announce();
-            // The small hits of a cannon wouldn't look like one.
+            // A cannon's hits are too small to end a duel by themselves.
             if (Weapon == WeaponType.CANNON && target)
             {
                 Explosion(target);

@@ -193,7 +193,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
         var ship = ActorDataShip.ListShips.First(static ship => ship is { IsActorAlive: true, Allegiance: Allegiance.Neutral });
         if (how == "rolls off the road")
-            ship.ActorMessages!.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+            ship.Play<MoveShipRollOut>(interrupts: true, waits: false);
         else
             ship.ReturnActor();
         Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 1));

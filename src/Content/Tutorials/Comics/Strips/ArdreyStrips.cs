@@ -15,8 +15,8 @@ internal static class ArdreyStrips
     private static readonly Color Red = Color.Hex(0xC8553A);
     private static readonly Color Orange = Color.Hex(0xFF8A4A);
 
-    private static readonly PersonDesign Ardrey = Cast.Of(ComicCharacter.ARDREY);
-    private static readonly PersonDesign Ysolt = Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL);
+    private static readonly PersonDesign Ardrey = Characters.Of(ComicCharacter.ARDREY);
+    private static readonly PersonDesign Ysolt = Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL);
 
     public static void Hello(InterfaceRect paper)
     {
@@ -111,7 +111,7 @@ internal static class ArdreyStrips
 
     private static Mesh DarkCloud()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         for (int i = 0; i < 9; i++)
             builder.Ball(new((i - 4) * 0.52f, i % 3 * 0.28f, i % 2 * 0.2f), new(0.75f, 0.6f, 0.4f), Color.Hex(i % 2 == 0 ? 0x4A3A5Cu : 0x5A4870u), 24);
         return builder.Build("dark cloud", 70);

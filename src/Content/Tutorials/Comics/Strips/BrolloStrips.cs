@@ -14,7 +14,7 @@ internal static class BrolloStrips
     private static readonly Color Ice = Color.Hex(0xE4F5FF);
     private static readonly Color Teal = Color.Hex(0x3CC8C0);
 
-    private static readonly PersonDesign Brollo = Cast.Of(ComicCharacter.BROLLO);
+    private static readonly PersonDesign Brollo = Characters.Of(ComicCharacter.BROLLO);
 
     public static void VerseTwelve(InterfaceRect paper)
     {
@@ -67,7 +67,7 @@ internal static class BrolloStrips
 
         static Platform.Rendering.Mesh Tear()
         {
-            var builder = new Platform.Rendering.MeshBuilder { Surface = default };
+            var builder = new Platform.Rendering.MeshBuilder();
             builder.Ball(default, new(0.1f, 0.13f, 0.06f), Pal.Cyan, 16);
             return builder.Build("tear", 60);
         }
@@ -91,7 +91,7 @@ internal static class BrolloStrips
         snow.Scene(() =>
         {
             var scene = new ComicScene().Hill(new(0, 0, 8), new(60, 4, 14), Ice);
-            PersonDesign[] buried = [Cast.Of(ComicCharacter.NPC_01), Cast.Of(ComicCharacter.YSOLT_POSE_06), Cast.Of(ComicCharacter.NPC_08)];
+            PersonDesign[] buried = [Characters.Of(ComicCharacter.NPC_01), Characters.Of(ComicCharacter.YSOLT_POSE_06), Characters.Of(ComicCharacter.NPC_08)];
             for (int i = 0; i < 3; i++)
                 scene.Person(buried[i] with { Turn = 0, Mood = i == 1 ? Mood.Stern : Mood.Surprised }, new(i * 1.75f - 3.6f, 0, 0), size: 1.15f)
                     .Hill(new(i * 1.75f - 3.6f, 1.3f, -0.4f), new(0.95f, 1, 0.55f), Color.White)

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -14,7 +15,7 @@ internal static class CulvardStrips
     private static readonly Color Water = Color.Hex(0x2FA8B8);
     private static readonly Color Navy = Color.Hex(0x4A6AD8);
 
-    private static readonly PersonDesign Culvard = Cast.Of(ComicCharacter.CULVARD);
+    private static readonly PersonDesign Culvard = Characters.Of(ComicCharacter.CULVARD);
 
     public static void InLine(InterfaceRect paper)
     {
@@ -103,7 +104,7 @@ internal static class CulvardStrips
             var scene = new ComicScene();
             for (int i = 0; i < people.Length; i++)
                 scene.Person(
-                    Cast.Of(people[i]) with
+                    Characters.Of(people[i]) with
                     {
                         Skin = i % 2 == 0 ? 0x8AA8F0u : 0x7A94E8u,
                         Turn = 0,
@@ -146,7 +147,7 @@ internal static class CulvardStrips
                 .Thing(ComicThings.Toast(), new(-1.1f, 0.12f, 0), new(80, 10, 0), 1.6f)
                 .Thing(ComicModels.Flag(Navy, Color.White), new(-1.1f, 0.1f, -0.1f), size: 0.36f)
                 .Thing(Iron(), new(0.9f, 0, -0.2f), new(0, -16, 0), 1.1f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_03), new(2.65f, -0.9f, 0.4f), size: 1.55f)
+                .Person(Characters.Of(ComicCharacter.YSOLT_POSE_03), new(2.65f, -0.9f, 0.4f), size: 1.55f)
                 .Framed(new(0.3f, 0.9f, 0), 4.3f)
         );
         toast.Tell("COMICS.CUP09_RACE10.3", isBelow: true);
@@ -155,7 +156,7 @@ internal static class CulvardStrips
     /// <summary>A place on the ground as large as a ship.</summary>
     private static Mesh Chalk()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
         {
             builder.Box(new(0, 0, side * 0.75f), new(1.3f, 0.01f, 0.06f), Color.White);
@@ -168,7 +169,7 @@ internal static class CulvardStrips
     private static Mesh Cap()
     {
         var (cloth, gold) = (Color.Hex(0xF4F6FA), Pal.Amber);
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             System.Numerics.Vector3.UnitY,
@@ -189,7 +190,7 @@ internal static class CulvardStrips
     private static Mesh Iron()
     {
         var steel = Color.Hex(0xDCE5F2);
-        var builder = new MeshBuilder { Surface = new(0.8f, 0) };
+        var builder = new MeshBuilder { Surface = Finish.Enamel };
         builder.Box(new(0, 0.06f, 0), new(0.75f, 0.06f, 0.4f), steel);
         builder.Ball(new(-0.7f, 0.06f, 0), new(0.45f, 0.06f, 0.4f), steel, 24);
         builder.Box(new(0.05f, 0.26f, 0), new(0.66f, 0.16f, 0.32f), Pal.Hot, 0.8f);

@@ -14,13 +14,13 @@ internal static class DravikStrips
     private static readonly Color Stone = Color.Hex(0xE8C89A);
     private static readonly Color Violet = Color.Hex(0xB07AF0);
 
-    private static readonly PersonDesign Dravik = Cast.Of(ComicCharacter.DRAVIK);
+    private static readonly PersonDesign Dravik = Characters.Of(ComicCharacter.DRAVIK);
     private static readonly PersonDesign[] Guests =
     [
-        Cast.Of(ComicCharacter.NPC_01),
-        Cast.Of(ComicCharacter.NPC_02),
-        Cast.Of(ComicCharacter.NPC_03),
-        Cast.Of(ComicCharacter.NPC_07),
+        Characters.Of(ComicCharacter.NPC_01),
+        Characters.Of(ComicCharacter.NPC_02),
+        Characters.Of(ComicCharacter.NPC_03),
+        Characters.Of(ComicCharacter.NPC_07),
     ];
 
     public static void FortyChairs(InterfaceRect paper)
@@ -95,7 +95,7 @@ internal static class DravikStrips
         belt.Scene(() =>
             new ComicScene()
                 .Thing(ComicModels.Pot(), new(0, 0.1f, -0.3f), new(0, 0, -4), 1.25f)
-                .Thing(ComicModels.Block(new(1.75f, 0.13f, 0.06f), Color.Hex(0x23263A)), new(0, 0.25f, -1.6f), new(0, 0, 34))
+                .Thing(ComicModels.Block(new(1.75f, 0.13f, 0.06f), ComicModels.Black), new(0, 0.25f, -1.6f), new(0, 0, 34))
                 .Thing(ComicModels.Block(new(0.2f, 0.2f, 0.08f), Pal.Amber), new(0, 0.25f, -1.7f), new(0, 0, 34))
                 .Thing(ComicThings.Chair(Pal.Player), new(0, -2.6f, 1.6f), size: 3.6f)
                 .Framed(new(0, 0.9f, 0), 4.4f)
@@ -120,7 +120,7 @@ internal static class DravikStrips
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 0.8f), Pal.Ink3), new(0.9f, -0.6f, 0))
                 .Person(
-                    Cast.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
+                    Characters.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
                     new(-2.2f, -0.6f, -0.3f),
                     size: 1.5f
                 )

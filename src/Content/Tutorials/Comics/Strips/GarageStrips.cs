@@ -56,7 +56,7 @@ internal static class GarageStrips
                 .Thing(ComicThings.Mug(Pal.Coin), new(1.9f, -0.06f, -0.4f))
                 .Thing(ComicThings.Chair(Pal.Hot), new(2.6f, -0.9f, 1.3f), new(0, 30, 0), 1.6f)
                 .Person(
-                    Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+                    Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
                     {
                         Turn = 16,
                         Mood = Mood.Calm,
@@ -96,10 +96,10 @@ internal static class GarageStrips
                 scene.Thing(ThingModels.Stands(), new(i * 2.05f - 4.1f, 0.6f, 2.4f), size: 1.02f);
             ComicCharacter[] hungry = [ComicCharacter.NPC_04, ComicCharacter.NPC_01, ComicCharacter.NPC_02, ComicCharacter.NPC_09];
             for (int i = 0; i < hungry.Length; i++)
-                scene.Person(Cast.Of(hungry[i]) with { Turn = -24, Gaze = new(-1, 0) }, new(i * 0.95f + 0.3f, -1.3f, 0.3f - i * 0.1f), size: 0.95f);
+                scene.Person(Characters.Of(hungry[i]) with { Turn = -24, Gaze = new(-1, 0) }, new(i * 0.95f + 0.3f, -1.3f, 0.3f - i * 0.1f), size: 0.95f);
             return scene
                 .Person(
-                    Cast.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) },
+                    Characters.Of(ComicCharacter.NPC_06) with { Mood = Mood.Worried, Stance = new(ArmPose.BehindHead, ArmPose.Offering) },
                     new(-2.9f, -1.3f, 0.3f),
                     size: 1.15f
                 )
@@ -113,7 +113,7 @@ internal static class GarageStrips
         number.Rays(Color.Hex(0xFFF29A), new(-80, 0));
         number.Figure(
             Place.At(-10, 20, 450, 420),
-            Cast.Of(ComicCharacter.REFEREE) with { Turn = 6, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
+            Characters.Of(ComicCharacter.REFEREE) with { Turn = 6, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
             -0.8f,
             4.7f
         );

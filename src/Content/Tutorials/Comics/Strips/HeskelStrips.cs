@@ -15,8 +15,8 @@ internal static class HeskelStrips
     private static readonly Color Ground = Color.Hex(0x4A4A78);
     private static readonly Color Lamp = Color.Hex(0xFFD98A);
 
-    private static readonly PersonDesign Heskel = Cast.Of(ComicCharacter.HESKEL);
-    private static readonly PersonDesign Ysolt = Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL);
+    private static readonly PersonDesign Heskel = Characters.Of(ComicCharacter.HESKEL);
+    private static readonly PersonDesign Ysolt = Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL);
 
     public static void HelloYsolt(InterfaceRect paper)
     {
@@ -134,7 +134,7 @@ internal static class HeskelStrips
                     scene.You(Stance.Both(ArmPose.Holding), place, size: 0.95f);
                 else
                     scene.Person(
-                        Cast.Of(ComicCharacter.QUOBRIN + (i < 10 ? i : i - 1)) with
+                        Characters.Of(ComicCharacter.QUOBRIN + (i < 10 ? i : i - 1)) with
                         {
                             Turn = 0,
                             Holds = HeldThing.None,

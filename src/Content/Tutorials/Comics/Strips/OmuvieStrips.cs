@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -14,7 +15,7 @@ internal static class OmuvieStrips
     private static readonly Color Night = Color.Hex(0x2B3F8C);
     private static readonly Color Ice = Color.Hex(0xD8F1FF);
 
-    private static readonly PersonDesign Omuvie = Cast.Of(ComicCharacter.OMUVIE);
+    private static readonly PersonDesign Omuvie = Characters.Of(ComicCharacter.OMUVIE);
 
     public static void PianoOnIce(InterfaceRect paper)
     {
@@ -105,7 +106,7 @@ internal static class OmuvieStrips
                 .Hill(new(0, 0, 6), new(46, 5, 12), Color.Hex(0x7CCB5C))
                 .Thing(ComicModels.Garage(), new(-0.9f, 0, 1.2f), new(0, -14, 0), 0.95f)
                 .Thing(ComicThings.Piano(), new(-0.3f, 0, -0.9f), new(0, -62, 0), 1.15f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_06), new(3.0f, 0, -0.6f), size: 1.1f)
+                .Person(Characters.Of(ComicCharacter.YSOLT_POSE_06), new(3.0f, 0, -0.6f), size: 1.1f)
                 .Framed(new(0, 1.7f, 0), 5.6f)
         );
         home.Tell("COMICS.CUP03_RACE10.3", isBelow: true);
@@ -115,7 +116,7 @@ internal static class OmuvieStrips
     private static Mesh Coats(bool points)
     {
         var (outer, inner, fur) = (Color.Hex(0xC8502E), Color.Hex(0x12818F), Color.Hex(0xF4E6C8));
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,

@@ -14,7 +14,7 @@ internal static class PelkanStrips
     private static readonly Color Cloud = Color.Hex(0x5A3A5C);
     private static readonly Color Red = Color.Hex(0xC8553A);
 
-    private static readonly PersonDesign Pelkan = Cast.Of(ComicCharacter.PELKAN);
+    private static readonly PersonDesign Pelkan = Characters.Of(ComicCharacter.PELKAN);
 
     public static void Parking(InterfaceRect paper)
     {
@@ -60,7 +60,7 @@ internal static class PelkanStrips
                 .Thing(ComicThings.Mug(Color.White), new(-2.02f, -0.06f, 0), size: 1.1f)
                 .Thing(ComicLands.Pile(Color.Hex(0xE8B45A)), new(-2.02f, 0.66f, 0), size: 0.3f)
                 .Person(
-                    Cast.Of(ComicCharacter.YSOLT_POSE_06) with
+                    Characters.Of(ComicCharacter.YSOLT_POSE_06) with
                     {
                         Mood = Mood.Stern,
                         Turn = -24,
@@ -118,7 +118,7 @@ internal static class PelkanStrips
                     1.5f
                 )
                 .Heap(ComicModels.Block(new(0.2f, 0.14f, 0.1f), Color.Hex(0xE8ECF4)), 30, new(0.8f, 0, -0.5f), 0.8f, 0.9f)
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_05), new(3.1f, 0, -0.5f), size: 1.15f)
+                .Person(Characters.Of(ComicCharacter.YSOLT_POSE_05), new(3.1f, 0, -0.5f), size: 1.15f)
                 .Framed(new(0, 1.6f, 0), 4.9f)
         );
         wall.Tell("COMICS.CUP05_RACE10.3", isBelow: true);
@@ -144,9 +144,9 @@ internal static class PelkanStrips
 
     private static Platform.Rendering.Mesh Eye()
     {
-        var builder = new Platform.Rendering.MeshBuilder { Surface = default };
+        var builder = new Platform.Rendering.MeshBuilder();
         builder.Ball(default, new Vector3(0.17f, 0.21f, 0.08f), Color.White, 20);
-        builder.Ball(new Vector3(0.03f, -0.02f, -0.08f), new Vector3(0.08f, 0.11f, 0.04f), Color.Hex(0x23263A), 14);
+        builder.Ball(new Vector3(0.03f, -0.02f, -0.08f), new Vector3(0.08f, 0.11f, 0.04f), ComicModels.Black, 14);
         return builder.Build("eye", 60);
     }
 }

@@ -14,7 +14,7 @@ internal static class PlintoStrips
     private static readonly Color Beach = Color.Hex(0xF0D090);
     private static readonly Color Blue = Color.Hex(0x4A8AF0);
 
-    private static readonly PersonDesign Plinto = Cast.Of(ComicCharacter.PLINTO) with { Holds = HeldThing.None };
+    private static readonly PersonDesign Plinto = Characters.Of(ComicCharacter.PLINTO) with { Holds = HeldThing.None };
 
     public static void TheSpoon(InterfaceRect paper)
     {
@@ -148,7 +148,7 @@ internal static class PlintoStrips
                 .Thing(ComicModels.Engine(), new(-0.85f, 1.65f, 0), new(0, 0, 188), 0.55f)
                 .Thing(ComicThings.Toast(), new(-2.6f, 3.5f, -0.4f), new(0, 0, 14))
                 .Thing(ComicThings.Toast(), new(0.9f, 3.45f, -0.4f), new(0, 0, -20))
-                .Person(Cast.Of(ComicCharacter.YSOLT_POSE_05) with { Gaze = new(-0.6f, 1) }, new(2.5f, -0.35f, -0.2f), size: 1.3f)
+                .Person(Characters.Of(ComicCharacter.YSOLT_POSE_05) with { Gaze = new(-0.6f, 1) }, new(2.5f, -0.35f, -0.2f), size: 1.3f)
                 .Framed(new(0, 2.05f, 0), 4.9f, -0.4f)
         );
         toaster.Noise("Bang", Place.At(40, 210, 170, 70), "BONK", 54, Pal.Coin, 10);

@@ -14,7 +14,7 @@ internal static class QuobrinStrips
     private static readonly Color Rose = Color.Hex(0xFF9CC8);
     private static readonly Color Planks = Color.Hex(0xB98A5A);
 
-    private static readonly PersonDesign Quobrin = Characters.Find(ComicCharacter.QUOBRIN) with { Turn = 0 };
+    private static readonly PersonDesign Quobrin = Characters.Of(ComicCharacter.QUOBRIN) with { Turn = 0 };
 
     public static void QuickFish(InterfaceRect paper)
     {
@@ -25,8 +25,8 @@ internal static class QuobrinStrips
             new ComicScene()
                 .Hill(new(0, -0.6f, 30), new(90, 3, 40), Sea)
                 .Thing(ComicModels.Block(new(12, 0.4f, 2), Planks), new(0, -0.4f, 1))
-                .Person(Cast.Of(ComicCharacter.NPC_02) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Laughing }, new(-1.5f, 0, 0))
-                .Person(Cast.Of(ComicCharacter.NPC_08) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Delighted }, new(1.5f, 0, 0))
+                .Person(Characters.Of(ComicCharacter.NPC_02) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Laughing }, new(-1.5f, 0, 0))
+                .Person(Characters.Of(ComicCharacter.NPC_08) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Delighted }, new(1.5f, 0, 0))
                 .Thing(ComicModels.Block(new(1.65f, 0.95f, 0.05f), Color.White), new(0, 2.75f, 0.1f), new(0, 0, -3))
                 .Thing(ComicModels.YourHelmet(), new(0, 2.75f, -0.2f), new(0, 0, -3), 0.62f)
                 .Framed(new(0, 1.75f, 0), 5.2f)
@@ -41,7 +41,7 @@ internal static class QuobrinStrips
             new ComicScene()
                 .Thing(ComicLands.Gondola(), default, size: 1.1f)
                 .Person(
-                    Cast.Of(ComicCharacter.NPC_02) with { Mood = Mood.Surprised, Gaze = new(1, -0.3f), Stance = Stance.Both(ArmPose.AtCheek) },
+                    Characters.Of(ComicCharacter.NPC_02) with { Mood = Mood.Surprised, Gaze = new(1, -0.3f), Stance = Stance.Both(ArmPose.AtCheek) },
                     new(-0.2f, 0.2f, 0.2f),
                     size: 0.9f
                 )
@@ -91,7 +91,7 @@ internal static class QuobrinStrips
         mirror.Drawing("Kettle", Place.At(262, 210, 190, 180), Kettle);
         mirror.Figure(
             Place.At(304, 20, 480, 460),
-            Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+            Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
             {
                 Mood = Mood.Calm,
                 Turn = -24,

@@ -14,7 +14,7 @@ internal static class SefnaStrips
     private static readonly Color Night = Color.Hex(0x3A348C);
     private static readonly Color Wool = Color.Hex(0x6FD0FF);
 
-    private static readonly PersonDesign Sefna = Characters.Find(ComicCharacter.SEFNA) with { Turn = 0 };
+    private static readonly PersonDesign Sefna = Characters.Of(ComicCharacter.SEFNA) with { Turn = 0 };
 
     public static void TheHat(InterfaceRect paper)
     {
@@ -89,14 +89,14 @@ internal static class SefnaStrips
                 );
             for (int i = 0; i < 5; i++)
                 scene.Thing(ComicModels.Block(new(0.3f, 0.135f, 0.12f), i % 2 == 0 ? Wool : Color.White), new(1.9f, 1.1f - i * 0.26f, -1.5f));
-            return scene.Person(Cast.Of(ComicCharacter.YSOLT_POSE_03), new(2.8f, 0, -1.2f), size: 1.05f).Framed(new(0.1f, 1.75f, 0), 5.6f);
+            return scene.Person(Characters.Of(ComicCharacter.YSOLT_POSE_03), new(2.8f, 0, -1.2f), size: 1.05f).Framed(new(0.1f, 1.75f, 0), 5.6f);
         });
         scarf.Tell("COMICS.CUP07_RACE10.3", isBelow: true);
     }
 
     private static Mesh WoollenHat()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3Up,
@@ -120,7 +120,7 @@ internal static class SefnaStrips
 
     private static Mesh Eye()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Ball(default, new(0.15f, 0.19f, 0.03f), Color.White, 22);
         builder.Ball(new(0, 0, -0.03f), new(0.07f, 0.1f, 0.02f), Pal.Ink, 16);
         return builder.Build("staring eye", 60);

@@ -12,7 +12,7 @@ internal static class TeskovStrips
     private static readonly Color Evening = Color.Hex(0xFFB45A);
     private static readonly Color Sand = Color.Hex(0xD98A4A);
 
-    private static readonly PersonDesign Teskov = Cast.Of(ComicCharacter.TESKOV);
+    private static readonly PersonDesign Teskov = Characters.Of(ComicCharacter.TESKOV);
 
     public static void Watches(InterfaceRect paper)
     {
@@ -24,7 +24,7 @@ internal static class TeskovStrips
             new ComicScene()
                 .Hill(new(0, 0, 9), new(60, 5, 14), Sand)
                 .Thing(ComicThings.Chair(Pal.Player), new(-2.2f, 0, 0), new(0, 40, 0), 1.5f)
-                .Person(Cast.Of(ComicCharacter.NPC_09) with { Mood = Mood.Delighted, Stance = Stance.Both(ArmPose.BehindHead) }, new(2.5f, 0, 0), size: 0.9f)
+                .Person(Characters.Of(ComicCharacter.NPC_09) with { Mood = Mood.Delighted, Stance = Stance.Both(ArmPose.BehindHead) }, new(2.5f, 0, 0), size: 0.9f)
                 .Framed(new(0, 1.3f, 0), 4.2f)
         );
         sunset.Tell("COMICS.CUP02_RACE01.1");
@@ -102,7 +102,7 @@ internal static class TeskovStrips
                 .Thing(ComicThings.Mug(Color.White), new(-0.2f, 0.24f, -0.2f))
                 .Thing(ComicThings.Teapot(Pal.Hot), new(0.87f, 1.45f, -0.2f), new(0, 180, -38), 0.62f)
                 .Person(
-                    Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
+                    Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
                     {
                         Turn = -20,
                         Gaze = new(-1, 0.4f),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
@@ -15,7 +16,7 @@ internal static class WonceStrips
     private static readonly Color Planks = Color.Hex(0xB98A5A);
     private static readonly Color Red = Color.Hex(0xF0485A);
 
-    private static readonly PersonDesign Wonce = Cast.Of(ComicCharacter.WONCE);
+    private static readonly PersonDesign Wonce = Characters.Of(ComicCharacter.WONCE);
 
     public static void ShallWe(InterfaceRect paper)
     {
@@ -42,7 +43,7 @@ internal static class WonceStrips
                         Mood = Mood.Delighted,
                         Turn = 14,
                         Lean = 12,
-                        Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised with { Shape = HandShape.Fist })
+                        Stance = new(ArmPose.Inviting, ArmPose.Raised with { Shape = HandShape.Fist })
                         {
                             Legs = LegPose.Running,
                         },
@@ -140,24 +141,24 @@ internal static class WonceStrips
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xC99A6A))
                 .Thing(ComicThings.Wheel(), new(0, 1.05f, 0.1f), new(0, 0, 20), 0.95f)
                 .Person(
-                    Cast.Of(ComicCharacter.NPC_03) with
+                    Characters.Of(ComicCharacter.NPC_03) with
                     {
                         Mood = Mood.Delighted,
                         Lean = -14,
                         Turn = 20,
-                        Stance = new(ArmPose.Raised, ArmPose.PointingAside with { Shape = HandShape.Open }) { Legs = LegPose.Running },
+                        Stance = new(ArmPose.Raised, ArmPose.Inviting) { Legs = LegPose.Running },
                     },
                     new(-1.65f, 0, -0.2f),
                     new(0, 0, -8),
                     1.2f
                 )
                 .Person(
-                    Cast.Of(ComicCharacter.NPC_07) with
+                    Characters.Of(ComicCharacter.NPC_07) with
                     {
                         Mood = Mood.Delighted,
                         Lean = 14,
                         Turn = -20,
-                        Stance = new(ArmPose.PointingAside with { Shape = HandShape.Open }, ArmPose.Raised) { Legs = LegPose.Running },
+                        Stance = new(ArmPose.Inviting, ArmPose.Raised) { Legs = LegPose.Running },
                     },
                     new(1.65f, 0, -0.2f),
                     new(0, 0, 8),
@@ -174,7 +175,7 @@ internal static class WonceStrips
     private static Mesh Hand()
     {
         var (skin, sleeve) = (Color.Hex(0x8A5636), Color.Hex(0xD80F24));
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         builder.Limb(new Vector3(-3, -0.5f, 0), new Vector3(-1.1f, -0.1f, 0), 0.55f, 0.45f, sleeve);
         builder.Limb(new Vector3(-1.15f, -0.1f, 0), new Vector3(-1.05f, -0.08f, 0), 0.5f, 0.5f, Color.White);
         builder.Ball(new Vector3(-0.35f, 0, 0), new Vector3(0.66f, 0.34f, 0.5f), skin, 28);
@@ -189,15 +190,15 @@ internal static class WonceStrips
 
     private static Mesh Shoe()
     {
-        var builder = new MeshBuilder { Surface = default };
-        builder.Ball(new Vector3(0, 0, 0.16f), new Vector3(0.24f, 0.03f, 0.32f), Color.Hex(0x23263A), 24);
-        builder.Ball(new Vector3(0, 0, -0.34f), new Vector3(0.17f, 0.03f, 0.18f), Color.Hex(0x23263A), 20);
+        var builder = new MeshBuilder();
+        builder.Ball(new Vector3(0, 0, 0.16f), new Vector3(0.24f, 0.03f, 0.32f), ComicModels.Black, 24);
+        builder.Ball(new Vector3(0, 0, -0.34f), new Vector3(0.17f, 0.03f, 0.18f), ComicModels.Black, 20);
         return builder.Build("footprint", 60);
     }
 
     private static Mesh Heart()
     {
-        var builder = new MeshBuilder { Surface = default };
+        var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
         {
             builder.Ball(new Vector3(side * 0.42f, 0.35f, 0), new Vector3(0.5f, 0.48f, 0.2f), Pal.Hot, 24);

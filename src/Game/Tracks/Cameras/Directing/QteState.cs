@@ -35,7 +35,7 @@ internal sealed class QteState(PoI duel) : State
     {
         if (poi.Type != PointOfInterestType.Qte)
             return;
-        // Otherwise the victim's camera would show the attacker for one frame.
+        // The victim's camera goes first, or it would show the attacker for one frame.
         Controller.Cameras.UseQteVictimCam = false;
         Controller.Target = duel.Target;
         SwitchTo(new NormalState());
