@@ -31,7 +31,7 @@ internal sealed unsafe class SystemWindow : IDisposable
         SDL_SetWindowMinimumSize(_window, 320, 480);
     }
 
-    /// <summary>The window for functions of SDL that nobody else needs.</summary>
+    /// <summary>What SDL knows the window by, for functions that only one class needs.</summary>
     public SDL_Window* Pointer => _window;
 
     public (int Width, int Height) Pixels

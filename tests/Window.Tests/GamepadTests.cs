@@ -10,11 +10,16 @@ namespace Quennarvolt.Window.Tests;
 /// <summary>A gamepad that exists only in the memory, but reaches the game as a real one does.</summary>
 public sealed unsafe class GamepadTests
 {
+    private const ushort Maker = 0x1234;
+    private const ushort Product = 0x5678;
+
     private static ushort _motorSpeed;
 
     [Fact]
     public void One_that_is_plugged_in_late_presses_keys_and_shakes_until_it_is_unplugged()
     {
+        // Real ones may lie beside the machine.
+        SDL_SetHint(SDL_HINT_GAMECONTROLLER_IGNORE_DEVICES_EXCEPT, $"0x{Maker:x4}/0x{Product:x4}");
         var gamepad = new Gamepad();
         Assert.Empty(KeysOf(gamepad));
         Assert.False(Vibration.IsSupported);
@@ -43,6 +48,8 @@ public sealed unsafe class GamepadTests
         {
             version = (uint)sizeof(SDL_VirtualJoystickDesc),
             type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            vendor_id = Maker,
+            product_id = Product,
             naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
             nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
             Rumble = &Shake,
