@@ -28,8 +28,9 @@ need_packages() {
 
 need_window() {
     [ "$(uname)" = Linux ] || return 0
-    need_packages libGL.so.1:libgl1 libX11.so.6:libx11-6 libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 \
-        libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libasound.so.2:libasound2 "$@"
+    local wayland=()
+    [ -z "$WAYLAND_DISPLAY" ] || wayland=(libEGL.so.1:libegl1 libwayland-egl.so.1:libwayland-egl1 libxkbcommon.so.0:libxkbcommon0 libdecor-0.so.0:libdecor-0-plugin-1-cairo)
+    need_packages libGL.so.1:libgl1 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6 libXrandr.so.2:libxrandr2 libasound.so.2:libasound2 "${wayland[@]}" "$@"
 }
 
 # A display in memory, until the script ends.

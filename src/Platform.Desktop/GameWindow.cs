@@ -10,27 +10,28 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+using Texture = Quennarvolt.Platform.Rendering.Texture;
 
 namespace Quennarvolt.Platform.Desktop;
 
 /// <summary>The game's window: it gives the host frames as fast as the display shows them, and draws each.</summary>
 public sealed class GameWindow : IDisposable
 {
-    private const double PausedFrameSeconds = 0.05;
+    private static readonly TimeSpan PausedFrame = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Frame rate for machines without vertical sync whose display doesn't tell its own.</summary>
     private const int UsualDisplayRate = 60;
 
     private readonly GameHost _host;
     private readonly Renderer _renderer;
-    private readonly WindowInput _input = new();
-    private readonly DisplaySleep _displaySleep = new();
+    private readonly SystemWindow _window;
+    private readonly WindowInput _input;
     private readonly SoundDevice? _sound;
-    private readonly WindowPlace _place = new();
+    private readonly WindowPlace _place;
     private readonly bool _isPlayers;
     private bool _hasFocus = true;
-    private bool _isClosed;
     private bool _isEmpty = true;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
@@ -43,23 +44,16 @@ public sealed class GameWindow : IDisposable
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
         Task.Run(static () => TypeCase.Atlas.Pixels);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // AlwaysRunWindow: without it, the program would stand still while it is minimised, and not even know it.
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
-        Raylib.SetConfigFlags(isPlayers ? flags | ConfigFlags.HiddenWindow : flags);
-        WindowFailure.Watch();
-        Raylib.InitWindow(width, height, title);
-        WindowFailure.Unwatch();
-        Raylib.SetWindowMinSize(320, 480);
-        Raylib.SetExitKey(KeyboardKey.Null);
+        _window = new SystemWindow(title, width, height, isHidden: isPlayers);
+        OpenGl.Connect();
+        _input = new WindowInput(_window);
+        _place = new WindowPlace(_window);
         if (isPlayers)
-        {
             _place.Restore();
-            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        }
+        (width, height) = _window.Pixels;
         Blacken();
-        Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Screen.Displays = [.. Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static display => (Raylib.GetMonitorWidth(display), Raylib.GetMonitorHeight(display)))];
+        Screen.Resize(width, height);
+        Screen.Displays = Displays.Sizes;
         Screen.IsWatched = true;
         Application.GraphicsCard = GraphicsDriver.Name;
         Application.GraphicsMemory = GraphicsDriver.Memory;
@@ -74,20 +68,10 @@ public sealed class GameWindow : IDisposable
     public double FrameMilliseconds { get; private set; }
 
     /// <summary>Sets the picture for task bars, lists of windows and notices.</summary>
-    public unsafe void SetIcon(Texture icon)
+    public void SetIcon(Texture icon)
     {
-        Hosting.Notices.Board = DesktopNotices.Open(icon);
-        fixed (byte* pixels = icon.Pixels)
-            Raylib.SetWindowIcon(
-                new Image
-                {
-                    Data = pixels,
-                    Width = icon.Width,
-                    Height = icon.Height,
-                    Mipmaps = 1,
-                    Format = PixelFormat.UncompressedR8G8B8A8,
-                }
-            );
+        Hosting.Notices.Board = DesktopNotices.Open(icon, _window);
+        _window.SetIcon(icon);
     }
 
     /// <summary>
@@ -96,7 +80,7 @@ public sealed class GameWindow : IDisposable
     public void Run(DataClaim? claim, Action? afterFrame = null)
     {
         long nextLook = 0;
-        while (!_isClosed && !Application.IsQuitting)
+        while (!_input.IsClosed && !Application.IsQuitting)
         {
             Frame();
             afterFrame?.Invoke();
@@ -107,7 +91,7 @@ public sealed class GameWindow : IDisposable
             nextLook = _lastFrame + Stopwatch.Frequency / 4;
             RememberPlace();
             if (claim?.TakeCall() == true)
-                ComeForward();
+                _window.ComeForward();
         }
         RememberPlace();
         _host.Quit();
@@ -121,46 +105,41 @@ public sealed class GameWindow : IDisposable
         _lastFrame = now;
         FrameMilliseconds = elapsed * TimeSpan.MillisecondsPerSecond;
 
+        _input.Watch();
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;
         _place.FollowScreen();
         WatchWindow();
         _input.Deliver();
         _host.Frame(seconds ?? elapsed);
-        bool staysEmpty = StaysEmpty();
         if (Application.IsPaused)
-            Raylib.WaitTime(PausedFrameSeconds);
-        else if (!staysEmpty)
+            Thread.Sleep(PausedFrame);
+        else if (!StaysEmpty())
+        {
             using (Profiler.Measure("Drawing"))
                 Draw();
-        TakeEvents();
-        if (staysEmpty)
-            return;
-        Raylib.SwapScreenBuffer();
-        TakeEvents();
+            _window.Swap();
+        }
     }
 
     /// <summary>Saves what the window shows as a PNG file.</summary>
     public void SavePicture(string file)
     {
-        var image = Capture();
-        Save(image, file);
-        Raylib.UnloadImage(image);
+        using var picture = Capture();
+        picture.Save(file);
     }
 
     /// <summary>Adds what the window shows to a sheet of pictures.</summary>
-    public void AddPicture(PictureSheet sheet) => sheet.Add(Capture());
-
-    internal static void Save(Image picture, string file)
+    public void AddPicture(PictureSheet sheet)
     {
-        if (!Raylib.ExportImage(picture, file))
-            Log.Error($"The picture could not be written to {file}");
+        using var picture = Capture();
+        sheet.Add(picture);
     }
 
     public void Dispose()
     {
         _sound?.Dispose();
-        Raylib.CloseWindow();
+        _window.Dispose();
     }
 
     /// <summary>
@@ -169,23 +148,24 @@ public sealed class GameWindow : IDisposable
     /// </summary>
     private void KeepPace()
     {
-        int displayRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        float displayRate = Displays.RateOf(_window.Display);
         double shortest = 1 / (1.1 * (displayRate > 0 ? displayRate : UsualDisplayRate));
         double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (left > 0)
-            Raylib.WaitTime(left);
+            SDL_DelayNS((ulong)(left * 1e9));
     }
 
     /// <summary>
     /// Shows black until the first frame: the system would show whatever was there before. Drivers learn the new size from the first
     /// picture.
     /// </summary>
-    private static void Blacken()
+    private void Blacken()
     {
         for (int picture = 0; picture < 2; picture++)
         {
-            Raylib.ClearBackground(Raylib_cs.Color.Black);
-            Raylib.SwapScreenBuffer();
+            Gl.ClearColor(0, 0, 0, 1);
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
+            _window.Swap();
         }
     }
 
@@ -205,44 +185,28 @@ public sealed class GameWindow : IDisposable
             _place.Watch();
     }
 
-    private static void ComeForward()
-    {
-        if (Raylib.IsWindowMinimized())
-            Raylib.RestoreWindow();
-        Raylib.SetWindowFocused();
-    }
-
     /// <summary>Takes a picture of the window once every part of it is there.</summary>
-    private Image Capture()
+    private Snapshot Capture()
     {
         if (PaintList.Current is { } userInterface)
             _renderer.FinishPictures(userInterface);
         Draw();
-        return Raylib.LoadImageFromScreen();
-    }
-
-    /// <summary>Takes in the system's events. The window library forgets a click on the close button when it is asked again.</summary>
-    private void TakeEvents()
-    {
-        _input.Watch();
-        _isClosed |= Raylib.WindowShouldClose();
+        return Snapshot.Take();
     }
 
     private void Draw() => _renderer.Draw(Pages.ViewPicture, PaintList.Current, Pages.Picture);
 
     private void WatchWindow()
     {
-        int width = Raylib.GetRenderWidth();
-        int height = Raylib.GetRenderHeight();
+        var (width, height) = _window.Pixels;
         if (width > 0 && height > 0 && (width != Screen.Width || height != Screen.Height))
         {
             Screen.Resize(width, height);
             _isEmpty = false;
         }
-        _host.SetPaused(Raylib.IsWindowMinimized());
-        if (Screen.StaysOn && !Application.IsPaused)
-            _displaySleep.Postpone();
-        if (Raylib.IsWindowFocused() == _hasFocus)
+        _host.SetPaused(_window.IsMinimised);
+        Displays.KeepAwake(Screen.StaysOn && !Application.IsPaused);
+        if (_window.HasFocus == _hasFocus)
             return;
         _hasFocus = !_hasFocus;
         _host.SetFocus(_hasFocus);

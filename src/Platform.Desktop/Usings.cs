@@ -1,4 +1,2 @@
-// The window library has types of the same names.
-global using Color = Quennarvolt.Platform.Mathematics.Color;
-global using Material = Quennarvolt.Platform.Rendering.Material;
-global using Mesh = Quennarvolt.Platform.Rendering.Mesh;
+// Every pass draws with Gl.
+global using static Quennarvolt.Platform.Desktop.Rendering.OpenGl;

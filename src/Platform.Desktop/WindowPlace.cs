@@ -1,13 +1,13 @@
 using System.Globalization;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
-using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop;
 
 /// <summary>Where the window is, how large, and whether it fills the display. The next start finds it as the player left it.</summary>
-internal sealed class WindowPlace
+internal sealed class WindowPlace(SystemWindow window)
 {
     private const string Key = "WINDOW_PLACE";
 
@@ -19,8 +19,8 @@ internal sealed class WindowPlace
     private const int Grip = 60;
 
     /// <summary>The window's area before it filled the display.</summary>
-    private Area _free;
-    private Area _seen;
+    private Rect _free;
+    private Rect _seen;
     private Filling _filling;
 
     private enum Filling
@@ -30,31 +30,28 @@ internal sealed class WindowPlace
         FullScreen,
     }
 
-    private readonly record struct Area(int X, int Y, int Width, int Height);
-
-    /// <summary>Puts the window where the player left it. One that nobody has moved yet gets a place that suits its display.</summary>
+    /// <summary>Shows the window where the player left it. One that nobody has moved yet gets a place that suits its display.</summary>
     public void Restore()
     {
         if (!TryRead(out var filling))
             _free = UsualArea();
-        Raylib.SetWindowSize(_free.Width, _free.Height);
-        Raylib.SetWindowPosition(_free.X, _free.Y);
+        window.Area = _free;
         if (filling == Filling.Maximised)
-            Raylib.MaximizeWindow();
+            window.Maximise();
+        window.Show();
         Screen.IsFull = filling == Filling.FullScreen;
         FollowScreen();
     }
 
     public void Watch()
     {
-        if (Raylib.IsWindowMinimized())
+        if (window.IsMinimised)
             return;
         if (_filling != Filling.FullScreen)
-            _filling = Raylib.IsWindowMaximized() ? Filling.Maximised : Filling.None;
+            _filling = window.IsMaximised ? Filling.Maximised : Filling.None;
         if (_filling == Filling.None)
         {
-            var corner = Raylib.GetWindowPosition();
-            var seen = new Area((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            var seen = window.Area;
             // On its way to fill the display, the window isn't where the player wants it back.
             if (seen == _seen)
                 _free = seen;
@@ -69,10 +66,11 @@ internal sealed class WindowPlace
         if (Screen.IsFull == (_filling == Filling.FullScreen))
             return;
         _filling = Screen.IsFull ? Filling.FullScreen : Filling.None;
-        Raylib.ToggleBorderlessWindowed();
-        // The library keeps such a window in front of all others. It only stops that when it is first told to do so, and then not to.
-        Raylib.SetWindowState(ConfigFlags.TopmostWindow);
-        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        window.Fill(Screen.IsFull);
+        // Where no window manager has done it, the window moves by itself.
+        var display = Displays.AreaOf(window.Display);
+        if (window.Area.Size == display.Size != Screen.IsFull)
+            window.Area = Screen.IsFull ? display : _free;
     }
 
     /// <summary>Reads the saved place. False for a new player, and where the display of that time is missing or was larger.</summary>
@@ -84,40 +82,35 @@ internal sealed class WindowPlace
             return false;
         _free = new(x, y, width, height);
         filling = (Filling)saved;
-        int[] displays = [.. Enumerable.Range(0, Raylib.GetMonitorCount())];
-        return displays.Any(IsOn) && HasRoomOn(displays);
+        var displays = Displays.Areas;
+        return Array.Exists(displays, IsOn) && HasRoomOn(displays);
     }
 
     /// <summary>Whether the window has room on the displays. Some players let it reach over several.</summary>
-    private bool HasRoomOn(int[] displays)
+    private bool HasRoomOn(Rect[] displays)
     {
-        float left = displays.Min(static display => Raylib.GetMonitorPosition(display).X);
-        float right = displays.Max(static display => Raylib.GetMonitorPosition(display).X + Raylib.GetMonitorWidth(display));
-        float top = displays.Min(static display => Raylib.GetMonitorPosition(display).Y);
-        float bottom = displays.Max(static display => Raylib.GetMonitorPosition(display).Y + Raylib.GetMonitorHeight(display));
-        return _free.Width <= right - left && _free.Height <= bottom - top;
+        var all = displays.Aggregate(Rect.Combine);
+        return _free.Width <= all.Width && _free.Height <= all.Height;
     }
 
-    private bool IsOn(int display)
+    private bool IsOn(Rect display)
     {
-        var corner = Raylib.GetMonitorPosition(display);
-        float left = MathF.Max(_free.X, corner.X);
-        float right = MathF.Min(_free.X + _free.Width, corner.X + Raylib.GetMonitorWidth(display));
-        return right - left >= Grip && _free.Y >= corner.Y && _free.Y <= corner.Y + Raylib.GetMonitorHeight(display) - Grip;
+        float left = MathF.Max(_free.X, display.X);
+        float right = MathF.Min(_free.Max.X, display.Max.X);
+        return right - left >= Grip && _free.Y >= display.Y && _free.Y <= display.Max.Y - Grip;
     }
 
     /// <summary>The first window's area in the middle of the display: wide on a wide one, else upright, as the game is made for.</summary>
-    private static Area UsualArea()
+    private Rect UsualArea()
     {
-        int display = Raylib.GetCurrentMonitor();
-        var (room, corner) = ((Width: Raylib.GetMonitorWidth(display), Height: Raylib.GetMonitorHeight(display)), Raylib.GetMonitorPosition(display));
-        float height = room.Height * UsualShare;
-        float width = MathF.Min(room.Width * UsualShare, height * WidestUsual);
-        if (!Canvas.IsWide(room.Width, room.Height))
+        var display = Displays.AreaOf(window.Display);
+        float height = display.Height * UsualShare;
+        float width = MathF.Min(display.Width * UsualShare, height * WidestUsual);
+        if (!Canvas.IsWide((int)display.Width, (int)display.Height))
         {
-            float scale = MathF.Min(1, MathF.Min(room.Width / Canvas.DesignSize.X, room.Height / Canvas.DesignSize.Y));
+            float scale = MathF.Min(1, MathF.Min(display.Width / Canvas.DesignSize.X, display.Height / Canvas.DesignSize.Y));
             (width, height) = (Canvas.DesignSize.X * scale, Canvas.DesignSize.Y * scale);
         }
-        return new((int)(corner.X + (room.Width - width) / 2), (int)(corner.Y + (room.Height - height) / 2), (int)width, (int)height);
+        return new((int)(display.Centre.X - width / 2), (int)(display.Centre.Y - height / 2), (int)width, (int)height);
     }
 }

@@ -48,6 +48,16 @@ public sealed class ProgramTests
     }
 
     [Fact]
+    public void What_the_keyboard_writes_takes_the_place_of_a_name_that_is_edited()
+    {
+        using var game = new GameProgram("--scene", "ScreenPilotName");
+        var before = game.WaitUntilStill("name");
+        game.Press("W");
+        game.WaitFor("name-typed", picture => picture.DifferenceTo(before, 140, 600, 440, 60) > 0.2);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_window_that_fills_the_display_does_so_again_at_the_next_start()
     {
         string folder = GameProgram.NewDataFolder();

@@ -7,8 +7,8 @@ namespace Quennarvolt.Platform.Desktop.Notices;
 /// <summary>Each system has its own way to show notices.</summary>
 internal static class DesktopNotices
 {
-    public static INoticeBoard? Open(Texture icon) =>
-        OperatingSystem.IsWindows() ? new TrayNotices()
+    public static INoticeBoard? Open(Texture icon, SystemWindow window) =>
+        OperatingSystem.IsWindows() ? new TrayNotices(window)
         : OperatingSystem.IsMacOS() ? new ScriptNotices()
         : Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } bus ? new FreedesktopNotices(bus, icon.Pixels!, icon.Width)
         : null;

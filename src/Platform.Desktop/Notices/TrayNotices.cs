@@ -1,11 +1,11 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Hosting;
-using Raylib_cs;
+using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop.Notices;
 
 /// <summary>Windows shows notices for small icons beside the clock, one for each, which are there as long as the notices.</summary>
-internal sealed unsafe class TrayNotices : INoticeBoard
+internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
 {
     private const int Add = 0;
     private const int Delete = 2;
@@ -13,6 +13,8 @@ internal sealed unsafe class TrayNotices : INoticeBoard
     private const int ApplicationIcon = 32512;
 
     private int _shown;
+
+    private nint WindowHandle => SDL_GetPointerProperty(SDL_GetWindowProperties(window.Pointer), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
 
     public Task<bool> Show(string title, string text)
     {
@@ -31,7 +33,7 @@ internal sealed unsafe class TrayNotices : INoticeBoard
         return Task.CompletedTask;
     }
 
-    private static NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = (nint)Raylib.GetWindowHandle(), Id = id };
+    private NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = WindowHandle, Id = id };
 
     [DllImport("shell32")]
     private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);

@@ -1,35 +1,23 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>
-/// How new pixels are combined with those that are there. Choose it before the shader: the library then forgets the one in use.
-/// </summary>
+/// <summary>How new pixels are combined with those that are there.</summary>
 internal static class Blending
 {
-    private const int GlOne = 1;
-    private const int GlAdd = 0x8006;
-
     /// <summary>New pixels replace the old ones with their alpha.</summary>
-    public static void Off() => Rlgl.DisableColorBlend();
+    public static void Off() => Gl.Disable(EnableCap.Blend);
 
-    public static void Over()
-    {
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-    }
+    public static void Over() => Use(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
 
     /// <summary>Lays new pixels over the old ones. Their colours are already multiplied with their alpha.</summary>
-    public static void OverPremultiplied()
-    {
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-    }
+    public static void OverPremultiplied() => Use(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
 
-    public static void Add()
+    public static void Add() => Use(BlendingFactor.One, BlendingFactor.One);
+
+    private static void Use(BlendingFactor ofNew, BlendingFactor ofOld)
     {
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactors(GlOne, GlOne, GlAdd);
-        Rlgl.SetBlendMode(BlendMode.Custom);
+        Gl.Enable(EnableCap.Blend);
+        Gl.BlendFunc(ofNew, ofOld);
     }
 }

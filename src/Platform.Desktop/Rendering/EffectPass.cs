@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Rendering.Effects;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -17,13 +17,13 @@ internal sealed unsafe class EffectPass
 
     public void Draw(Camera camera, in View view)
     {
-        Rlgl.DisableDepthMask();
+        Gl.DepthMask(false);
         Blending.Over();
         Paint(camera, view, isSmoke: true);
         Blending.Add();
         Paint(camera, view, isSmoke: false);
         Blending.Off();
-        Rlgl.EnableDepthMask();
+        Gl.DepthMask(true);
     }
 
     private void Paint(Camera camera, in View view, bool isSmoke)
@@ -40,8 +40,7 @@ internal sealed unsafe class EffectPass
         _program.Set("viewProjection", view.ViewProjection);
         _program.Set("isSmoke", isSmoke);
         _program.SetTexture("brushes", _brushes, 0);
-        Rlgl.DrawVertexArray(0, count);
-        Rlgl.DisableVertexArray();
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)count);
     }
 
     /// <summary>Writes down the triangles, two for each face of four corners.</summary>
@@ -73,11 +72,7 @@ internal sealed unsafe class EffectPass
                 pixels.AsSpan((y * BrushSize * 2 + x) * 4, 4).Fill((byte)Math.Clamp(strength * 255, 0, 255));
             }
         fixed (byte* data = pixels)
-        {
-            uint texture = Rlgl.LoadTexture(data, BrushSize * 2, BrushSize, PixelFormat.UncompressedR8G8B8A8, 1);
-            TextureStore.SetFilter(texture, hasMipmaps: false);
-            return texture;
-        }
+            return GlTexture.Load(BrushSize * 2, BrushSize, data);
     }
 
     private static float Spot(float radius)

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -21,12 +21,12 @@ internal sealed class FinalPass
     /// <summary>Draws the finished view into a part of the window, which has to be in use.</summary>
     public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height, float coveredBelow)
     {
-        Rlgl.Viewport(x, y, width, height);
+        Gl.Viewport(x, y, (uint)width, (uint)height);
         Blending.Off();
         RenderTarget.LeaveOut(coveredBelow, width, height);
         Finish(scene, air);
-        Rlgl.DisableScissorTest();
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Gl.Disable(EnableCap.ScissorTest);
+        Gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
     }
 
     private void Finish(RenderTarget scene, Atmosphere air)

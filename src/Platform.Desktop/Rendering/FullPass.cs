@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -10,9 +10,8 @@ internal static class FullPass
     public static void Draw()
     {
         if (_noVertices == 0)
-            _noVertices = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(_noVertices);
-        Rlgl.DrawVertexArray(0, 3);
-        Rlgl.DisableVertexArray();
+            _noVertices = Gl.GenVertexArray();
+        Gl.BindVertexArray(_noVertices);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 }

@@ -1,42 +1,34 @@
-using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Hosting;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>What OpenGL says about the machine; asked once the window is open.</summary>
 internal static unsafe class GraphicsDriver
 {
-    private const int VendorName = 0x1F00;
-    private const int RendererName = 0x1F01;
-    private const int VersionName = 0x1F02;
-    private const int ShaderLanguageName = 0x8B8C;
-    private const int MaxTextureSize = 0x0D33;
-    private const int MaxDrawBuffers = 0x8824;
-    private const int MaxComputeInvocations = 0x90EB;
-    private const int MaxSparseTextureSize = 0x9198;
+    private const GetPName MaxSparseTextureSize = (GetPName)0x9198;
 
     /// <summary>
     /// OpenGL's numbers for two questions about memory: all that the card has, and what is free for textures. Each driver knows one of
     /// them, or none. Answers are kilobytes.
     /// </summary>
-    private static readonly int[] MemoryQuestions = [0x9048, 0x87FC];
+    private static readonly GetPName[] MemoryQuestions = [(GetPName)0x9048, (GetPName)0x87FC];
 
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
 
     /// <summary>The processor draws instead of a graphics card. A driver that doesn't tell its name counts as a card.</summary>
     public static bool IsSoftware => Array.Exists(SoftwareRenderers, Name.Contains);
 
-    public static string Name => Ask(RendererName);
+    public static string Name => Gl.GetStringS(StringName.Renderer);
 
     public static GraphicsDetails Details =>
         new(
-            Ask(VendorName),
-            Ask(VersionName),
-            Ask(ShaderLanguageName),
-            AskNumber(MaxTextureSize),
-            AskNumber(MaxDrawBuffers),
-            HasComputeShaders: AskNumber(MaxComputeInvocations) > 0,
+            Gl.GetStringS(StringName.Vendor),
+            Gl.GetStringS(StringName.Version),
+            Gl.GetStringS(StringName.ShadingLanguageVersion),
+            AskNumber(GetPName.MaxTextureSize),
+            AskNumber(GetPName.MaxDrawBuffers),
+            HasComputeShaders: AskNumber(GetPName.MaxComputeWorkGroupInvocations) > 0,
             HasSparseTextures: AskNumber(MaxSparseTextureSize) > 0
         );
 
@@ -54,29 +46,17 @@ internal static unsafe class GraphicsDriver
     /// <summary>Frees the driver's shader compiler, which takes megabytes. It comes back by itself for the next shader.</summary>
     public static void ReleaseCompiler()
     {
-        if (Find("glad_glReleaseShaderCompiler") is var release and not 0)
-            ((delegate* unmanaged<void>)release)();
+        if (Gl.Context.TryGetProcAddress("glReleaseShaderCompiler", out _))
+            Gl.ReleaseShaderCompiler();
     }
 
-    private static string Ask(int name) =>
-        Find("glad_glGetString") is var getString and not 0 ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(name)) ?? "" : "";
-
     /// <summary>Asks the driver for a number; 0 for a question that it doesn't know.</summary>
-    private static int AskNumber(int question)
+    private static int AskNumber(GetPName question)
     {
-        if (Find("glad_glGetIntegerv") is not (var getNumbers and not 0))
-            return 0;
         // Some questions have up to four answers, of which the first counts.
         int* answers = stackalloc int[4];
         *answers = 0;
-        ((delegate* unmanaged<int, int*, void>)getNumbers)(question, answers);
+        Gl.GetInteger(question, answers);
         return *answers;
     }
-
-    /// <summary>Address of one of OpenGL's functions, as the window library has found it.</summary>
-    private static nint Find(string function) =>
-        NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint raylib)
-        && NativeLibrary.TryGetExport(raylib, function, out nint place)
-            ? *(nint*)place
-            : 0;
 }

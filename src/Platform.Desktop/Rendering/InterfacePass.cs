@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -33,10 +33,10 @@ internal sealed class InterfacePass(TextureStore textures)
     /// <summary>Draws only what lies in these areas of the window; y down.</summary>
     public void Draw(PaintList list, List<Rect> areas)
     {
-        Rlgl.DisableDepthTest();
+        Gl.Disable(EnableCap.DepthTest);
         Blending.OverPremultiplied();
         _buffer.Use(list.Vertices);
-        Rlgl.EnableScissorTest();
+        Gl.Enable(EnableCap.ScissorTest);
         foreach (var command in list.Commands)
         {
             var vertices = list.VerticesOf(command);
@@ -52,12 +52,11 @@ internal sealed class InterfacePass(TextureStore textures)
                             Use((int)vertices[start].Kind.X, list, command);
                         isReady = true;
                         Clip(area, command.Clip, Screen.Height);
-                        Rlgl.DrawVertexArray(command.FirstVertex + start, end - start);
+                        Gl.DrawArrays(PrimitiveType.Triangles, command.FirstVertex + start, (uint)(end - start));
                     }
             }
         }
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableScissorTest();
+        Gl.Disable(EnableCap.ScissorTest);
     }
 
     private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
@@ -98,7 +97,7 @@ internal sealed class InterfacePass(TextureStore textures)
         int top = (int)MathF.Floor(min.Y);
         int right = (int)MathF.Ceiling(max.X);
         int bottom = (int)MathF.Ceiling(max.Y);
-        Rlgl.Scissor(x, height - bottom, Math.Max(0, right - x), Math.Max(0, bottom - top));
+        Gl.Scissor(x, height - bottom, (uint)Math.Max(0, right - x), (uint)Math.Max(0, bottom - top));
     }
 
     private void Use(int kind, PaintList list, in PaintCommand command)

@@ -82,7 +82,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             {
                 _outline.Use();
                 _outline.Set("viewProjection", view.ViewProjection);
-                Raylib_cs.Rlgl.DisableDepthMask();
+                Gl.DepthMask(false);
                 isInUse = true;
             }
             _outline.Set("model", item.Place);
@@ -90,6 +90,6 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             meshes.Draw(item.Mesh, item.SubMesh);
         }
         if (isInUse)
-            Raylib_cs.Rlgl.EnableDepthMask();
+            Gl.DepthMask(true);
     }
 }

@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -20,23 +20,23 @@ internal sealed unsafe class MeshStore(FrameCount frames)
         var range = subMesh < 0 ? new SubMesh(0, mesh.IndexCount) : mesh.SubMeshes[subMesh];
         Profiler.Count("draws", 1);
         Profiler.Count("triangles", range.IndexCount / 3);
-        Rlgl.EnableVertexArray(upload.Array);
-        Rlgl.DrawVertexArrayElements(range.FirstIndex, range.IndexCount, null);
+        Gl.BindVertexArray(upload.Array);
+        Gl.DrawElements(PrimitiveType.Triangles, (uint)range.IndexCount, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)));
     }
 
     private static void Unload(Mesh mesh, Upload upload)
     {
-        Rlgl.UnloadVertexArray(upload.Array);
-        Rlgl.UnloadVertexBuffer(upload.Vertices);
-        Rlgl.UnloadVertexBuffer(upload.Indices);
+        Gl.DeleteVertexArray(upload.Array);
+        Gl.DeleteBuffer(upload.Vertices);
+        Gl.DeleteBuffer(upload.Indices);
     }
 
     private static Upload Load(Mesh mesh)
     {
-        uint array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        uint vertices = LoadVertices(mesh.Vertices);
-        uint indices = LoadIndices(mesh.Indices);
+        uint array = Gl.GenVertexArray();
+        Gl.BindVertexArray(array);
+        uint vertices = LoadBuffer<Vertex>(BufferTargetARB.ArrayBuffer, mesh.Vertices);
+        uint indices = LoadBuffer<ushort>(BufferTargetARB.ElementArrayBuffer, mesh.Indices);
         VertexLayout.Describe(
             sizeof(Vertex),
             (3, VertexNumber.Float),
@@ -45,19 +45,15 @@ internal sealed unsafe class MeshStore(FrameCount frames)
             (2, VertexNumber.Float),
             (4, VertexNumber.Byte)
         );
-        Rlgl.DisableVertexArray();
         return new Upload(array, vertices, indices);
     }
 
-    private static uint LoadVertices(Vertex[] vertices)
+    private static uint LoadBuffer<T>(BufferTargetARB kind, ReadOnlySpan<T> data)
+        where T : unmanaged
     {
-        fixed (Vertex* data = vertices)
-            return Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
-    }
-
-    private static uint LoadIndices(ushort[] indices)
-    {
-        fixed (ushort* data = indices)
-            return Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
+        uint buffer = Gl.GenBuffer();
+        Gl.BindBuffer(kind, buffer);
+        Gl.BufferData(kind, data, BufferUsageARB.StaticDraw);
+        return buffer;
     }
 }

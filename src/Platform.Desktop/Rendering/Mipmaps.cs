@@ -41,7 +41,7 @@ internal static class Mipmaps
         }
     }
 
-    private static int Half(int side) => Math.Max(1, side / 2);
+    public static int Half(int side) => Math.Max(1, side / 2);
 
     /// <summary>Each pixel is the mean of four; two of its bytes are added at once.</summary>
     private static void Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> to)

@@ -1,19 +1,27 @@
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-internal static class PictureDecoder
+internal static unsafe class PictureDecoder
 {
     /// <summary>Reads the picture in a file; null when it is damaged.</summary>
-    public static unsafe Texture? Decode(string kind, byte[] file)
+    public static Texture? Decode(string kind, byte[] file)
     {
-        var image = Raylib.LoadImageFromMemory(kind, file);
-        if (!Raylib.IsImageValid(image))
+        SDL_Surface* picture;
+        fixed (byte* data = file)
+        {
+            var stream = SDL_IOFromConstMem((nint)data, (nuint)file.Length);
+            picture = kind == ".png" ? SDL_LoadPNG_IO(stream, true) : SDL_LoadJPG_IO(stream, true);
+        }
+        if (picture is null)
             return null;
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        var pixels = new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray();
-        Raylib.UnloadImage(image);
-        return new Texture("picture file", image.Width, image.Height, pixels);
+        var readable = SDL_ConvertSurface(picture, SDL_PIXELFORMAT_RGBA32);
+        var (width, height) = (readable->w, readable->h);
+        byte[] pixels = new ReadOnlySpan<byte>((void*)readable->pixels, width * height * 4).ToArray();
+        SDL_DestroySurface(readable);
+        SDL_DestroySurface(picture);
+        return new Texture("picture file", width, height, pixels);
     }
 }

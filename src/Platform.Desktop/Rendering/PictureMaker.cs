@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using Texture = Quennarvolt.Platform.Rendering.Texture;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -97,7 +98,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         // The middle of a small pixel lies between four large ones, so a single look-up finds their mean. Pictures that aren't larger are
         // softened instead.
         _small.Use();
-        Rlgl.DisableDepthTest();
+        Gl.Disable(EnableCap.DepthTest);
         _copy.Use();
         _copy.Set("reach", shot.Ink is null && oversize > 1 ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
         _copy.SetTexture("source", _large!.Texture, 0);

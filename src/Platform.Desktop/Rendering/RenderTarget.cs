@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Quennarvolt.Platform.Mathematics;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -7,37 +8,24 @@ internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly uint _frame;
     private readonly uint _depth;
+    private readonly bool _ownsDepth;
 
     /// <param name="depthOf">Another target of the same size that was drawn to before. Both then use its depth.</param>
     public RenderTarget(int width, int height, bool hasDepth = false, bool isDepthOnly = false, RenderTarget? depthOf = null)
     {
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
-        _frame = Rlgl.LoadFramebuffer();
-        Rlgl.EnableFramebuffer(_frame);
+        _frame = Gl.GenFramebuffer();
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        Texture = isDepthOnly ? GlTexture.LoadDepth(Width, Height) : GlTexture.Load(Width, Height, null);
+        var place = isDepthOnly ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, Texture, 0);
         if (isDepthOnly)
-        {
-            Texture = Rlgl.LoadTextureDepth(Width, Height, false);
-            Rlgl.FramebufferAttach(_frame, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        }
-        else
-        {
-            Texture = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-            TextureStore.SetFilter(Texture, hasMipmaps: false);
-            Rlgl.FramebufferAttach(
-                _frame,
-                Texture,
-                FramebufferAttachType.ColorChannel0,
-                FramebufferAttachTextureType.Texture2D,
-                0
-            );
-            if (hasDepth || depthOf is not null)
-            {
-                _depth = depthOf?._depth ?? Rlgl.LoadTextureDepth(Width, Height, true);
-                Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-            }
-        }
-        Rlgl.DisableFramebuffer();
+            Gl.DrawBuffer(DrawBufferMode.None);
+        _ownsDepth = hasDepth;
+        _depth = hasDepth ? MakeDepth() : depthOf?._depth ?? 0;
+        if (HasDepth)
+            Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
     }
 
     public int Width { get; }
@@ -51,24 +39,24 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// <summary>Makes this the target: everything is drawn here until another one or the window is used.</summary>
     public void Use()
     {
-        Rlgl.EnableFramebuffer(_frame);
-        Rlgl.Viewport(0, 0, Width, Height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        Gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
     /// <summary>Uses the target and empties it, ready for solid things.</summary>
-    public void Clear(byte red = 0, byte green = 0, byte blue = 0, byte alpha = 0)
+    public void Clear(Color color = default)
     {
         Use();
-        Rlgl.ClearColor(red, green, blue, alpha);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
+        Gl.ClearColor(color.R, color.G, color.B, color.A);
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.DepthMask(true);
+        Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
 
     public static void UseWindow(int width, int height)
     {
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, width, height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
 
     /// <summary>Keeps the lower share of the target in use from being drawn to.</summary>
@@ -77,16 +65,15 @@ internal sealed unsafe class RenderTarget : IDisposable
         if (below <= 0)
             return;
         int rows = (int)(height * below);
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(0, rows, width, height - rows);
+        Gl.Enable(EnableCap.ScissorTest);
+        Gl.Scissor(0, rows, (uint)width, (uint)(height - rows));
     }
 
     /// <summary>Makes the smaller versions that are read for far or blurred surfaces.</summary>
     public void MakeMipmaps()
     {
-        int count;
-        Rlgl.GenTextureMipmaps(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8, &count);
-        TextureStore.SetFilter(Texture, hasMipmaps: true);
+        GlTexture.SetFilter(Texture, hasMipmaps: true);
+        Gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     /// <summary>
@@ -95,24 +82,26 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// </summary>
     public uint Finish()
     {
-        Rlgl.UnloadFramebuffer(_frame);
+        Gl.DeleteFramebuffer(_frame);
         return Texture;
     }
 
     /// <summary>The picture as bytes of red, green, blue and alpha.</summary>
-    public byte[] ReadPixels() => ReadPixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
-
-    public static byte[] ReadPixels(uint texture, int width, int height, PixelFormat format)
-    {
-        void* pixels = Rlgl.ReadTexturePixels(texture, width, height, format);
-        var copy = new ReadOnlySpan<byte>(pixels, Raylib.GetPixelDataSize(width, height, format)).ToArray();
-        Raylib.MemFree(pixels);
-        return copy;
-    }
+    public byte[] ReadPixels() => GlTexture.Read(Texture, Width, Height);
 
     public void Dispose()
     {
-        Rlgl.UnloadTexture(Texture);
-        Rlgl.UnloadFramebuffer(_frame);
+        Gl.DeleteTexture(Texture);
+        Gl.DeleteFramebuffer(_frame);
+        if (_ownsDepth)
+            Gl.DeleteRenderbuffer(_depth);
+    }
+
+    private uint MakeDepth()
+    {
+        uint depth = Gl.GenRenderbuffer();
+        Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        Gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent, (uint)Width, (uint)Height);
+        return depth;
     }
 }

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -40,7 +40,6 @@ internal sealed class Renderer
         _interface = new InterfacePass(_textures);
         _stillInterface = new StillInterface(_interface);
         _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
-        Rlgl.DisableBackfaceCulling();
     }
 
     /// <param name="marks">Developers' marks that lie in the 3D view.</param>
@@ -66,8 +65,6 @@ internal sealed class Renderer
             _stillInterface.Show();
         if (page is not null)
             _interface.Draw(page);
-        Rlgl.DisableShader();
-        Rlgl.ActiveTextureSlot(0);
     }
 
     /// <summary>Makes all pictures that the interface still lacks, without drawing the window meanwhile.</summary>
@@ -135,23 +132,16 @@ internal sealed class Renderer
         if (_isWindowClear)
             return;
         _isWindowClear = true;
-        Rlgl.DisableDepthMask();
-        Rlgl.ClearColor(0, 0, 0, 255);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.EnableDepthMask();
+        Gl.ClearColor(0, 0, 0, 1);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     private void DrawScene(Camera camera, in View view, RenderTarget target, float coveredBelow)
     {
         // A new sky is baked into a target of its own, so this comes before anything is drawn.
         _sky.TextureFor(view.Air);
-        target.Use();
         var background = camera.Background ?? Color.Black;
-        float alpha = view.IsPicture ? background.A : 0;
-        Rlgl.ClearColor((byte)(background.R * 255), (byte)(background.G * 255), (byte)(background.B * 255), (byte)(alpha * 255));
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
+        target.Clear(background.WithAlpha(view.IsPicture ? background.A : 0));
         Blending.Off();
         RenderTarget.LeaveOut(coveredBelow, target.Width, target.Height);
         using (Profiler.Measure("Scene", firstStep: "Models"))
@@ -166,8 +156,8 @@ internal sealed class Renderer
             Profiler.Split("Effects");
             _effects.Draw(camera, view);
         }
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableScissorTest();
+        Gl.Disable(EnableCap.DepthTest);
+        Gl.Disable(EnableCap.ScissorTest);
     }
 
     private RenderTarget SceneTarget(int width, int height)

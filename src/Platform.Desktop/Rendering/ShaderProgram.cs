@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Text;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -11,7 +11,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <param name="fragmentFiles">Joined to one shader. What several shaders share comes first.</param>
 /// <param name="defines">Names that #if finds defined in the files.</param>
 /// <param name="shared">A file that comes before both shaders.</param>
-internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
+internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
     : IDisposable
 {
     private static readonly TimeSpan CompilerPatience = TimeSpan.FromSeconds(3);
@@ -41,33 +41,33 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
             _id = Compile();
             LoadedShaders.Add(_name);
         }
-        Rlgl.EnableShader(_id);
+        Gl.UseProgram(_id);
     }
 
-    public void Set(string name, float value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string name, float value) => Gl.Uniform1(PlaceOf(name), value);
 
     public void Set(string name, bool value) => Set(name, value ? 1f : 0f);
 
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string name, Vector2 value) => Gl.Uniform2(PlaceOf(name), value);
 
-    public void Set(string name, Vector3 value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string name, Vector3 value) => Gl.Uniform3(PlaceOf(name), value);
 
-    public void Set(string name, Color value) => Rlgl.SetUniform(PlaceOf(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void Set(string name, Color value) => Gl.Uniform4(PlaceOf(name), value.R, value.G, value.B, value.A);
 
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(PlaceOf(name), Matrix4x4.Transpose(value));
+    public void Set(string name, in Matrix4x4 value) => Gl.UniformMatrix4(PlaceOf(name), 1, false, in value.M11);
 
     public void SetTexture(string name, uint texture, int slot)
     {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(texture);
-        Rlgl.SetUniform(PlaceOf(name), &slot, (int)ShaderUniformDataType.Int, 1);
-        Rlgl.ActiveTextureSlot(0);
+        Gl.ActiveTexture(TextureUnit.Texture0 + slot);
+        Gl.BindTexture(TextureTarget.Texture2D, texture);
+        Gl.Uniform1(PlaceOf(name), slot);
+        Gl.ActiveTexture(TextureUnit.Texture0);
     }
 
     /// <summary>Frees the program. The next use compiles it again.</summary>
     public void Dispose()
     {
-        Rlgl.UnloadShaderProgram(_id);
+        Gl.DeleteProgram(_id);
         LoadedShaders.Remove(_name);
         _id = 0;
         _places.Clear();
@@ -76,14 +76,31 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     private uint Compile()
     {
         string head = "#version 330\n" + string.Concat((defines ?? []).Select(define => $"#define {define}\n")) + (shared is null ? "" : Read(shared));
-        uint id;
-        fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))
-        fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(head + string.Concat(fragmentFiles.Select(Read)) + '\0'))
-            id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        uint program = Gl.CreateProgram();
+        uint vertexShader = Compile(ShaderType.VertexShader, head + Read(vertexFile));
+        uint fragmentShader = Compile(ShaderType.FragmentShader, head + string.Concat(fragmentFiles.Select(Read)));
+        Gl.AttachShader(program, vertexShader);
+        Gl.AttachShader(program, fragmentShader);
+        Gl.LinkProgram(program);
         _lastCompilation = Stopwatch.GetTimestamp();
-        return id != 0 && id != Rlgl.GetShaderIdDefault()
-            ? id
-            : throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine");
+        if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException(
+                $"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine. {Gl.GetShaderInfoLog(vertexShader)}{Gl.GetShaderInfoLog(fragmentShader)}"
+            );
+        // The program doesn't need them any more.
+        Gl.DetachShader(program, vertexShader);
+        Gl.DetachShader(program, fragmentShader);
+        Gl.DeleteShader(vertexShader);
+        Gl.DeleteShader(fragmentShader);
+        return program;
+    }
+
+    private static uint Compile(ShaderType type, string code)
+    {
+        uint shader = Gl.CreateShader(type);
+        Gl.ShaderSource(shader, code);
+        Gl.CompileShader(shader);
+        return shader;
     }
 
     private static string Read(string file)
@@ -94,10 +111,8 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
 
     private int PlaceOf(string name)
     {
-        if (_places.TryGetValue(name, out int place))
-            return place;
-        fixed (byte* bytes = Encoding.UTF8.GetBytes(name + '\0'))
-            place = Rlgl.GetLocationUniform(_id, (sbyte*)bytes);
-        return _places[name] = place;
+        if (!_places.TryGetValue(name, out int place))
+            _places[name] = place = Gl.GetUniformLocation(_id, name);
+        return place;
     }
 }

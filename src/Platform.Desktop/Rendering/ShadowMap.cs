@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -30,10 +29,7 @@ internal sealed class ShadowMap(MeshStore meshes)
             * View.ToGlDepth;
 
         _target ??= new RenderTarget(Size, Size, isDepthOnly: true);
-        _target.Use();
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
+        _target.Clear();
         _program.Use();
         _program.Set("viewProjection", ViewProjection);
 

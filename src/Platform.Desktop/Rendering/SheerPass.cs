@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -17,7 +16,7 @@ internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
         if (list.Sheer.Count == 0)
             return;
         Blending.Add();
-        Rlgl.DisableDepthMask();
+        Gl.DepthMask(false);
         foreach (var item in list.Sheer)
         {
             bool isShield = item.Material.Shading == Shading.Shield;
@@ -37,7 +36,7 @@ internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
                 program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);
             meshes.Draw(item.Mesh, item.SubMesh);
         }
-        Rlgl.EnableDepthMask();
+        Gl.DepthMask(true);
         Blending.Off();
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -24,7 +24,7 @@ internal sealed class Sky
     private readonly GraphicsCache<SkyLook, uint> _baked;
 
     public Sky(FrameCount frames) =>
-        _baked = new GraphicsCache<SkyLook, uint>(frames, Bake, (_, texture) => Rlgl.UnloadTexture(texture), framesAfterSingleUse: PictureFrames);
+        _baked = new GraphicsCache<SkyLook, uint>(frames, Bake, (_, texture) => Gl.DeleteTexture(texture), framesAfterSingleUse: PictureFrames);
 
     /// <summary>The baked sky. It draws into a target of its own when the atmosphere is new.</summary>
     public uint TextureFor(Atmosphere air) => _baked.Get(SkyLook.Of(air));
@@ -66,7 +66,7 @@ internal sealed class Sky
         var target = new RenderTarget(size, size);
         target.Use();
         Blending.Off();
-        Rlgl.DisableDepthTest();
+        Gl.Disable(EnableCap.DepthTest);
         using var bake = new ShaderProgram("full.vert", ["air.glsl", "clear-sky.glsl", "sky-bake.frag"]);
         bake.Use();
         bake.Set("toSun", look.ToSun);

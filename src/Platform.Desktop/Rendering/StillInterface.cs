@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -47,13 +47,13 @@ internal sealed class StillInterface(InterfacePass pass)
         Blending.OverPremultiplied();
         _program.Use();
         _program.SetTexture("source", _picture!.Texture, 0);
-        Rlgl.EnableScissorTest();
+        Gl.Enable(EnableCap.ScissorTest);
         foreach (var area in _shown)
         {
             Scissor(area);
             FullPass.Draw();
         }
-        Rlgl.DisableScissorTest();
+        Gl.Disable(EnableCap.ScissorTest);
     }
 
     private void MakePicture()
@@ -78,12 +78,12 @@ internal sealed class StillInterface(InterfacePass pass)
     private void Repaint(PaintList list, List<Rect> areas)
     {
         _picture!.Use();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.EnableScissorTest();
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Enable(EnableCap.ScissorTest);
         foreach (var area in areas)
         {
             Scissor(area);
-            Rlgl.ClearScreenBuffers();
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
         }
         pass.Draw(list, areas);
     }
@@ -98,5 +98,5 @@ internal sealed class StillInterface(InterfacePass pass)
     }
 
     private static void Scissor(Rect area) =>
-        Rlgl.Scissor((int)area.X, Screen.Height - (int)area.Max.Y, (int)area.Width, (int)area.Height);
+        Gl.Scissor((int)area.X, Screen.Height - (int)area.Max.Y, (uint)area.Width, (uint)area.Height);
 }

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -12,28 +12,29 @@ internal sealed unsafe class StreamBuffer<TVertex>((int Count, VertexNumber Kind
     private uint _buffer;
     private int _capacity;
 
-    /// <summary>Uploads the triangles. Parts of them can be drawn until the vertex array is disabled.</summary>
+    /// <summary>Uploads the triangles. Parts of them can be drawn until another vertex array is used.</summary>
     public void Use(ReadOnlySpan<TVertex> vertices)
     {
         if (vertices.Length > _capacity)
             Grow(vertices.Length);
-        fixed (TVertex* data = vertices)
-            Rlgl.UpdateVertexBuffer(_buffer, data, vertices.Length * sizeof(TVertex), 0);
-        Rlgl.EnableVertexArray(_array);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, vertices);
+        Gl.BindVertexArray(_array);
     }
 
     private void Grow(int count)
     {
         if (_array != 0)
         {
-            Rlgl.UnloadVertexArray(_array);
-            Rlgl.UnloadVertexBuffer(_buffer);
+            Gl.DeleteVertexArray(_array);
+            Gl.DeleteBuffer(_buffer);
         }
         _capacity = Math.Max(SmallestCapacity, count * 2);
-        _array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(_array);
-        _buffer = Rlgl.LoadVertexBuffer(null, _capacity * sizeof(TVertex), true);
+        _array = Gl.GenVertexArray();
+        Gl.BindVertexArray(_array);
+        _buffer = Gl.GenBuffer();
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(_capacity * sizeof(TVertex)), null, BufferUsageARB.DynamicDraw);
         VertexLayout.Describe(sizeof(TVertex), inputs);
-        Rlgl.DisableVertexArray();
     }
 }

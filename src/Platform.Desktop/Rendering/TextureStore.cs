@@ -1,7 +1,5 @@
 using System.Runtime.InteropServices;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
-using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
@@ -13,7 +11,7 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
 {
     private readonly GraphicsCache<Texture, Upload> _uploads = new(frames, Load, Unload, SpareBytesOf);
 
-    private readonly record struct Upload(uint Id, PixelFormat Format);
+    private readonly record struct Upload(uint Id, bool IsGrey);
 
     public uint White { get; } = OnePixel(uint.MaxValue);
 
@@ -28,23 +26,7 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
             _ => GetUpload(texture),
         };
 
-    public static void SetFilter(uint texture, bool hasMipmaps, bool isTiled = false)
-    {
-        // Tiled ones cover roads and walls, which are seen at low angles. Software renderers are slow at it, and one was seen
-        // to hang in its texture code.
-        bool isSharp = isTiled && hasMipmaps && Fidelity.Current.HasSharpTextures && Application.HasGraphicsCard;
-        int mixed = Fidelity.IsSimple ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
-        int smaller = hasMipmaps ? mixed : Rlgl.TEXTURE_FILTER_LINEAR;
-        int edge = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, smaller);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, edge);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, edge);
-        if (isSharp)
-            Rlgl.TextureParameters(texture, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
-    }
-
-    private static uint OnePixel(uint color) => Rlgl.LoadTexture(&color, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+    private static uint OnePixel(uint color) => GlTexture.Load(1, 1, &color);
 
     private uint GetUpload(Texture texture)
     {
@@ -64,32 +46,27 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
     {
         byte[] data = texture.Pixels!;
         bool isGrey = data.Length == texture.Width * texture.Height;
-        var format = isGrey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        uint id;
         if (texture.HasMipmaps)
-            id = LoadWithMipmaps(texture, data, isGrey, format);
-        else
-            fixed (byte* pixels = data)
-                id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, 1);
-        SetFilter(id, texture.HasMipmaps, texture.IsTiled);
-        return new Upload(id, format);
+            return new Upload(LoadWithMipmaps(texture, data, isGrey), isGrey);
+        fixed (byte* pixels = data)
+            return new Upload(GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, isTiled: texture.IsTiled), isGrey);
     }
 
-    private static uint LoadWithMipmaps(Texture texture, byte[] data, bool isGrey, PixelFormat format)
+    private static uint LoadWithMipmaps(Texture texture, byte[] data, bool isGrey)
     {
         int size = Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4);
         void* pixels = NativeMemory.Alloc((nuint)size);
         var all = new Span<byte>(pixels, size);
         data.CopyTo(all);
         Mipmaps.Fill(all, texture.Width, texture.Height, isGrey);
-        uint id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, Mipmaps.Count(texture.Width, texture.Height));
+        uint id = GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, hasMipmaps: true, texture.IsTiled);
         NativeMemory.Free(pixels);
         return id;
     }
 
     private static void Unload(Texture texture, Upload upload)
     {
-        texture.TakeBack(() => RenderTarget.ReadPixels(upload.Id, texture.Width, texture.Height, upload.Format));
-        Rlgl.UnloadTexture(upload.Id);
+        texture.TakeBack(() => GlTexture.Read(upload.Id, texture.Width, texture.Height, upload.IsGrey));
+        Gl.DeleteTexture(upload.Id);
     }
 }

@@ -1,13 +1,13 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Numbers as they lie in a vertex. Bytes reach the shader as 0 to 1, shorts as -1 to 1.</summary>
 internal enum VertexNumber
 {
-    Byte = Rlgl.UNSIGNED_BYTE,
-    Short = 0x1402,
-    Float = Rlgl.FLOAT,
+    Byte = VertexAttribPointerType.UnsignedByte,
+    Short = VertexAttribPointerType.Short,
+    Float = VertexAttribPointerType.Float,
 }
 
 /// <summary>Tells the graphics card where each shader input stands in a vertex.</summary>
@@ -20,8 +20,8 @@ internal static class VertexLayout
         for (int i = 0; i < inputs.Length; i++)
         {
             var (count, kind) = inputs[i];
-            Rlgl.SetVertexAttribute((uint)i, count, (int)kind, kind != VertexNumber.Float, size, offset);
-            Rlgl.EnableVertexAttribute((uint)i);
+            Gl.VertexAttribPointer((uint)i, count, (VertexAttribPointerType)kind, kind != VertexNumber.Float, (uint)size, offset);
+            Gl.EnableVertexAttribArray((uint)i);
             offset += count * SizeOf(kind);
         }
     }

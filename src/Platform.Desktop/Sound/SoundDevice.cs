@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop.Sound;
 
@@ -11,43 +12,42 @@ public sealed unsafe class SoundDevice : IDisposable
 {
     private static SoundMix? _mix;
 
-    private readonly AudioStream _stream;
+    /// <summary>Holds what the device asks for at once, which changes.</summary>
+    private static float[] _buffer = [];
 
-    private SoundDevice(SoundMix mix)
-    {
-        _mix = mix;
-        mix.HasDevice = true;
-        Raylib.SetAudioStreamBufferSizeDefault(1024);
-        _stream = Raylib.LoadAudioStream(AudioClip.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(_stream, &Fill);
-        Raylib.PlayAudioStream(_stream);
-    }
+    private readonly SDL_AudioStream* _stream;
+
+    private SoundDevice(SDL_AudioStream* stream) => _stream = stream;
 
     /// <summary>Opens the device; null, with one line in the log, when the machine has no sound. The game then runs silently.</summary>
     public static SoundDevice? Open(SoundMix mix)
     {
         SilenceLibraries();
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (Raylib.IsAudioDeviceReady())
-            return new SoundDevice(mix);
-        Log.Warning("No sound device: the game stays silent");
-        return null;
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioClip.Rate };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        if (stream is null)
+        {
+            Log.Warning("No sound device: the game stays silent");
+            return null;
+        }
+        _mix = mix;
+        mix.HasDevice = true;
+        SDL_ResumeAudioStreamDevice(stream);
+        return new SoundDevice(stream);
     }
 
     public void Dispose()
     {
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        SDL_DestroyAudioStream(_stream);
         if (_mix is not null)
             _mix.HasDevice = false;
         _mix = null;
     }
 
-    /// <summary>Keeps Linux's sound library from explaining a missing device in thirty lines of its own.</summary>
+    /// <summary>Keeps Linux's sound library from explaining a missing device in lines of its own.</summary>
     private static void SilenceLibraries()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         if (NativeLibrary.TryLoad("libasound.so.2", out nint library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint set))
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
     }
@@ -55,6 +55,15 @@ public sealed unsafe class SoundDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore() { }
 
+    /// <param name="needed">Number of bytes.</param>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frames) => _mix?.Render(new Span<float>(buffer, (int)frames * 2));
+    private static void Fill(nint state, SDL_AudioStream* stream, int needed, int total)
+    {
+        int count = needed / sizeof(float);
+        if (count > _buffer.Length)
+            _buffer = new float[count];
+        _mix?.Render(_buffer.AsSpan(0, count));
+        fixed (float* samples = _buffer)
+            SDL_PutAudioStreamData(stream, (nint)samples, needed);
+    }
 }

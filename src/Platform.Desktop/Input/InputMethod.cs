@@ -1,0 +1,47 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using SDL;
+using static SDL.SDL3;
+
+namespace Quennarvolt.Platform.Desktop.Input;
+
+/// <summary>
+/// Lets the system write letters that have no key of their own, such as Japanese ones, while a text is edited. It shows its suggestions
+/// beside the caret.
+/// </summary>
+internal sealed unsafe class InputMethod(SystemWindow window)
+{
+    private Rect? _caret;
+
+    /// <summary>To be called in every frame.</summary>
+    public void Follow()
+    {
+        var caret = Focus.Current is TextField { IsEditing: true } field ? (field.Caret.OrNone() ?? field.Rect).GetScreenArea() : (Rect?)null;
+        if (caret == _caret)
+            return;
+        if (caret is not { } place)
+            SDL_StopTextInput(window.Pointer);
+        else
+        {
+            Tell(place);
+            if (_caret is null)
+                SDL_StartTextInput(window.Pointer);
+        }
+        _caret = caret;
+    }
+
+    private void Tell(Rect place)
+    {
+        float density = window.PixelDensity;
+        var area = new SDL_Rect
+        {
+            x = (int)(place.X / density),
+            y = (int)((Screen.Height - place.Max.Y) / density),
+            w = (int)(place.Width / density),
+            h = (int)(place.Height / density),
+        };
+        SDL_SetTextInputArea(window.Pointer, &area, 0);
+    }
+}
