@@ -32,7 +32,11 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         // The button pulses when the weapon is ready, but its place stays as it is, and so does who speaks beside it. The light shows the
         // other ship, too.
         ShowSpotlight(control, growth: Everywhere);
-        yield return Say((YSOLT_POSE_01, weapon.FiresAhead ? "FTUE_MSG_WEAPON_1" : "FTUE_MSG_WEAPON_2"));
+        string use =
+            weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"
+            : weapon.FiresAhead ? "FTUE_MSG_WEAPON_1"
+            : "FTUE_MSG_WEAPON_2";
+        yield return Say((YSOLT_POSE_01, use));
         ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_23);
         CloseSpotlight();
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);

@@ -27,6 +27,6 @@ internal sealed class ModFtue01PilotRank() : FeatureLesson(ModularFtueIds.MODFTU
     private static IEnumerator Explain(ScreenLevelUp celebration)
     {
         yield return Wait.While(() => celebration.IsIntroSequenceRunning);
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_LEVELUP_1"));
+        yield return SayBefore(celebration.BtnOk, YSOLT_POSE_01, "FTUE_MSG_LEVELUP_1");
     }
 }

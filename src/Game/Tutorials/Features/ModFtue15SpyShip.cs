@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -36,7 +37,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             MergeManager.Instance!.EndDrag();
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
-            yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
+            yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
             yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
         }
         finally
