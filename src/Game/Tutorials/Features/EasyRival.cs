@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
@@ -36,11 +35,7 @@ internal sealed class EasyRival : IDisposable
             return;
         }
         Dispose();
-        ControllerRace.Race = race with
-        {
-            LentMissileLevel = GlobalDefines.WeaponLevels,
-            Opponent = race.Opponent with { Level = Math.Max(1, ControllerProgression.PlayerLevel - 1) },
-        };
+        ControllerRace.Race = race with { LentMissileLevel = GlobalDefines.WeaponLevels };
         ControllerRace.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }
