@@ -83,10 +83,11 @@ public static class SceneLoaderHelper
     /// </summary>
     public static void LoadChallenge()
     {
-        string scene = ControllerRace.SceneOfChallenge;
+        var race = ControllerRace.Current!;
+        string scene = race.SceneOfChallenge;
         if (!ScreenHelper.IsPossible(scene, GlobalDefines.NameScreenRace))
             return;
-        bool isFirst = ControllerRace.ChallengeIndex == 0;
+        bool isFirst = race.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
             Sounds.Play(GlobalDefines.AudioGroupVsSting);
@@ -95,7 +96,7 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
+            ControllerGameMode.Current = race.Mode;
             DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
         }
     }

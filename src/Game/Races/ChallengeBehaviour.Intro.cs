@@ -127,8 +127,8 @@ public sealed partial class ChallengeBehaviour
         HapticManager.DoVibrate();
         Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
-        foreach (var ship in _ships)
-            SetEngines(ship, isRacing: true);
+        SwitchToThrusters(PlayerShip);
+        SwitchToThrusters(OpponentShip);
         if (_isPlayerToWin)
             HoldRivalBack();
     }
@@ -150,33 +150,35 @@ public sealed partial class ChallengeBehaviour
 
     private IEnumerator FireEngines()
     {
-        foreach (var ship in _ships)
-        {
-            if (!ship)
-                continue;
-            if (ship == _ships[0])
-                Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
-            ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
-            Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
-            HapticManager.DoVibrate();
-            yield return Wait.Seconds(SecondEngineDelay);
-        }
+        if (PlayerShip is { } player)
+            Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, player.TargetTrans);
+        FireEngines(PlayerShip);
+        yield return Wait.Seconds(SecondEngineDelay);
+        FireEngines(OpponentShip);
     }
 
-    private static void SetEngines(ActorLogicShip? ship, bool isRacing)
+    private static void FireEngines(ActorLogicShip? ship)
+    {
+        if (!ship)
+            return;
+        ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
+        Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+        HapticManager.DoVibrate();
+    }
+
+    private static void SwitchToThrusters(ActorLogicShip? ship)
     {
         if (!ship)
             return;
         var data = ship.ActorDataShip;
-        data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
-        data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
-        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
+        data.SetFlagShip(ShipFlags.EnginesOn, false);
+        data.SetFlagShip(ShipFlags.ThrustersOn, true);
+        data.SetFlagShip(ShipFlags.HeatHazeOn, false);
     }
 
     private void ShowPilots(bool isShown)
     {
-        foreach (var ship in _ships)
-            if (ship.OrNone()?.Marker.OrNone() is { } marker)
-                marker.IsShown = isShown;
+        PlayerShip.OrNone()?.Marker.OrNone()?.IsShown = isShown;
+        OpponentShip.OrNone()?.Marker.OrNone()?.IsShown = isShown;
     }
 }

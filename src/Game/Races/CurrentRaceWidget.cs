@@ -13,9 +13,10 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        TxtCup.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = LocalisationFacade.Instance.Quote(ControllerRace.Race?.Name ?? "");
-        ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
+        var race = ControllerRace.Current;
+        TxtCup.Text = race?.Cup.Name.ToUpperInvariant() ?? "";
+        TxtRace.Text = LocalisationFacade.Instance.Quote(race?.Race.Name ?? "");
+        ImgTrackIcon.Sprite = race?.Cup.Track?.Icon;
     }
 
     protected override void OnEnabled()

@@ -32,8 +32,8 @@ public sealed class RaceTests : IDisposable
         Fly(CupId.VEXHOLT_1, raceIndex: 0, ControllerGameMode.GameMode.Championship, ship);
 
         bool isWon = roundsWon > 0;
-        Assert.Equal(roundsWon, ControllerRace.Scoreboard.NumRacesWonByPlayer);
-        Assert.Equal(isWon, ControllerRace.Scoreboard.TotalPointsPlayer >= 300);
+        Assert.Equal(roundsWon, ControllerRace.Current!.Scoreboard.NumRacesWonByPlayer);
+        Assert.Equal(isWon, ControllerRace.Current!.Scoreboard.TotalPointsPlayer >= 300);
         Assert.Equal((isWon, isWon), results.Single());
         Assert.Equal(roundsWon, RewardPicks.Left);
         _host.Restart();
@@ -85,23 +85,24 @@ public sealed class RaceTests : IDisposable
         Assert.Same(flown, TrackManager.ChallengePath);
     }
 
-    private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    private void Fly(CupId cupId, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
     {
-        ControllerRace.Cup = GameData.Instance.GetCup(cup);
-        ControllerRace.Race = ControllerRace.Cup!.Races[raceIndex];
+        var cup = GameData.Instance.GetCup(cupId)!;
+        var race = cup.Races[raceIndex];
+        ControllerRace.Choose(cup, race, mode);
         ControllerRace.ChallengeDue += () =>
         {
             ControllerGameMode.Current = mode;
-            Scenes.Load(ControllerRace.SceneOfChallenge);
+            Scenes.Load(ControllerRace.Current!.SceneOfChallenge);
         };
-        int rounds = ControllerRace.Race.Challenges.Length;
+        int rounds = race.Challenges.Length;
         ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ship, 1), rounds)]);
         for (int round = 1; ; round++)
         {
             _host.Advance(1);
             ControllerRace.StartChallenge();
-            Assert.True(_host.AdvanceUntil(() => ControllerRace.Scoreboard.ChallengeResults[round - 1] is not null, 120));
-            if (ControllerRace.IsFinalChallenge)
+            Assert.True(_host.AdvanceUntil(() => ControllerRace.Current!.Scoreboard.ChallengeResults[round - 1] is not null, 120));
+            if (ControllerRace.Current!.IsFinalChallenge)
                 break;
             ControllerRace.GoToNextChallenge();
         }

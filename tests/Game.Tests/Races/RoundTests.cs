@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
@@ -314,7 +315,8 @@ public sealed class RoundTests : IDisposable
 
     private static void ChooseRaceToWin()
     {
-        var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
-        ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
+        var cup = GameData.Instance.ChampionshipData.Cups[0];
+        var race = cup.Races[0];
+        ControllerRace.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, ControllerGameMode.GameMode.Championship);
     }
 }

@@ -41,11 +41,11 @@ namespace Quennarvolt.Game.Tests.Races;
 public sealed class WayThroughRaceTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Contender _player;
+    private readonly PlayerBetweenRaces _player;
 
     public WayThroughRaceTests()
     {
-        _player = new Contender(_host);
+        _player = new PlayerBetweenRaces(_host);
         SamplePlayer.Champion.Create();
         _player.GoToRaces();
     }

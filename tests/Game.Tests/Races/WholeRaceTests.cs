@@ -59,7 +59,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.Equal((weapons.Length, weapons.Length, weapons.Length), (results.Count, completed, player.PerfectStarts));
         Assert.True(shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
         Assert.All(results, static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0));
-        var (ours, theirs) = (ControllerRace.Scoreboard.TotalPointsPlayer, ControllerRace.Scoreboard.TotalPointsOpponent);
+        var (ours, theirs) = (ControllerRace.Current!.Scoreboard.TotalPointsPlayer, ControllerRace.Current!.Scoreboard.TotalPointsOpponent);
         Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
@@ -176,7 +176,7 @@ public sealed class WholeRaceTests : IDisposable
 
         Assert.True(_host.AdvanceUntil(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }, 60));
         Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier3)));
-        Assert.Null(ControllerRace.Race);
+        Assert.Null(ControllerRace.Current);
         Assert.Contains(_host.Errors, static error => error.Contains("SHIP_12", StringComparison.Ordinal));
     }
 

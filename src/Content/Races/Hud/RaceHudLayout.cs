@@ -199,7 +199,7 @@ internal static class RaceHudLayout
         );
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            bool counts = stat == ControllerRace.Challenge!.Stat;
+            bool counts = stat == ControllerRace.Current!.Challenge.Stat;
             var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 29, Step - 2, 30));
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);

@@ -24,7 +24,7 @@ public sealed class HudRacerInfo : Component
 
     private ActorLogicShip? _ship;
 
-    public Racer Racer => ControllerRace.GetRacer(IsPlayer);
+    public Racer Racer => ControllerRace.Current!.GetRacer(IsPlayer);
 
     /// <summary>The points to show. They change step by step while the points of a round are added.</summary>
     public int Score
@@ -40,12 +40,13 @@ public sealed class HudRacerInfo : Component
     /// <summary>Shows the racer of a new round.</summary>
     public void Fill()
     {
-        var pilot = IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
+        var race = ControllerRace.Current!;
+        var pilot = IsPlayer ? ControllerRace.Player : race.Opponent;
         TxtRacerName.Text = pilot.Name;
         ImgRacerAvatar.Sprite = pilot.Avatar;
-        Score = IsPlayer ? ControllerRace.Scoreboard.TotalPointsPlayer : ControllerRace.Scoreboard.TotalPointsOpponent;
-        var race = ControllerRace.ChallengeBehaviour.OrNone();
-        _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
+        Score = IsPlayer ? race.Scoreboard.TotalPointsPlayer : race.Scoreboard.TotalPointsOpponent;
+        var round = ControllerRace.ChallengeBehaviour.OrNone();
+        _ship = IsPlayer ? round?.PlayerShip : round?.OpponentShip;
         if (_ship)
             _ship.Damaged += _ => AnimationHelper.PingScale(this, HitScale, 0.25f);
         (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);

@@ -103,7 +103,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public int? PromptedRound { get; private set; }
 
     /// <summary>The stat that counts most in the round for which the player is asked to choose; null while nobody asks.</summary>
-    public ShipStat? CountingStat => PromptedRound is { } round ? ControllerRace.Race!.Challenges[round].Stat : null;
+    public ShipStat? CountingStat => PromptedRound is { } round ? ControllerRace.Current!.Race.Challenges[round].Stat : null;
 
     protected override bool HasTabs => false;
 
@@ -137,7 +137,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanBeFilled)
             return;
-        Loadout.Fill(ControllerRace.Race!);
+        Loadout.Fill(ControllerRace.Current!.Race);
         Refresh();
         StartRace();
     }
@@ -173,7 +173,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         base.OnShowScreen();
         ShowRacers();
         _held = null;
-        Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
+        var race = ControllerRace.Current!;
+        Loadout = Loadout.For(race.Race, race.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
         foreach (var slot in ChallengeSlots)
@@ -244,7 +245,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
-                    yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+                    yield return ScreenCharacterPopup.Tell(ControllerRace.Current!.Race, ComicCharacterPopupTrigger.PRERACE);
                 yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
             }
             if (!isHurrying)

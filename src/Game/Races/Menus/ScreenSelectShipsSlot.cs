@@ -29,20 +29,20 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
     private (float Ships, float Weapons) _grayOut;
     private (float Ships, float Weapons) _wantedGrayOut;
 
-    public Race Race => ControllerRace.Race!;
+    public Race Race => ControllerRace.Current!.Race;
 
     public Challenge Challenge => Race.Challenges[Round];
 
     public SelectionPhase Phase => Screen.Loadout.Phase;
 
-    public bool AllowsWeapons => ControllerRace.Criterion.AllowsWeapons;
+    public bool AllowsWeapons => ControllerRace.Current!.Criterion.AllowsWeapons;
 
     /// <summary>The ship of the round; null if it has none yet.</summary>
     public Ship? Ship => Screen.Loadout.Ships[Round];
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
-    public Racer Rival => ControllerRace.GetRacer(isPlayer: false, Round);
+    public Racer Rival => ControllerRace.Current!.GetRacer(isPlayer: false, Round);
 
     public OwnedWeapon OpponentsWeapon => new(Rival.Weapon, Rival.WeaponLevel);
 
