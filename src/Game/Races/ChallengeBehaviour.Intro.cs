@@ -19,7 +19,7 @@ public sealed partial class ChallengeBehaviour
     public const float PerfectStartSeconds = 0.2f;
 
     /// <summary>Seconds for the speaker to tell the racers to get ready.</summary>
-    private const float PrepareSeconds = 2.6f;
+    public const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
 
     private Intro _intro;

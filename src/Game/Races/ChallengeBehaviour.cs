@@ -37,7 +37,7 @@ public readonly record struct Racer(
 /// </summary>
 public sealed partial class ChallengeBehaviour : Component
 {
-    /// <summary>How far before the end of the route ships finish, since none flies beyond its very end.</summary>
+    /// <summary>Distance from the finish to the end of the route, beyond which no ship can fly.</summary>
     public const float FinishBeforeEnd = 10;
 
     private const float LongestRaceSeconds = 240;
@@ -179,7 +179,7 @@ public sealed partial class ChallengeBehaviour : Component
         theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;
     }
 
-    /// <summary>Ends the round without a result. Its scene stays for a moment, in which nobody starts, comes in or is celebrated.</summary>
+    /// <summary>Ends the round without a result. As long as its scene is still there, nobody starts, comes in or is celebrated.</summary>
     public void BreakOff()
     {
         StopAllRoutines();
@@ -209,7 +209,7 @@ public sealed partial class ChallengeBehaviour : Component
                 GoOnWithIntro();
                 break;
             case ChallengeState.Racing:
-                Race();
+                GoOnWithRace();
                 break;
         }
     }
@@ -223,7 +223,7 @@ public sealed partial class ChallengeBehaviour : Component
             ControllerRace.ChallengeBehaviour = null;
     }
 
-    private void Race()
+    private void GoOnWithRace()
     {
         Referee();
         _stagedAttack?.Update();
@@ -238,8 +238,12 @@ public sealed partial class ChallengeBehaviour : Component
             CountWinnersPoints();
         if (FinishTimePlayer is null)
             _setbacks!.Update();
-        if (!IsOver())
-            return;
+        if (IsOver())
+            EndRace();
+    }
+
+    private void EndRace()
+    {
         // A ship that is stuck never gets beyond the line, where the slow motion would end.
         if (!HaveBothFinished)
             LeaveBulletTime();

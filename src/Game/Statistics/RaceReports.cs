@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Analytics;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Statistics;
 

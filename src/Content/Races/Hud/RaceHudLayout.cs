@@ -35,7 +35,7 @@ internal static class RaceHudLayout
         page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
         screen.Vignettes = page.Element<EdgeShade>("Vignettes", Place.Fill()).Object;
         var display = page.Element("Display", Place.Fill());
-        // It is only to be seen: a touch anywhere reaches the track.
+        // Touches go through the display to the track.
         display.Object.Add<FadeGroup>().TakesTouches = false;
         display.TopShade(230, 0.5f);
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));

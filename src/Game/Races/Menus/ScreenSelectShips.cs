@@ -13,7 +13,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -67,7 +66,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The area with all that the player drags and the places for it. Lessons light it up.</summary>
     public InterfaceRect FullHighlight = null!;
 
-    /// <summary>Fly up where something hits its place.</summary>
+    /// <summary>Sparks where something hits its place.</summary>
     public ParticleSystem SlamSparks = null!;
 
     private Routine? _prompt;
@@ -202,10 +201,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ScreenLayerTutorialHand.Withdraw(this);
     }
 
-    /// <summary>
-    /// Forgets the rounds when the screen is gone: the next race may have others, and a window of another shape draws the row anew before it
-    /// is filled.
-    /// </summary>
+    /// <summary>Forgets the round that was asked about, and hides the row until the next race has filled it: both fit only this race.</summary>
     protected override void OnScreenExitComplete()
     {
         PromptedRound = null;
@@ -285,10 +281,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
-    /// <summary>
-    /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take
-    /// yet. A press that isn't over doesn't count for that, and popups come first.
-    /// </summary>
+    /// <summary>Moves the keys' focus to what the player needs next, as soon as nothing is pressed and no popup is open.</summary>
     internal void OfferWhenFree(Func<Control?> find)
     {
         StartRoutine(Offer());
