@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
@@ -83,6 +84,16 @@ public sealed partial class ChallengeBehaviour
         racer.Ship.OrNone() is { IsInFreeFlightMode: true }
             ? -FinishBeforeEnd
             : FinishDistance(TrackManager.ChallengePath!) - (racer.Ship.OrNone()?.DistTrackSpline ?? 0);
+
+    private void AwaitFinish(Contender contender)
+    {
+        var ship = contender.Ship;
+        var path = TrackManager.ChallengePath!;
+        float finish = FinishDistance(path);
+        ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(ship), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(contender), ActorLogicSpliner.Frequency.Once);
+    }
 
     private void ComeIn(Contender racer)
     {

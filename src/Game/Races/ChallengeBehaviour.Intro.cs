@@ -69,6 +69,21 @@ public sealed partial class ChallengeBehaviour
             StartingGrid!.SkipIntroSequence();
     }
 
+    private void BeginIntro()
+    {
+        _intro = Intro.Racers;
+        DoWaitOnCountdown = false;
+        if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
+        {
+            events.Reset();
+            events.Happened -= HandleIntroEvent;
+            events.Happened += HandleIntroEvent;
+        }
+        StartingGrid.ShowCount(null);
+        StartingGrid.Play(StartingGrid.Intro);
+        _music.Begin();
+    }
+
     private void Count()
     {
         Sounds.Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);

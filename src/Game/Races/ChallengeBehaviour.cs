@@ -116,11 +116,10 @@ public sealed partial class ChallengeBehaviour : Component
         _finish?.Stop();
         SendFormerRacersHome();
         LeaveBulletTime();
-        _intro = Intro.Racers;
         FinishLine.Prepare();
         _player = SpawnRacer(player, isPlayer: true);
         _rival = SpawnRacer(opponent, isPlayer: false);
-        if ((_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
+        if (_player is null || _rival is null)
         {
             string missing = _player is null ? "player" : "opponent";
             SendFormerRacersHome();
@@ -128,27 +127,25 @@ public sealed partial class ChallengeBehaviour : Component
             return CannotStart($"couldn't spawn {missing}'s ship");
         }
         SwitchToState(ChallengeState.Intro);
-        ours.ApplyShieldMultiplier(player.StatBoost);
-        theirs.ApplyShieldMultiplier(opponent.StatBoost);
-        ActorDataShip.TuneRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        Match(_player, _rival);
+        ShowRace(_player.Ship, _rival.Ship);
+        BeginIntro();
+        return true;
+    }
+
+    /// <summary>Sets how both fly against each other.</summary>
+    private void Match(Contender player, Contender rival)
+    {
+        var (ours, theirs) = (player.Ship, rival.Ship);
+        ours.ApplyShieldMultiplier(player.Racer.StatBoost);
+        theirs.ApplyShieldMultiplier(rival.Racer.StatBoost);
+        ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
         ArmPerfectStart();
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
         _stagedAttack = null;
-        DoWaitOnCountdown = false;
         _setbacks = new SetbackWatch(ours);
         _isPlayerToWin = ControllerRace.Current is { Challenge.ForcePlayerWin: true };
-        ShowRace(ours, theirs);
-        if (StartingGrid.RaceIntroAnimationEvents.OrNone() is { } events)
-        {
-            events.Reset();
-            events.Happened -= HandleIntroEvent;
-            events.Happened += HandleIntroEvent;
-        }
-        StartingGrid.ShowCount(null);
-        StartingGrid.Play(StartingGrid.Intro);
-        _music.Begin();
-        return true;
     }
 
     private bool CannotStart(string reason)
@@ -341,13 +338,20 @@ public sealed partial class ChallengeBehaviour : Component
             Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;
         }
+        ship.Object.Name = $"{data.Prefab!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
+        Equip(ship, racer, isPlayer);
+        var contender = new Contender(racer, ship);
+        AwaitFinish(contender);
+        return contender;
+    }
+
+    private static void Equip(ActorLogicShip ship, Racer racer, bool isPlayer)
+    {
         ship.IsPlayer = isPlayer;
         ship.ShipId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
-        var allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
-        ship.Object.Name = $"{data.Prefab!.Name} {allegiance}";
         if (ship.Brain is { } brain)
-            brain.Allegiance = allegiance;
+            brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
@@ -359,13 +363,6 @@ public sealed partial class ChallengeBehaviour : Component
             ship.ActorVisualShip.OrNone()?.SetHue(0);
         if (racer.Pilot is { } pilot)
             ship.AddShipMarker(pilot);
-        var contender = new Contender(racer, ship);
-        var path = TrackManager.ChallengePath!;
-        float finish = FinishDistance(path);
-        ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(ship), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(contender), ActorLogicSpliner.Frequency.Once);
-        return contender;
     }
 
     private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -120,7 +119,7 @@ public static partial class ControllerRace
     public static void StartChallenge()
     {
         if (
-            FindChallengeInScene() is not { } challenge
+            FindChallengeInScene().OrNone() is not { } challenge
             || Current is not { } race
             || !challenge.StartChallenge(race.GetRacer(isPlayer: true) with { Pilot = Player }, race.GetRacer(isPlayer: false) with { Pilot = race.Opponent })
         )
