@@ -83,11 +83,11 @@ public static class SceneLoaderHelper
     /// </summary>
     public static void LoadChallenge()
     {
-        var race = ControllerRace.Current!;
-        string scene = race.SceneOfChallenge;
+        var chosen = ControllerRace.Current!;
+        string scene = chosen.SceneOfChallenge;
         if (!ScreenHelper.IsPossible(scene, GlobalDefines.NameScreenRace))
             return;
-        bool isFirst = race.ChallengeIndex == 0;
+        bool isFirst = chosen.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
             Sounds.Play(GlobalDefines.AudioGroupVsSting);
@@ -96,7 +96,7 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ControllerGameMode.Current = race.Mode;
+            ControllerGameMode.Current = chosen.Mode;
             DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
         }
     }

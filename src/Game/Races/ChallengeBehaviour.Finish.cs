@@ -76,14 +76,14 @@ public sealed partial class ChallengeBehaviour
     /// The time that counts for a racer. One who doesn't come in is as late as the other one has waited. If neither does, the one
     /// who got farther is a little faster.
     /// </summary>
-    private float TimeInResult(Contender racer) =>
-        racer.FinishTime ?? (HasAnyRacerFinished ? _timeInState : LongestRaceSeconds + 1 - (racer.Ship.OrNone()?.Fight.Progress ?? 0));
+    private float TimeInResult(Contender contender) =>
+        contender.FinishTime ?? (HasAnyRacerFinished ? _timeInState : LongestRaceSeconds + 1 - (contender.Ship.OrNone()?.Fight.Progress ?? 0));
 
     /// <summary>Distance to the finish line, negative beyond it. A ship that has left the route of the race has finished it.</summary>
-    private static float WayLeft(Contender racer) =>
-        racer.Ship.OrNone() is { IsInFreeFlightMode: true }
+    private static float WayLeft(Contender contender) =>
+        contender.Ship.OrNone() is { IsInFreeFlightMode: true }
             ? -FinishBeforeEnd
-            : FinishDistance(TrackManager.ChallengePath!) - (racer.Ship.OrNone()?.DistTrackSpline ?? 0);
+            : FinishDistance(TrackManager.ChallengePath!) - (contender.Ship.OrNone()?.DistTrackSpline ?? 0);
 
     private void AwaitFinish(Contender contender)
     {
@@ -95,29 +95,29 @@ public sealed partial class ChallengeBehaviour
         ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(contender), ActorLogicSpliner.Frequency.Once);
     }
 
-    private void ComeIn(Contender racer)
+    private void ComeIn(Contender contender)
     {
         if (State == ChallengeState.Racing)
-            Record(racer);
-        racer.Ship.IsInFreeFlightMode = true;
+            Record(contender);
+        contender.Ship.IsInFreeFlightMode = true;
     }
 
     /// <summary>Notes that a ship has come in. Its time is measured within the frame, so that two ships hardly ever tie.</summary>
-    private void Record(Contender racer)
+    private void Record(Contender contender)
     {
-        float beyond = -WayLeft(racer);
+        float beyond = -WayLeft(contender);
         if (!HasAnyRacerFinished)
         {
-            bool isPlayer = racer == _player;
+            bool isPlayer = contender == _player;
             FinishLine!.Celebrate(isPlayer);
             _lastProgress = (WayLeft(isPlayer ? _rival! : _player!), _timeInState);
         }
         else
         {
-            racer.Ship.ActorDataShip.SpeedFactor = LoserSpeed;
+            contender.Ship.ActorDataShip.SpeedFactor = LoserSpeed;
         }
-        racer.FinishTime ??= _timeInState - beyond / MathF.Max(1, racer.Ship.Speed);
-        racer.DistanceAtFinish = racer.Ship.DistTravelled;
+        contender.FinishTime ??= _timeInState - beyond / MathF.Max(1, contender.Ship.Speed);
+        contender.DistanceAtFinish = contender.Ship.DistTravelled;
     }
 
     /// <summary>
@@ -156,8 +156,8 @@ public sealed partial class ChallengeBehaviour
         ResultsDue.Raise();
     }
 
-    private static bool IsWellBeyondFinish(Contender? racer) =>
-        racer?.Ship.OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - racer.DistanceAtFinish > BulletTimeBehind;
+    private static bool IsWellBeyondFinish(Contender? contender) =>
+        contender?.Ship.OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - contender.DistanceAtFinish > BulletTimeBehind;
 
     private void EnterBulletTime(ActorLogicShip ship)
     {

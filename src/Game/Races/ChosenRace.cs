@@ -109,8 +109,8 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
     public ChallengeResult? GetResultForCurrentChallenge() => Scoreboard.GetResult(ChallengeIndex);
 
     /// <summary>
-    /// Takes the boost from the player if the race has begun. That waits until the race is over or given up: if the program ends before
-    /// that, the player keeps it.
+    /// Takes the boost from the player if the race has begun. Called when the race is over or given up, so that the player keeps the
+    /// boost if the program ends before that.
     /// </summary>
     internal void SpendBoost()
     {

@@ -20,15 +20,15 @@ public static partial class ControllerRace
     /// <summary>Raised with the number of rounds when any race is over.</summary>
     public static event Action<int>? RaceCompleted;
 
-    private static void Settle(ChosenRace race, ChallengeResult result)
+    private static void Settle(ChosenRace chosen, ChallengeResult result)
     {
-        race.Scoreboard.SetResult(result, race.ChallengeIndex);
+        chosen.Scoreboard.SetResult(result, chosen.ChallengeIndex);
         ChallengeFinished.Raise(result);
-        if (!race.IsFinalChallenge)
+        if (!chosen.IsFinalChallenge)
             return;
-        race.SpendBoost();
-        Reward(race);
-        RaceCompleted.Raise(race.Race.Challenges.Length);
+        chosen.SpendBoost();
+        Reward(chosen);
+        RaceCompleted.Raise(chosen.Race.Challenges.Length);
     }
 
     /// <summary>

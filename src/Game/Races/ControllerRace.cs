@@ -97,15 +97,15 @@ public static partial class ControllerRace
     /// <inheritdoc cref="ChosenRace.Prepare"/>
     public static void Begin(Racer[] racers, StatTier? boost = null)
     {
-        var race = Current!;
-        race.Prepare(racers, boost);
-        var ships = race.Race.Challenges.SelectMany((_, round) => new[] { race.GetRacer(isPlayer: true, round).Ship, race.GetRacer(isPlayer: false, round).Ship });
+        var chosen = Current!;
+        chosen.Prepare(racers, boost);
+        var ships = chosen.Race.Challenges.SelectMany((_, round) => new[] { chosen.GetRacer(isPlayer: true, round).Ship, chosen.GetRacer(isPlayer: false, round).Ship });
         if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
         {
             Log.Error($"{DebugLogPrefix}Can't start race: there is no ship {unknown.StringJoin(", ")}");
             return;
         }
-        race.HasUsedTicket = race.Mode == ControllerGameMode.GameMode.Event && UseTicket.Call();
+        chosen.HasUsedTicket = chosen.Mode == ControllerGameMode.GameMode.Event && UseTicket.Call();
         ChallengeDue.Raise();
     }
 
@@ -120,18 +120,18 @@ public static partial class ControllerRace
     {
         if (
             FindChallengeInScene().OrNone() is not { } challenge
-            || Current is not { } race
-            || !challenge.StartChallenge(race.GetRacer(isPlayer: true) with { Pilot = Player }, race.GetRacer(isPlayer: false) with { Pilot = race.Opponent })
+            || Current is not { } chosen
+            || !challenge.StartChallenge(chosen.GetRacer(isPlayer: true) with { Pilot = Player }, chosen.GetRacer(isPlayer: false) with { Pilot = chosen.Opponent })
         )
         {
             CallOff();
             return;
         }
-        challenge.Finished += finished => Settle(race, finished.Result);
+        challenge.Finished += finished => Settle(chosen, finished.Result);
         ChallengeReady.Raise();
-        if (race.ChallengeIndex == 0)
+        if (chosen.ChallengeIndex == 0)
         {
-            race.HasBegun = true;
+            chosen.HasBegun = true;
             RaceStarted.Raise();
         }
         ChallengeStarted.Raise();
@@ -149,10 +149,10 @@ public static partial class ControllerRace
     /// <summary>Leaves a race whose track can't be built. The player keeps the boost and the ticket.</summary>
     public static void CallOff()
     {
-        if (Current is { } race)
+        if (Current is { } chosen)
         {
-            race.Boost = null;
-            if (race.HasUsedTicket)
+            chosen.Boost = null;
+            if (chosen.HasUsedTicket)
                 ReturnTicket.Call();
         }
         Leave();

@@ -13,10 +13,10 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        var race = ControllerRace.Current;
-        TxtCup.Text = race?.Cup.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = LocalisationFacade.Instance.Quote(race?.Race.Name ?? "");
-        ImgTrackIcon.Sprite = race?.Cup.Track?.Icon;
+        var chosen = ControllerRace.Current;
+        TxtCup.Text = chosen?.Cup.Name.ToUpperInvariant() ?? "";
+        TxtRace.Text = LocalisationFacade.Instance.Quote(chosen?.Race.Name ?? "");
+        ImgTrackIcon.Sprite = chosen?.Cup.Track?.Icon;
     }
 
     protected override void OnEnabled()

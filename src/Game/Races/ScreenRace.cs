@@ -124,12 +124,12 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Shows the result of the round, after any comic strip and when nobody speaks any more.</summary>
     private IEnumerator ShowResult()
     {
-        var race = ControllerRace.Current!;
-        var story = race.StoryAfter;
+        var chosen = ControllerRace.Current!;
+        var story = chosen.StoryAfter;
         yield return ScreenComicPopup.Tell(story);
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());
-        ChallengeResultPanel.Show(race.GetResultForCurrentChallenge()!);
+        ChallengeResultPanel.Show(chosen.GetResultForCurrentChallenge()!);
     }
 }

@@ -40,13 +40,13 @@ public sealed class HudRacerInfo : Component
     /// <summary>Shows the racer of a new round.</summary>
     public void Fill()
     {
-        var race = ControllerRace.Current!;
-        var pilot = IsPlayer ? ControllerRace.Player : race.Opponent;
+        var chosen = ControllerRace.Current!;
+        var pilot = IsPlayer ? ControllerRace.Player : chosen.Opponent;
         TxtRacerName.Text = pilot.Name;
         ImgRacerAvatar.Sprite = pilot.Avatar;
-        Score = IsPlayer ? race.Scoreboard.TotalPointsPlayer : race.Scoreboard.TotalPointsOpponent;
-        var round = ControllerRace.ChallengeBehaviour.OrNone();
-        _ship = IsPlayer ? round?.PlayerShip : round?.OpponentShip;
+        Score = IsPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
+        var race = ControllerRace.ChallengeBehaviour.OrNone();
+        _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
         if (_ship)
             _ship.Damaged += _ => AnimationHelper.PingScale(this, HitScale, 0.25f);
         (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);

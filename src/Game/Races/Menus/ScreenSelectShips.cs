@@ -172,8 +172,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         base.OnShowScreen();
         ShowRacers();
         _held = null;
-        var race = ControllerRace.Current!;
-        Loadout = Loadout.For(race.Race, race.Criterion);
+        var chosen = ControllerRace.Current!;
+        Loadout = Loadout.For(chosen.Race, chosen.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
         foreach (var slot in ChallengeSlots)
