@@ -89,7 +89,7 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
-    public void After_an_exhibition_the_player_races_under_the_own_name()
+    public void After_an_exhibition_the_player_races_under_the_name_of_the_profile()
     {
         ControllerUser.Name = "Maren";
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));

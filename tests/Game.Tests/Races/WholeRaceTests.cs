@@ -59,7 +59,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.Equal((weapons.Length, weapons.Length, weapons.Length), (results.Count, completed, player.PerfectStarts));
         Assert.True(shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
         Assert.All(results, static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0));
-        var (ours, theirs) = (ControllerRace.Current!.Scoreboard.TotalPointsPlayer, ControllerRace.Current!.Scoreboard.TotalPointsOpponent);
+        var (ours, theirs) = (ControllerRace.Current!.Scoreboard.TotalPointsPlayer, ControllerRace.Current.Scoreboard.TotalPointsOpponent);
         Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
