@@ -52,7 +52,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         var sayings = GameData.Instance.ProfileCustomisationData;
         Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
         TxtTapToContinue.SetActive(true);
-        Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
+        Show(ControllerRace.Current!.ChallengeIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
         _onSeen = null;
@@ -60,7 +60,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 
     private IEnumerator Introduction(Action onSeen)
     {
-        if (ControllerRace.ChallengeIndex == 0)
+        if (ControllerRace.Current!.ChallengeIndex == 0)
         {
             yield return Look(LineUpSeconds);
             StartRoutine(GoOnToRound());
@@ -85,7 +85,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         page.Redraw();
         ComicClock.Begin(ComicMotionStage.In);
         // Only the first round is introduced. The later ones are there at once.
-        if (ControllerRace.ChallengeIndex > 0)
+        if (ControllerRace.Current!.ChallengeIndex > 0)
             ComicClock.Time = float.MaxValue;
     }
 

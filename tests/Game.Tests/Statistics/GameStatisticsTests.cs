@@ -249,7 +249,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         var told = events.Take().ToLookup(IsDeed);
         if (mode == ControllerGameMode.GameMode.Championship)
             Assert.NotEmpty(told[true]);
-        string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
+        string score = $"Score={ControllerRace.Current!.Scoreboard.TotalPointsPlayer}";
         Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
     }
 

@@ -90,13 +90,13 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
             host.TapAt(Screen.SafeArea.Centre);
         else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.MODFTUE_11 && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null })
-            new Contender(host).ChooseForNextRound();
+            new PlayerBetweenRaces(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
         else if (ControllerRace.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true } && (!Fires || _racer.Act() is false))
             host.Frame();
         else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE)
-            new Contender(host).Equip();
+            new PlayerBetweenRaces(host).Equip();
         else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
             Press(name);
         else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false, IsInputBlocked: false })

@@ -179,6 +179,12 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
         card.Redraw();
+        yield return GoOn();
+    }
+
+    /// <summary>Lets the player pick the next card. After the last one comes the offer of more, or the way on.</summary>
+    private IEnumerator GoOn()
+    {
         if (RewardPicks.AreWaiting)
         {
             // Picks of several races can be more than there are cards on a board.

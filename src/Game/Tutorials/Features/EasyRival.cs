@@ -36,11 +36,12 @@ internal sealed class EasyRival : IDisposable
             return;
         }
         Dispose();
-        ControllerRace.Race = race with
+        var chosen = ControllerRace.Current!;
+        chosen.Race = race with
         {
             LentMissileLevel = GlobalDefines.WeaponLevels,
             Opponent = race.Opponent with { Level = Math.Max(1, ControllerProgression.PlayerLevel - 1) },
         };
-        ControllerRace.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
+        chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

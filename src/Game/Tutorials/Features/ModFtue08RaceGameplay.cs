@@ -29,7 +29,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         // A calm picture is easier to read.
         if (GameCameraManager.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
-        ControllerRace.IsLesson = true;
+        ControllerRace.Current!.IsLesson = true;
         yield return ShowLaunch(screen, race);
         yield return Wait.For(() => IsArmed || IsOver(race));
         if (IsArmed)

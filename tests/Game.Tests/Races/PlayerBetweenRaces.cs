@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Input;
 namespace Quennarvolt.Game.Tests.Races;
 
 /// <summary>Finds the way from the hub into a race, and back with its rewards.</summary>
-internal sealed class Contender(HeadlessHost host)
+internal sealed class PlayerBetweenRaces(HeadlessHost host)
 {
     private static Loadout Loadout => ScreenSelectShips.Instance!.Loadout;
 

@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Analytics;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Statistics;
 
@@ -20,8 +20,8 @@ internal sealed record ChampionshipStageSelectComplete(
 /// <summary>The end of a round, with the values that both sides had in it.</summary>
 internal abstract record RoundEnd(bool PlayerWin) : GameEvent
 {
-    private readonly Racer _player = ControllerRace.GetRacer(isPlayer: true);
-    private readonly Racer _enemy = ControllerRace.GetRacer(isPlayer: false);
+    private readonly Racer _player = ControllerRace.Current!.GetRacer(isPlayer: true);
+    private readonly Racer _enemy = ControllerRace.Current!.GetRacer(isPlayer: false);
 
     public string PlayerShip => Wording.Of(_player.Ship);
 
