@@ -48,7 +48,7 @@ public sealed partial class ScreenMainUI
     {
         yield return Wait.RealSeconds(SecondsBeforeGoals);
         yield return Wait.While(static () =>
-            HubMoments.IsWelcomeDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
+            HubMoments.IsWelcomeBackDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
         );
         yield return Wait.While(() => !Canvas.IsWindowWide && MusicWidget.IsComingOrShown);
         DailyGoalsDrawer.Open();

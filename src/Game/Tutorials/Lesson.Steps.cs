@@ -41,7 +41,7 @@ public abstract partial class Lesson
     }
 
     /// <summary>Waits while the player drags a ship.</summary>
-    protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
+    protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
     /// <summary>
     /// Lets the trainer speak of something that is lit. The hand only comes when the player has tapped the line away. Both go as
@@ -56,7 +56,7 @@ public abstract partial class Lesson
     {
         // Another speaker's line has to go first, since this one couldn't be closed while it waits. Over the player's settings it
         // would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
+        yield return Wait.While(() => PlayerOnHub.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
         try
         {

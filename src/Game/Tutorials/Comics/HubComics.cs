@@ -82,7 +82,7 @@ public sealed class HubComics : Component
         static IEnumerator Burst(ComicStrip comic)
         {
             yield return Wait.RealSeconds(SecondsAfterShot);
-            yield return Wait.For(static () => !HubMoments.AreHandsFull);
+            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
             if (!ScreenHelper.HudOnTop)
                 yield break;
             Sounds.Play(GlobalDefines.AudioGroupQteExplosion);

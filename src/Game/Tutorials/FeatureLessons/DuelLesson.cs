@@ -59,7 +59,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     {
         while (!button.IsRunning)
         {
-            yield return Wait.For(static () => !HubMoments.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
+            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || Duels.IsDue));

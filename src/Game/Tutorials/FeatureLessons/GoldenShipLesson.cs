@@ -55,7 +55,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
             yield return null;
         }
         var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
-        yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
+        yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !PlayerOnHub.AreHandsFull);
         yield return WithTrackInSight(Explain());
         // The player sees it fall before the prize comes.
         yield return Wait.For(() => GoldenShipPrize.IsAnyWaiting && !laser.IsInPlay);
