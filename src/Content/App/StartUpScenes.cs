@@ -120,8 +120,8 @@ public static class StartUpScenes
         services.Add<Welcome>();
         services.Add<Lessons>();
         services.Add<HubComics>();
-        services.Add<ControllerDynamicTutorials>();
-        services.Add<ControllerMessagePrompts>();
+        services.Add<IdleHints>();
+        services.Add<TrainerRemarks>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();

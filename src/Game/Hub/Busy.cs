@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>What the player is busy with on the hub, and new things wait for.</summary>
+/// <summary>What may keep the player busy on the hub. New things wait until it is over.</summary>
 [Flags]
 internal enum Busy
 {

@@ -41,8 +41,8 @@ public sealed partial class ScreenMainUI
     }
 
     /// <summary>
-    /// Opens the drawer after the popups that welcome the player, whatever else goes on. In an upright window it would cover the name of the
-    /// music.
+    /// Opens the drawer after the popups that welcome the player. In an upright window it also waits for the name of the music, which it
+    /// would cover.
     /// </summary>
     private IEnumerator OpenGoals()
     {
@@ -54,7 +54,7 @@ public sealed partial class ScreenMainUI
         DailyGoalsDrawer.Open();
     }
 
-    /// <summary>A shop that was only drawn anew, in another language, isn't visited again.</summary>
+    /// <summary>Counts a visit to the shop, unless that is only drawn anew in another language.</summary>
     private static void CountVisit(ScreenBase store)
     {
         if (!store.IsShowing)

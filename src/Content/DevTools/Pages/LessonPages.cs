@@ -40,8 +40,8 @@ internal static class LessonPages
                     new("Which players don't meet", RowsOf(Lessons.CreateFurther())),
                     new(
                         "On the hub",
-                        new FlagRow("Hints for idle players", static () => ControllerDynamicTutorials.IsOn, static isOn => ControllerDynamicTutorials.IsOn = isOn),
-                        new FlagRow("Remarks of the trainer", static () => ControllerMessagePrompts.IsOn, static isOn => ControllerMessagePrompts.IsOn = isOn)
+                        new FlagRow("Hints for idle players", static () => IdleHints.IsOn, static isOn => IdleHints.IsOn = isOn),
+                        new FlagRow("Remarks of the trainer", static () => TrainerRemarks.IsOn, static isOn => TrainerRemarks.IsOn = isOn)
                     ),
                     new("Still to be written", new FlagRow("Say so on their screens", static () => ScreenTempFtuePopup.IsWanted, static isWanted => ScreenTempFtuePopup.IsWanted = isWanted)),
                     new(

@@ -31,7 +31,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
             yield return Stage(duel, button);
             duel.IsHeld = true;
             yield return Pause(SecondsToSeeDuel);
-            // The whole track stays bright, since she speaks of what happens there.
+            // The whole track stays bright, since the trainer speaks of what happens there.
             ShowSpotlight(Hub);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
             // The ships may have lost each other while the trainer spoke.

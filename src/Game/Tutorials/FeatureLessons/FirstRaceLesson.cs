@@ -16,7 +16,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     public override bool CheckTrigger() =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
-    /// <summary>Who leaves the race before the launch is shown all of it again in the next one.</summary>
+    /// <summary>A player who leaves the race before the launch is taught in the next one.</summary>
     protected override bool HasGoneBack => base.HasGoneBack || IsAtRaceMenu;
 
     protected override IEnumerator Teach()
@@ -70,7 +70,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         race.DoWaitOnCountdown = true;
         try
         {
-            // The player may be asked whether to leave the race.
+            // The question whether to leave the race may stand before it.
             yield return Wait.For(() => (isReady || race.SecondsToStart is not null) && Screens.IsInFront(screen));
             screen.Vignettes.SetActive(true);
             screen.LaunchExample.Redraw();

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Races;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
-/// <summary>Explains the weapon in the first race with one, to players who had none in the lesson about races.</summary>
+/// <summary>Explains the weapon to players who had none in their first race, as soon as they race with one.</summary>
 internal sealed class FirstWeaponLesson() : FlightLesson(LessonId.FirstWeapon)
 {
     public override bool StandsApart => true;

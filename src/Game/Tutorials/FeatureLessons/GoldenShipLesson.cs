@@ -50,7 +50,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
             Hub.CallGoldenShip();
         while (!laser.IsInPlay)
         {
-            // The golden ship would wait until the duel is over, and a new rank brings the next one at once.
+            // A golden ship waits for the end of a duel, and another duel may begin before it comes.
             ControllerQte.Instance.OrNone()?.Cancel();
             yield return null;
         }

@@ -14,7 +14,7 @@ public sealed partial class Lessons : OneInScene<Lessons>
 {
     private const string WordBeforeNumber = "MODFTUE_";
 
-    private static readonly SavedList<LessonId> _finished = new("FINISHED_FTUES", TryRead, Write);
+    private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
     private FeatureLesson? _active;
 
@@ -27,11 +27,11 @@ public sealed partial class Lessons : OneInScene<Lessons>
     /// <summary>The lesson that is running.</summary>
     public static LessonId? Current => Instance?._active?.Id;
 
-    public static int CompletedCount => CreateAll().Count(static module => HasCompleted(module.Id));
+    public static int CompletedCount => CreateAll().Count(static lesson => HasCompleted(lesson.Id));
 
-    public static bool HasCompletedAll => Array.TrueForAll(CreateAll(), static module => HasCompleted(module.Id));
+    public static bool HasCompletedAll => Array.TrueForAll(CreateAll(), static lesson => HasCompleted(lesson.Id));
 
-    public static bool HasCompleted(LessonId id) => _finished.Contains(id);
+    public static bool HasCompleted(LessonId id) => _completed.Contains(id);
 
     /// <summary>
     /// Whether the hub shows the way to a feature. For the printers the rank isn't enough: they need keys, which are won in races.
@@ -46,10 +46,10 @@ public sealed partial class Lessons : OneInScene<Lessons>
     /// <summary>Begins a lesson anew as if all others were completed, for developers.</summary>
     public static void TeachAgain(LessonId id)
     {
-        _finished.Values = EnumUtils.CreateValueArray(id);
+        _completed.Values = EnumUtils.CreateValueArray(id);
         Welcome.HighestCompletedStage = Welcome.Stage.Merge;
         Guidance.Begin();
-        if (Instance is { } lessons && Array.Find(CreateFurther(), module => module.Id == id) is { } further && !lessons._queue.Exists(module => module.Id == id))
+        if (Instance is { } lessons && Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
             lessons._queue.Add(further);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class Lessons : OneInScene<Lessons>
 
     internal static void MarkAsCompleted(LessonId id)
     {
-        if (!_finished.Add(id))
+        if (!_completed.Add(id))
             return;
         Completed.Raise(id);
         SaveDataFacade.Save();
@@ -96,12 +96,12 @@ public sealed partial class Lessons : OneInScene<Lessons>
     private void LogProgress()
     {
         Log.Info("ControllerModularFTUE Loading Modular FTUE...");
-        if (_finished.Values.Count == 0)
+        if (_completed.Values.Count == 0)
             return;
         Log.Info("ControllerModularFTUE Finished Modular FTUE...");
-        foreach (var id in _finished.Values)
+        foreach (var id in _completed.Values)
             Log.Info($"ControllerModularFTUE - {Write(id)}");
-        if (_queue.Find(static module => !module.StandsApart && !HasCompleted(module.Id)) is not { } next)
+        if (_queue.Find(static lesson => !lesson.StandsApart && !HasCompleted(lesson.Id)) is not { } next)
             return;
         Log.Info("ControllerModularFTUE Queued Modular FTUE...");
         Log.Info($"ControllerModularFTUE - {Write(next.Id)}");
@@ -122,10 +122,10 @@ public sealed partial class Lessons : OneInScene<Lessons>
         _wasOnHub = isOnHub;
     }
 
-    private void Begin(FeatureLesson module)
+    private void Begin(FeatureLesson lesson)
     {
-        _active = module;
-        module.Begin(this);
+        _active = lesson;
+        lesson.Begin(this);
     }
 
     /// <summary>The next lesson, if its moment has come.</summary>
@@ -134,14 +134,14 @@ public sealed partial class Lessons : OneInScene<Lessons>
         if (_active is not null || !Guidance.IsOn)
             return null;
         bool isTurnTaken = false;
-        foreach (var module in _queue)
+        foreach (var lesson in _queue)
         {
-            if (HasCompleted(module.Id) || (isTurnTaken && !module.StandsApart))
+            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart))
                 continue;
-            bool mayBegin = module != _left || module.ComesInPassing;
-            if (mayBegin && module.BeginsOnHub == onHub && module.CheckTrigger())
-                return module;
-            isTurnTaken |= !module.StandsApart;
+            bool mayBegin = lesson != _left || lesson.ComesInPassing;
+            if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())
+                return lesson;
+            isTurnTaken |= !lesson.StandsApart;
         }
         return null;
     }

@@ -110,7 +110,7 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
                 CloseSpotlight();
             yield return Wait.For(() => until() || Screens.IsInFront(Selection) != isInFront);
         }
-        // It would keep the player from the button that comes next.
+        // The light would keep the player from the button that comes next.
         CloseSpotlight();
     }
 

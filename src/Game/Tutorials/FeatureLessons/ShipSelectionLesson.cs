@@ -5,7 +5,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
-/// <summary>Prepares the first race, against an easy rival and without boosts. It begins where the lesson before has led.</summary>
+/// <summary>Prepares the first race, against an easy rival and without boosts. It begins in the race menu.</summary>
 internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection, Feature.RACE_AREA)
 {
     private const float LookSeconds = 1;

@@ -48,7 +48,7 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
         yield return LeadBack(Lab, isOpen: true);
     }
 
-    /// <summary>The first fuse costs nothing.</summary>
+    /// <summary>Lets the player fuse weapons for free.</summary>
     private static IEnumerator Fuse()
     {
         // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.

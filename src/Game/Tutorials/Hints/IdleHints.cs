@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 /// goes with the next touch or key, or when something else has become more useful. The first time that the grid is full and nothing on it can
 /// be merged, the trainer explains what to do.
 /// </summary>
-public sealed class ControllerDynamicTutorials : Component
+public sealed class IdleHints : Component
 {
     private static readonly Saved<bool> _knowsScrap = Saved.Bool("CDT_KNOWS_SCRAP");
 
@@ -29,7 +29,7 @@ public sealed class ControllerDynamicTutorials : Component
 
     private Hint _shown;
 
-    static ControllerDynamicTutorials() => StaticState.OnReset(static () => IsOn = true);
+    static IdleHints() => StaticState.OnReset(static () => IsOn = true);
 
     private enum HintKind
     {

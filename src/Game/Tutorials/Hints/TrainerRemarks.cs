@@ -23,7 +23,7 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 /// Lets the trainer praise the best ship of each class, once. To players who have merged for a long time she speaks of races, and
 /// to those who have raced for a long time of ships.
 /// </summary>
-public sealed class ControllerMessagePrompts : Component
+public sealed class TrainerRemarks : Component
 {
     private const int BestShipOfFirstClass = 12;
 
@@ -39,7 +39,7 @@ public sealed class ControllerMessagePrompts : Component
     /// <summary>The trainer is making a remark. The time to the next one only begins after it.</summary>
     private bool _isRemarking;
 
-    static ControllerMessagePrompts() => StaticState.OnReset(static () => IsOn = true);
+    static TrainerRemarks() => StaticState.OnReset(static () => IsOn = true);
 
     /// <summary>Developers can let the trainer be silent.</summary>
     public static bool IsOn { get; set; } = true;
