@@ -13,6 +13,7 @@ using Quennarvolt.Game.Tests.Tutorials;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -43,7 +44,7 @@ public sealed class SampleMomentsTests : IDisposable
     {
         SamplePlayer.Newcomer.Create();
         _host.StartOnHub();
-        DeveloperPages.Find($"Lessons/{id}")();
+        DeveloperPages.Find($"Lessons/{ScreenBase.FormatCamelCaseForDebug($"{id}")}")();
         PlayUntil(() => Lessons.HasCompleted(id));
     }
 

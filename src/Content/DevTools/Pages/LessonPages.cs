@@ -118,7 +118,7 @@ internal static class LessonPages
     private static DeveloperRow[] RowsOf(FeatureLesson[] lessons) => [.. lessons.Select(RowOf)];
 
     private static ActionRow RowOf(FeatureLesson lesson) =>
-        new($"{lesson.Id}", () => Teach(lesson))
+        new(ScreenBase.FormatCamelCaseForDebug($"{lesson.Id}"), () => Teach(lesson))
         {
             State = () => Lessons.HasCompleted(lesson.Id) ? "learnt" : "",
             LeavesMenu = true,

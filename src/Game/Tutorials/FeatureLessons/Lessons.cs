@@ -12,7 +12,8 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Gives one lesson after the other, each at the right moment.</summary>
 public sealed partial class Lessons : OneInScene<Lessons>
 {
-    private const string WordBeforeNumber = "MODFTUE_";
+    /// <summary>Players' files know the lessons as MODFTUE_01 and so on.</summary>
+    private const string SavedPrefix = "MODFTUE_";
 
     private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
     private readonly List<FeatureLesson> _queue = [.. CreateAll()];
@@ -107,11 +108,10 @@ public sealed partial class Lessons : OneInScene<Lessons>
         Log.Info($"ControllerModularFTUE - {Write(next.Id)}");
     }
 
-    /// <summary>The word for a lesson in players' files, such as MODFTUE_08.</summary>
-    private static string Write(LessonId id) => $"{WordBeforeNumber}{(int)id:00}";
+    private static string Write(LessonId id) => $"{SavedPrefix}{(int)id:00}";
 
     private static bool TryRead(string word, out LessonId id) =>
-        Enum.TryParse(word.Replace(WordBeforeNumber, "", StringComparison.Ordinal), out id) && Enum.IsDefined(id);
+        Enum.TryParse(word.Replace(SavedPrefix, "", StringComparison.Ordinal), out id) && Enum.IsDefined(id);
 
     private void NoticeReturn()
     {
