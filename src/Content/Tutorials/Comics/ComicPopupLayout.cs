@@ -37,7 +37,7 @@ internal static class ComicPopupLayout
         screen.GameObjectTxtTap = words.Object;
     }
 
-    /// <summary>Returns the dawn that lies over it when the game begins.</summary>
+    /// <summary>Adds the ground of a wide window, and returns the dawn that lies over it when the game begins.</summary>
     private static SceneObject AddNight(InterfaceRect paper)
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));
