@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Races;
 /// Shown before a round, until its track is there. Before the first round both racers appear with all their ships, then the two who
 /// fly the next round. A touch skips either.
 /// </summary>
-public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
+public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
 {
     /// <summary>Name of the clip in which everything leaves the page.</summary>
     public const string ClipLeave = "Leave";

@@ -301,7 +301,7 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(3);
         Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == lesson);
         Learn([lesson]);
     }
@@ -313,12 +313,12 @@ public sealed class FeatureLessonTests : IDisposable
     {
         BeginWith(MODFTUE_02);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(3);
         Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
         Assert.True(Features.Open(Feature.PROFILE));
         _host.Advance(2);
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_02, 20));
     }
 

@@ -33,7 +33,7 @@ public sealed class ScreenTour(GameHost host)
         {
             if (ScreenFacade.Instance.OrNone() is not { } screens)
                 return true;
-            return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen is ScreenBaseProject { IsIntroSequenceRunning: true });
+            return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen.IsIntroSequenceRunning);
         }
     }
 

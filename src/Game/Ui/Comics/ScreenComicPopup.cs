@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Ui.Comics;
 /// Tells a part of the story as a comic strip, panel by panel. A tap shows the rest, the next one goes on with the game. A strip that
 /// the player knows stands there as a whole at once. It runs on real time: a race may stand still behind it.
 /// </summary>
-public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
+public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
 {
     private const string Music = "MUSIC_COMIC";
     private const float MusicFadeSeconds = 0.3f;

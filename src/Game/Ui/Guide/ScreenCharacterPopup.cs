@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// Somebody speaks to the player, line by line. A tap leads to the next line, and the last one closes the popup. A touch on what
 /// the spotlight shows also ends the speech, and counts there.
 /// </summary>
-public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
+public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 {
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// The top bar that screens share: the back button, the settings, and a title or the current race. <see cref="ScreenMenu{T}"/>
 /// sets it up for menus. Other screens do so themselves.
 /// </summary>
-public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IMenuBar
+public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
 {
     public Button BtnSettings = null!;
     public Button BtnBack = null!;
