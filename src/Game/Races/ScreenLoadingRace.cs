@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
@@ -43,7 +42,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     public void Introduce(Action onSeen)
     {
         _onSeen = onSeen;
-        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadRace);
+        ScreenFacade.Instance.ShowScreen<ScreenLoadingRace>();
     }
 
     protected override void OnShowScreen()

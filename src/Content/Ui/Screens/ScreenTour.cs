@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;
@@ -106,7 +105,7 @@ public sealed class ScreenTour(GameHost host)
     {
         // Without this, the hub would celebrate the next rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        if (SceneLoaderHelper.ReturnToTrack(GlobalDefines.NameScreenMainUI))
+        if (SceneLoaderHelper.ReturnToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = ScreenFacade.Instance;
         WaitFor(() =>

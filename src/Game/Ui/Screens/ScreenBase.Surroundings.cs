@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 

@@ -93,7 +93,7 @@ public sealed class CommonBarTests : IDisposable
     [Fact]
     public void The_back_key_does_nothing_until_a_menu_has_come_out_of_a_loading_screen()
     {
-        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
         _host.Advance(2);
         ScreenLayerHexReveal.DoReveal();
         ScreenFacade.Instance.ShowScreen("Menu");
