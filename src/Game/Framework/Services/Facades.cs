@@ -35,7 +35,7 @@ public static class Facades<T>
     }
 
     /// <summary>Registers a service that stays the only one of its kind.</summary>
-    /// <param name="errorOfSecond">What the log says if there is one already. Null: the usual.</param>
+    /// <param name="errorOfSecond">What the log says if there is one already, unless the usual words will do.</param>
     /// <returns>False if there is one already. The new one has to go then.</returns>
     public static bool RegisterOnly(T instance, string? errorOfSecond = null)
     {

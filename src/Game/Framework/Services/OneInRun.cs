@@ -8,7 +8,7 @@ public abstract class OneInRun<T> : Component
 {
     public static T? Instance => Facades<T>.Instance.OrNone();
 
-    /// <summary>What the log says of a second one. Null: the usual.</summary>
+    /// <summary>What the log says of a second one, unless the usual words will do.</summary>
     protected virtual string? ErrorOfSecond => null;
 
     protected sealed override void OnCreated()
@@ -28,9 +28,9 @@ public abstract class OneInRun<T> : Component
             OnEnd();
     }
 
-    /// <summary>Called on the one that stays.</summary>
+    /// <summary>Called when the component is created, unless it is a second one.</summary>
     protected virtual void OnInitialise() { }
 
-    /// <summary>Called when the one that stayed goes, too.</summary>
+    /// <summary>Called when the component is destroyed, unless it was a second one.</summary>
     protected virtual void OnEnd() { }
 }

@@ -170,7 +170,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         }
         StandWhereThereIsRoom();
         LetLitThingBeTouched();
-        // The ground doesn't take this touch.
+        // A line that can't be tapped away lets touches through, so no button tells of this one.
         if (!_allowTapToContinue && InterfaceEvents.IsWindowPressed)
             ButtonTapped.Raise();
     }

@@ -15,7 +15,7 @@ public static class ScreenHelper
 {
     private const string DebugLogPrefix = "ScreenManager - ";
 
-    /// <summary>The hub is shown, and nothing covers it. The printers have a top of their own.</summary>
+    /// <summary>The hub is shown, and nothing covers it. The printers' room is a top of menus, too, but not the hub.</summary>
     public static bool HudOnTop =>
         ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom
         && ScreenFacade.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
