@@ -2,7 +2,6 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Device;
 
