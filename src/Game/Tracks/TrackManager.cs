@@ -90,6 +90,7 @@ public sealed class TrackManager : OneInScene<TrackManager>
         return path.WayPointAt(pos);
     }
 
+    /// <summary>While several scenes with a track are open, the first one counts.</summary>
     protected override void OnCreated()
     {
         if (Instance is null)

@@ -257,10 +257,7 @@ public abstract partial class ScreenBase : Component
         ForceEndTransitionWidgetsAutoTweenIn();
         _shown.Raise();
         Shown.Raise();
-        if (!ScreenTempFtuePopup.IsWanted || _hasShownTempFtuePopup || TempFtueTitle.Length == 0)
-            return;
-        _hasShownTempFtuePopup = true;
-        ScreenTempFtuePopup.Show(TempFtueTitle, TempFtueBody);
+        TellOfLesson();
     }
 
     protected virtual void OnScreenExitComplete()
@@ -298,6 +295,14 @@ public abstract partial class ScreenBase : Component
         _screenFlow = null;
         if (flow is not null && flow.CurrentScreen == this)
             flow.End();
+    }
+
+    private void TellOfLesson()
+    {
+        if (!ScreenTempFtuePopup.IsWanted || _hasShownTempFtuePopup || TempFtueTitle.Length == 0)
+            return;
+        _hasShownTempFtuePopup = true;
+        ScreenTempFtuePopup.Show(TempFtueTitle, TempFtueBody);
     }
 
     /// <summary>True when the element has got another size.</summary>
