@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Tutorials.Modules;
 
 /// <summary>Gives one lesson after the other, each at the right moment.</summary>
-public sealed partial class ControllerModularFTUE : OneInScene<ControllerModularFTUE>
+public sealed partial class ControllerModularFTUE : OneInRun<ControllerModularFTUE>
 {
     private static readonly SavedList<ModularFtueIds> _finished = new("FINISHED_FTUES", Enum.TryParse);
     private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
@@ -63,9 +63,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         SaveDataFacade.Save();
     }
 
-    protected override void OnCreated()
+    protected override void OnInitialise()
     {
-        base.OnCreated();
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,
