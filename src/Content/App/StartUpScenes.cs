@@ -97,7 +97,7 @@ public static class StartUpScenes
     {
         TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
         var queue = HaveServicesBegun ? null : BeginServices();
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = Welcome.TellHowItBegan;
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
     }
 
     /// <summary>Adds everything that stays for the whole run. Returns the queue with the jobs that it takes.</summary>
@@ -129,19 +129,19 @@ public static class StartUpScenes
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
-        // Jobs with numbers follow each other. The others only wait for what they need: the track is built while the loading screen stays.
+        // Jobs with numbers run one after the other. Those without run beside them, as soon as what they name is done.
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen", after: screens);
-        SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
-        var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
+        SoundFacadeContent.Build("2 Sound").Transform.SetParent(queue);
+        var firstLaunch = Job<FirstLaunchChecker>(queue, "3 First launch");
         firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
-        Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
+        Job<InternetTime>(queue, "4 Time").TimeServer = PublisherPages.Instance.TimeServer;
         // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetCheckFacade>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration", network, firstLaunch);
         var accounts = Job<AccountsStart>(queue, "Accounts");
         var ads = Job<AdsStart>(queue, "Ads", configuration);
-        Job<ControllerProgression>(queue, "7 Pilot", configuration, accounts, ads);
+        Job<ControllerProgression>(queue, "5 Pilot", configuration, accounts, ads);
         return queue;
     }
 

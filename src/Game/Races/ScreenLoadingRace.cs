@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
@@ -15,7 +14,7 @@ namespace Quennarvolt.Game.Races;
 /// Shown before a round, until its track is there. Before the first round both racers appear with all their ships, then the two who
 /// fly the next round. A touch skips either.
 /// </summary>
-public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
+public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
 {
     /// <summary>Name of the clip in which everything leaves the page.</summary>
     public const string ClipLeave = "Leave";
@@ -43,7 +42,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     public void Introduce(Action onSeen)
     {
         _onSeen = onSeen;
-        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadRace);
+        ScreenFacade.Instance.ShowScreen<ScreenLoadingRace>();
     }
 
     protected override void OnShowScreen()

@@ -16,7 +16,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>The screen over a race. It leads from round to round, and at last to the results.</summary>
-public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
+public sealed class ScreenRace : ScreenBase<ScreenRace>
 {
     private const float DarkSeconds = 0.1f;
     private const float FadeInSeconds = 1;

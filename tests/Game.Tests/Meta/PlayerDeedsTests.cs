@@ -142,5 +142,5 @@ public sealed class PlayerDeedsTests : IDisposable
         where T : Achievement =>
         ControllerAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);
 
-    private sealed class ScreenShop : ScreenBaseProject<ScreenShop>;
+    private sealed class ScreenShop : ScreenBase<ScreenShop>;
 }

@@ -299,7 +299,7 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Advance(3);
         Assert.False(_host.AdvanceUntil(static () => Lessons.Current is not null, 20));
         Assert.False(Lessons.HasCompleted(lesson));
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         PlayUntil(new ObedientPlayer(_host), static () => Lessons.Current == lesson);
         Learn([lesson]);
     }
@@ -311,12 +311,12 @@ public sealed class FeatureLessonTests : IDisposable
     {
         BeginWith(LessonId.Garage);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(3);
         Assert.False(_host.AdvanceUntil(static () => Lessons.Current is not null, 20));
         Assert.True(Features.Open(Feature.PROFILE));
         _host.Advance(2);
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         Assert.True(_host.AdvanceUntil(static () => Lessons.Current == LessonId.Garage, 20));
     }
 

@@ -73,7 +73,7 @@ public sealed class HubComicsTests : IDisposable
 
         void Visit()
         {
-            ScreenBaseProject.GoToTopLevelMenu();
+            ScreenBase.GoToTopLevelMenu();
             _host.Advance(0.8);
             Assert.True(Features.Open(Feature.RACE_AREA));
             _host.Advance(2);

@@ -64,7 +64,7 @@ internal static class PlacePages
                 ]
         )
         {
-            State = static () => (ScreenFacade.Instance.MainScreenFlow.CurrentScreen as ScreenBaseProject).OrNone()?.NameForAnalytics ?? "",
+            State = static () => ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone()?.NameForAnalytics ?? "",
         };
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>

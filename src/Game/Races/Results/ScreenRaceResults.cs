@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>Shown after the last round: the points of both racers count up together, and the winner steps forward.</summary>
-public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
+public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
 {
     private const float CountSeconds = 3;
     private const float FadeInSeconds = 1;

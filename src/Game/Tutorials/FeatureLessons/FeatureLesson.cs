@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -66,7 +67,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Sets the screens of the lesson. If the player leaves all of them, the lesson breaks off.</summary>
     protected void StayOn(params ScreenBase?[] places)
     {
-        _places = [.. places, Screens.FindScreen(GlobalDefines.NameScreenLoadGeneric)];
+        _places = [.. places, ScreenLoadingGeneric.Instance];
         _visited.UnionWith(_places.OfType<ScreenBase>());
     }
 

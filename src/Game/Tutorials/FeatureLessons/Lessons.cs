@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
 /// <summary>Gives one lesson after the other, each at the right moment.</summary>
-public sealed partial class Lessons : OneInScene<Lessons>
+public sealed partial class Lessons : OneInRun<Lessons>
 {
     /// <summary>Players' files know the lessons as MODFTUE_01 and so on.</summary>
     private const string SavedPrefix = "MODFTUE_";
@@ -65,9 +65,8 @@ public sealed partial class Lessons : OneInScene<Lessons>
         SaveDataFacade.Save();
     }
 
-    protected override void OnCreated()
+    protected override void OnInitialise()
     {
-        base.OnCreated();
         LogProgress();
         HubMoments.Add(
             HubMoment.Lesson,

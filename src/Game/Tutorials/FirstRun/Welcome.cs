@@ -19,7 +19,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tutorials.FirstRun;
 
 /// <summary>Greets a new player, and keeps away everything that would be too much at once until two ships have been merged.</summary>
-public sealed class Welcome : OneInScene<Welcome>
+public sealed class Welcome : OneInRun<Welcome>
 {
     private const int FirstMergedShip = 2;
 
@@ -107,9 +107,8 @@ public sealed class Welcome : OneInScene<Welcome>
         }
     }
 
-    protected override void OnCreated()
+    protected override void OnInitialise()
     {
-        base.OnCreated();
         HubMoments.Add(HubMoment.FirstRun, () => (IsPlayerNew || _wanted is not null) && _lesson.CurrentState != Lesson.State.Running, StartLesson);
         WeaponBase.Tapped += OnTapped;
     }

@@ -4,11 +4,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>A component that exists once. It is found in the scene, copied from its template or created on first use.</summary>
-public abstract class MonoSingleton<T> : Component
-    where T : MonoSingleton<T>, new()
+/// <summary>
+/// A component that exists once, and is there when somebody asks for it: it is found in the scene, copied from its template or created.
+/// </summary>
+public abstract class OneOnDemand<T> : Component
+    where T : OneOnDemand<T>, new()
 {
-    private static T? _instance;
     private static bool _hasBeenInitialised;
     private static bool _hasBeenFinalDestroyed;
 
@@ -20,10 +21,9 @@ public abstract class MonoSingleton<T> : Component
     /// <summary>If this is off, nothing replaces an instance that was destroyed, so that none is created while the game ends.</summary>
     public bool AllowBeingDestroyed;
 
-    static MonoSingleton() =>
+    static OneOnDemand() =>
         StaticState.OnReset(static () =>
         {
-            _instance = null;
             _hasBeenInitialised = _hasBeenFinalDestroyed = false;
         });
 
@@ -34,13 +34,13 @@ public abstract class MonoSingleton<T> : Component
     {
         get
         {
-            if (!_instance && !_hasBeenFinalDestroyed)
+            if (!Exists && !_hasBeenFinalDestroyed)
                 FindOrCreate();
-            return _instance!;
+            return Facades<T>.Instance;
         }
     }
 
-    public static bool Exists => _instance;
+    public static bool Exists => Facades<T>.Instance;
 
     public static bool IsInitialised => Exists && _hasBeenInitialised;
 
@@ -60,13 +60,13 @@ public abstract class MonoSingleton<T> : Component
         if (DontDestroyOnLoad)
             Object.KeepAcrossScenes();
 
-        if (!_instance && !_hasBeenFinalDestroyed)
+        if (!Exists && !_hasBeenFinalDestroyed)
         {
-            _instance = (T)this;
+            Facades<T>.Register((T)this);
             if (IsAutoInitialise && !_hasBeenInitialised)
                 Initialise();
         }
-        else if (_instance && _instance != this && !_instance.OnResolveSingletonConflict((T)this))
+        else if (Exists && Facades<T>.Instance != this && !Facades<T>.Instance.OnResolveSingletonConflict((T)this))
         {
             Object.Destroy();
         }
@@ -74,22 +74,23 @@ public abstract class MonoSingleton<T> : Component
 
     protected override void OnDestroyed()
     {
-        if (!ReferenceEquals(_instance, this))
+        if (!Facades<T>.Unregister((T)this))
             return;
-        _instance = null;
         _hasBeenFinalDestroyed = !AllowBeingDestroyed;
         _hasBeenInitialised = false;
     }
 
     private static void FindOrCreate()
     {
-        _instance = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
+        var found = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
+        if (!Exists)
+            Facades<T>.Register(found);
         if (_hasBeenInitialised)
             return;
-        if (_instance.IsAutoInitialise)
-            _instance.Initialise();
+        if (found.IsAutoInitialise)
+            found.Initialise();
         else
-            Log.Error($"{typeof(T).FullName} was not initialised before it's instance was accessed!", _instance);
+            Log.Error($"{typeof(T).FullName} was not initialised before it's instance was accessed!", found);
     }
 
     private static T? CopyTemplate() => AssetLibrary.TryFind<SceneObject>(typeof(T).Name)?.Copy().Get<T>();
