@@ -40,7 +40,7 @@ internal static class EffectGallery
         AddLightning(struck);
         new SceneObject("Guest").Add<Guest>().Hosts = [shielded, growing, struck, hued];
 
-        var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
+        var page = Building.NewCanvas("Interface").Rect;
         AddEffectsInTurn(page);
         page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
         var portrait = Portrait();
@@ -203,7 +203,7 @@ internal static class EffectGallery
         protected override void OnUpdate()
         {
             var (sine, cosine) = MathF.SinCos((float)Clock.Time * 5);
-            ((InterfaceRect)Transform).AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
+            this.Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
         }
     }
 

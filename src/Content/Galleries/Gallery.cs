@@ -15,7 +15,7 @@ internal static class Gallery
 {
     public static void Build()
     {
-        var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
+        var screen = Building.NewCanvas("Gallery").Rect;
         var popup = screen.Element("Popup layer", Place.Fill());
         screen.MenuBackground();
         var page = screen.MenuList("Page", spacing: 18);

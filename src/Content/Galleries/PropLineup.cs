@@ -20,7 +20,7 @@ internal static class PropLineup
         // Other threads paint the cards in colours of the tables, and find only those that were read before.
         _ = GameData.Instance;
         var canvas = Building.NewCanvas("PropLineup");
-        var page = (InterfaceRect)canvas.Transform;
+        var page = canvas.Rect;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
         var grid = page.Element("Grid", Place.Fill(10));
         grid.Grid(new Vector2(72, 72), new Vector2(6, 6), 9);

@@ -68,7 +68,7 @@ public static class KitControls
     {
         var bar = parent.Bar(name, place, colour.Lighter(0.25f), colour);
         bar.Value = MathF.Min(1, count / (float)target);
-        var area = (InterfaceRect)bar.Transform;
+        var area = bar.Rect;
         var style = TextStyles.Number.Sized(MathF.Round(area.Height * 0.75f)).Shadowed();
         area.Label("Count", Place.Fill(), $"{count}/{target}", style, align: 0.5f);
         return bar;

@@ -59,7 +59,7 @@ public static class KitEffects
         ParticleSystem? first = null;
         foreach (var colour in ConfettiColours)
         {
-            var owner = first is null ? area : (InterfaceRect)first.Transform;
+            var owner = first is null ? area : first.Rect;
             var burst = owner.SparkBurst("Confetti", Place.Centre(10, 10), count: 12, seconds: 1.1f, speed: 1500, size: 20);
             burst.StartColor = colour;
             first ??= burst;

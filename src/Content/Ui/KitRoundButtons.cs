@@ -57,7 +57,7 @@ public static class KitRoundButtons
     public static SceneObject SpaceKey(this InterfaceRect button, Place place)
     {
         var hint = button.Element<KeyHint>("Key", place);
-        hint.Cap = ((InterfaceRect)hint.Transform).Key(Place.Fill(), "UI.KEY_SPACE").Object;
+        hint.Cap = hint.Rect.Key(Place.Fill(), "UI.KEY_SPACE").Object;
         hint.Cap.SetActive(false);
         return hint.Object;
     }

@@ -21,7 +21,7 @@ internal static class EventInfoLayout
         page.MenuBackground();
         screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.TitleTop, 0, KitMenus.NavigationHeight));
         screen.Rules.Draw = static room => Draw(room, RaceEvents.Chosen);
-        ((InterfaceRect)screen.Rules.Transform).WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
+        screen.Rules.Rect.WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
         page.SideColumn().Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
     }
 

@@ -20,7 +20,7 @@ internal static class EventTitle
     /// <summary>The event's track, with name and time.</summary>
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
     {
-        var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
+        var view = parent.Element<Mask>("Title", place).Rect;
         var picture = view.Element("Picture", Place.Fill(0, -2 * Shift, 0, 0)).Image("Track", Place.Fill(), competition.Cup.Track!.MergeTrackSelectSprite);
         picture.Object.Add<AspectFitter>().Mode = AspectMode.Covers;
         view.Decoration("Shade", Place.Bottom(190), Shade);

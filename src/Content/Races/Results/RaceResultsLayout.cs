@@ -43,7 +43,7 @@ internal static class RaceResultsLayout
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
         screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), ScreenRaceResults.Scoreboard.ChallengeResults);
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
-        ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
+        screen.TxtTapToContinue.Rect.TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
         screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
         var words = screen.Verdict.Rect.StaysInSight();

@@ -17,7 +17,7 @@ internal static class TutorialHandLayout
     {
         screen.IsLayer = true;
         screen.Guide = page.Element("Way", Place.Fill()).Object.Add<DragGuide>();
-        BuildWay((InterfaceRect)screen.Guide.Transform, screen.Guide);
+        BuildWay(screen.Guide.Rect, screen.Guide);
         screen.TransHand = page.Element("Hand", Place.Centre(Size, Size));
         screen.TransScaleFlipper = screen.TransHand.Element("Side", Place.Fill());
         screen.Guide.Load = screen.TransScaleFlipper.Image("Load", Place.Centre(100, 100), null);

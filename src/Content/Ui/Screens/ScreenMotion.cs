@@ -62,7 +62,7 @@ internal static class ScreenMotion
 
     private static void Lift(SceneObject bar, float height)
     {
-        var page = (InterfaceRect)bar.Transform;
+        var page = bar.Rect;
         page.AnchoredPosition = page.AnchoredPosition with { Y = height };
     }
 }
