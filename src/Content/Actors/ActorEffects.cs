@@ -101,11 +101,21 @@ internal static class ActorEffects
     public static SceneObject MuzzleFlash()
     {
         var effect = new SceneObject("Muzzle flash");
-        var flash = effect.Add<ParticleSystem>();
-        (flash.PlaysWhenEnabled, flash.Burst, flash.Duration, flash.Lifetime) = (false, 4, 0.1f, 0.1f);
-        (flash.StartColor, flash.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
-        (flash.Speed, flash.Spread) = (60, 0.15f);
-        (flash.Size, flash.Stretch) = (0.9f, 0.04f);
+        effect.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                Burst = 4,
+                Duration = 0.1f,
+                Lifetime = 0.1f,
+                StartColor = Color.White,
+                EndColor = Pal.Cyan.WithAlpha(0),
+                Speed = 60,
+                Spread = 0.15f,
+                Size = 0.9f,
+                Stretch = 0.04f,
+            }
+        );
         return effect;
     }
 
@@ -113,12 +123,23 @@ internal static class ActorEffects
     public static SceneObject MuzzleFire()
     {
         var effect = new SceneObject("Muzzle fire");
-        var fire = effect.Add<ParticleSystem>();
-        (fire.PlaysWhenEnabled, fire.IsLocal) = (false, true);
-        (fire.Duration, fire.Rate, fire.Lifetime) = (0, 45, 0.08f);
-        (fire.StartColor, fire.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
-        (fire.Speed, fire.Spread) = (60, 0.2f);
-        (fire.Size, fire.EndSize, fire.Stretch) = (0.8f, 0.2f, 0.04f);
+        effect.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                IsLocal = true,
+                Duration = 0,
+                Rate = 45,
+                Lifetime = 0.08f,
+                StartColor = Color.White,
+                EndColor = Pal.Cyan.WithAlpha(0),
+                Speed = 60,
+                Spread = 0.2f,
+                Size = 0.8f,
+                EndSize = 0.2f,
+                Stretch = 0.04f,
+            }
+        );
         return effect;
     }
 
@@ -244,14 +265,15 @@ internal static class ActorEffects
         return sparks;
     }
 
-    private static ParticleSystem Burst(SceneObject effect, string name, int count, Color from, Color to, float lifetime)
-    {
-        var particles = new SceneObject(name, effect.Transform).Add<ParticleSystem>();
-        particles.Burst = count;
-        particles.Duration = 0.1f;
-        particles.Lifetime = lifetime;
-        particles.StartColor = from;
-        particles.EndColor = to;
-        return particles;
-    }
+    private static ParticleSystem Burst(SceneObject effect, string name, int count, Color from, Color to, float lifetime) =>
+        new SceneObject(name, effect.Transform).Add(
+            new ParticleSystem
+            {
+                Burst = count,
+                Duration = 0.1f,
+                Lifetime = lifetime,
+                StartColor = from,
+                EndColor = to,
+            }
+        );
 }

@@ -103,14 +103,18 @@ internal static class EffectGallery
 
     private static void AddSparks(SceneObject ship)
     {
-        var sparks = new SceneObject("Sparks", parent: ship.Transform).Add<ParticleSystem>();
-        sparks.Rate = 60;
-        sparks.Duration = 0;
-        sparks.Speed = 18;
-        sparks.Gravity = 20;
-        sparks.Stretch = 0.06f;
-        sparks.Size = 0.15f;
-        sparks.StartColor = Pal.Amber;
+        new SceneObject("Sparks", parent: ship.Transform).Add(
+            new ParticleSystem
+            {
+                Rate = 60,
+                Duration = 0,
+                Speed = 18,
+                Gravity = 20,
+                Stretch = 0.06f,
+                Size = 0.15f,
+                StartColor = Pal.Amber,
+            }
+        );
     }
 
     private static void AddLightning(SceneObject ship)
@@ -127,13 +131,7 @@ internal static class EffectGallery
     private static void AddConfetti(InterfaceRect page)
     {
         var confetti = page.Element("Confetti", Place.TopCentre(140, 10, 10)).Object;
-        var particles = confetti.Add<ParticleSystem>();
-        particles.Rate = 50;
-        particles.Duration = 0;
-        particles.Speed = 420;
-        particles.Gravity = 500;
-        particles.Size = 8;
-        particles.StartColor = Pal.Coin;
+        confetti.Add(new ParticleSystem { Rate = 50, Duration = 0, Speed = 420, Gravity = 500, Size = 8, StartColor = Pal.Coin });
         confetti.Add<Sparks>();
     }
 

@@ -18,7 +18,7 @@ internal static class Gallery
         var screen = Building.NewCanvas("Gallery").Rect;
         var popup = screen.Element("Popup layer", Place.Fill());
         screen.MenuBackground();
-        var page = screen.MenuList("Page", spacing: 18);
+        var page = screen.MenuList("Page", spacing: 18).Content!;
 
         var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
         tabs.Current = 1;

@@ -43,7 +43,7 @@ internal static class StatsPanelLayout
         gems.IsNeverFirst = true;
         gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More).Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemBttn = gems.Object;
-        screen.FreeGemsTag = screen.TxtGems.Rect.ParentRect!.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Rect.ParentRect!.Object;
+        screen.FreeGemsTag = screen.TxtGems.Rect.ParentRect!.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Ground.Object;
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);

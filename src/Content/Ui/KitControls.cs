@@ -74,14 +74,16 @@ public static class KitControls
         return bar;
     }
 
-    public static Slider Slider(this InterfaceRect parent, string name, Place place)
+    public static Slider Slider(this InterfaceRect parent, string name, Place place) => parent.Slider(name, place, out _);
+
+    internal static Slider Slider(this InterfaceRect parent, string name, Place place, out InterfaceRect track)
     {
         var area = parent.TouchArea(name, place);
         var slider = area.Object.Add<Slider>();
         // The knob stays within the place at both ends.
         var way = area.Rect.Element("Way", Place.Fill(SliderKnob / 2, 0, SliderKnob / 2, 0));
         float margin = way.Height / 2 - 6;
-        var track = way.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
+        track = way.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
         slider.Fill = track.Element("Room", Place.Fill(3)).Panel("Fill", Place.Fill(), Styles.BarFill(Pal.PlayerTop, Pal.Player));
         slider.Handle = way.Panel("Knob", Place.Centre(SliderKnob, SliderKnob), Styles.SliderKnob);
         return slider;

@@ -96,7 +96,7 @@ internal static class DuelLayout
         gauge.Marker = button.Marker(0);
         (gauge.Pointer, gauge.PointerColourGreat) = (gauge.Marker.GetInChildren<Shape>()!, Pal.Coin);
         var face = button.RoundFace(46, RoundButtonLook.Ready);
-        shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null);
+        shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);
         button.SpaceKey(Place.BottomCentre(-6, 130, 38));
     }

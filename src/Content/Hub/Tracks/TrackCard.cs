@@ -49,10 +49,9 @@ internal static class TrackCard
 
     private static void Draw(InterfaceRect room, Track track)
     {
-        var photo = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f);
+        var (view, photo) = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f);
         var zoom = photo.Object.Add<UIAnimScale>();
         (zoom.Curve, zoom.Delay) = (Motion.PhotoZoom, Delay);
-        var view = photo.Rect.ParentRect!;
         view.Decoration("Shade", Place.Bottom(150), PictureShade);
         view.Location(20, view.Height - 46, track);
         if (ControllerProgression.IsTrackOpen(track.Id))

@@ -28,7 +28,7 @@ internal static class EventInfoLayout
     private static void Draw(InterfaceRect room, RaceEvent competition)
     {
         var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
-        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.SiblingIndex = 2;
         title.Summary(Place.BottomLeft(24, 78, 660, 34), competition);
         // The shade also lies over the ship, whose nose reaches down to the rules.
         title.Decoration("Lower shade", Place.Bottom(190), LowerShade).SiblingIndex = 3;

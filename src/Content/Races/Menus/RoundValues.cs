@@ -86,7 +86,7 @@ internal static class RoundValues
                         Place.Centre(length, counts ? 22 : 13, isPlayer ? -x : x),
                         Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer)).Leaning(Styles.Lean)
                     );
-                var place = isPlayer ? Place.Left(68, 6) : Place.Right(68, 6);
+                var place = Place.Left(68, 6).On(isPlayer);
                 bool standsOut = isPlayer ? oursCounts : counts;
                 var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(standsOut ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =

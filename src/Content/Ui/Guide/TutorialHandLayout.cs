@@ -29,7 +29,7 @@ internal static class TutorialHandLayout
 
     /// <summary>Adds one of both pictures of the hand.</summary>
     public static SceneObject Finger(this InterfaceRect hand, string picture) =>
-        hand.Standing(picture, Place.Fill(), HandPictures.Find(picture)).Rect.ParentRect!.Object;
+        hand.Standing(picture, Place.Fill(), HandPictures.Find(picture)).Rect.Object;
 
     /// <summary>Adds dots along the way, which grow towards the aim.</summary>
     private static void BuildWay(InterfaceRect way, DragGuide guide)

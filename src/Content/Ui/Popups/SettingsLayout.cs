@@ -36,7 +36,7 @@ internal static class SettingsLayout
         screen.GameObjectWeaponRnD = developers.Object;
 
         var news = popup.ButtonRow(52).TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnBtnVersion, "text-box");
-        screen.TxtVersion = news.GetInChildren<Label>()!;
+        screen.TxtVersion = news.Label;
     }
 
     private static void BuildControls(InterfaceRect panel, ScreenSettings screen)
