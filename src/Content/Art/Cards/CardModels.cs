@@ -63,7 +63,7 @@ internal static class CardModels
     }
 
     private static Texture PaintName(CardId card) =>
-        Canvas.PaintLater($"{card} name", 512, 112, canvas =>
+        PaintCanvas.PaintLater($"{card} name", 512, 112, canvas =>
         {
             canvas.Fill(0, 0, canvas.Width, canvas.Height, Pal.Ink2);
             string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
