@@ -43,7 +43,7 @@ internal static class HubLayout
     /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
     private static readonly string[] OfferIcons = ["gift", "crown"];
 
-    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Color.Hex(0x0A0F1F, 0.62f), 10).Leaning(Styles.Lean);
+    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {

@@ -18,11 +18,7 @@ internal static class StatsPanelLayout
 
     private static readonly Place GemsPlace = Place.At(412, 18, 190, 46);
 
-    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
-        "",
-        Animated.Scale,
-        new Curve(new(0, 1), new(PulseSeconds * 0.35f, 1.28f), new(PulseSeconds, 1))
-    );
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With("", Animated.Scale, Motion.Jump(1.28f, PulseSeconds));
 
     private static readonly ShapeStyle BoostTag = ShapeStyle
         .Gradient(Color.Hex(0xFF9A2E), Color.Hex(0xE0560C), 7, 2, Color.White)

@@ -1,10 +1,8 @@
+using Quennarvolt.Content.Sound.Effects;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
 
 namespace Quennarvolt.Content.Sound;
-
-// In here, so that "Ships" means the sounds of ships and not the models' namespace.
-using Quennarvolt.Content.Sound.Effects;
 
 /// <summary>
 /// What sounds of one kind have in common, so that nobody sets levels by ear.

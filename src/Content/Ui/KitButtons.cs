@@ -147,7 +147,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>The shape itself shows whether a button is pressed or off, so the usual effects only add the sound.</summary>
+    /// <summary>Gives a button its sound. The shape itself shows whether it is pressed or off.</summary>
     internal static Button WithSound(this Button button)
     {
         var effects = button.Object.Add<ButtonEffects>();

@@ -75,7 +75,7 @@ public static class KitTexts
 
     public static string Percent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathF.Round(share * 100));
 
-    /// <summary>With its decimals. A binary fraction would show 0.03 as 2.999997%.</summary>
+    /// <summary>A percentage with its decimals. A binary fraction would show 0.03 as 2.999997%.</summary>
     public static string ExactPercent(decimal share) => Filled("PREMIUM_STORE.PERCENTAGE", (float)(share * 100));
 
     /// <summary>Share of a collection in percent: only a complete one has 100.</summary>

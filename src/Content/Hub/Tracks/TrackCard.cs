@@ -27,7 +27,7 @@ internal static class TrackCard
     private const float Delay = 0.25f;
     private const float DelayOfTexts = 0.35f;
 
-    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
+    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Pal.PanelTop, Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
     private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.9f), 0);
     private static readonly ShapeStyle LockedShade = ShapeStyle.Gradient(Color.Hex(0x1A2348, 0.72f), Pal.Ink.WithAlpha(0.93f), 18);
 

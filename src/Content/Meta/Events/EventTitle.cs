@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>The parts that an event has wherever it shows.</summary>
 internal static class EventTitle
 {
-    /// <summary>Upwards: of the picture, the road says more than the sky.</summary>
+    /// <summary>How far the picture is moved up: the road says more than the sky.</summary>
     private const float Shift = 40;
 
     private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);

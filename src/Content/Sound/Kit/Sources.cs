@@ -135,12 +135,12 @@ public sealed partial class SoundBuffer
         });
     }
 
-    /// <summary>Something hard is hit once: each mode of the material rings and dies by itself.</summary>
-    public SoundBuffer Struck(float pitch, Timbre material, float level = 1, float length = 1, float at = 0) =>
+    /// <summary>Something hard is hit once: each mode of the timbre rings and dies by itself.</summary>
+    public SoundBuffer Struck(float pitch, Timbre timbre, float level = 1, float length = 1, float at = 0) =>
         Each(s =>
         {
             int start = (int)(at * Rate);
-            foreach (var (ratio, strength, decay) in material.Modes)
+            foreach (var (ratio, strength, decay) in timbre.Modes)
             {
                 float hertz = pitch * ratio;
                 if (hertz > 19000)
