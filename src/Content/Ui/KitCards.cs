@@ -27,13 +27,16 @@ public static class KitCards
     }
 
     /// <summary>A place of the merge grid for a ship that the component is told.</summary>
-    public static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place)
+    public static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place) => parent.ShipSlot(name, place, out _);
+
+    /// <param name="ship">The place of the ship's picture and its shadow.</param>
+    internal static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place, out InterfaceRect ship)
     {
         var card = parent.Panel(name, place, Styles.Slot);
         card.Light(Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
         var slot = card.Object.Add<MergeSlotSimple>();
         slot.ImgPanel = card.Get<Shape>()!;
-        (_, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
+        (ship, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
         (slot.ImgLevel, slot.TxtLevel) = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
         return slot;
     }

@@ -64,14 +64,13 @@ public static class KitControls
     }
 
     /// <summary>A bar with its numbers on it, such as "3/10".</summary>
-    public static ProgressBar CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
+    public static (ProgressBar Bar, Label Count) CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
     {
         var bar = parent.Bar(name, place, colour.Lighter(0.25f), colour);
         bar.Value = MathF.Min(1, count / (float)target);
         var area = bar.Rect;
         var style = TextStyles.Number.Sized(MathF.Round(area.Height * 0.75f)).Shadowed();
-        area.Label("Count", Place.Fill(), $"{count}/{target}", style, align: 0.5f);
-        return bar;
+        return (bar, area.Label("Count", Place.Fill(), $"{count}/{target}", style, align: 0.5f));
     }
 
     public static Slider Slider(this InterfaceRect parent, string name, Place place) => parent.Slider(name, place, out _);

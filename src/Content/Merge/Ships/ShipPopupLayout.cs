@@ -1,7 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Animations;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 

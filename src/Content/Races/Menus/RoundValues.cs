@@ -42,7 +42,7 @@ internal static class RoundValues
                 oursCounts ? Pal.Ink
                 : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
-            ours.ShowBoost(slot, stat);
+            line.ShowBoost(ours, slot, stat);
             line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Pal.Ink : Color.White;
         }
 
@@ -94,17 +94,17 @@ internal static class RoundValues
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
                 if (isPlayer)
-                    label.ShowBoost(slot, stat);
+                    line.ShowBoost(label, slot, stat);
             }
         }
     }
 
     /// <summary>Puts an arrow before the value, which counts up when the player has just chosen the boost.</summary>
-    private static void ShowBoost(this Label value, ScreenSelectShipsSlot slot, ShipStat stat)
+    private static void ShowBoost(this InterfaceRect line, Label value, ScreenSelectShipsSlot slot, ShipStat stat)
     {
         if (slot is not { Boost: > 1, Ship: { } ship })
             return;
-        value.Rect.ParentRect!.Icon($"{stat} boost", Place.Left(ArrowSize, 4), "chevron-up", value.Color);
+        line.Icon($"{stat} boost", Place.Left(ArrowSize, 4), "chevron-up", value.Color);
         if (value.AlignX == 0)
             value.Rect.AnchoredPosition += new Vector2(ArrowSize, 0);
         if (!slot.Screen.IsBoostNew)
