@@ -87,7 +87,7 @@ public static class StartUpScenes
     private static void Splash()
     {
         var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
-        var window = (InterfaceRect)splash.Transform;
+        var window = splash.Rect;
         var page = window.Element("ScreenSplash", Place.Fill());
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
         splash.Object.Add<SplashScreenSceneManager>().Exit = SplashLayout.AddExit(window, page);

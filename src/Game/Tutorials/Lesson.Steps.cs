@@ -201,7 +201,7 @@ public abstract partial class Lesson
         float margin = ScreenLayerSpotlight.Margin,
         Vector2 growth = default,
         bool isOpen = false
-    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
+    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, target.Rect, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
 
     /// <summary>Lights a spot in the middle of an element, where there is nothing to touch.</summary>
     protected static void ShowSpot(InterfaceRect place) => ScreenLayerSpotlight.ShowSpot(Teacher, place);
@@ -267,7 +267,7 @@ public abstract partial class Lesson
     /// </summary>
     protected static bool CanBeTouched(Component target)
     {
-        HitTest.All(Elements.MiddleOf((InterfaceRect)target.Transform), _hits);
+        HitTest.All(Elements.MiddleOf(target.Rect), _hits);
         return _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
 
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);

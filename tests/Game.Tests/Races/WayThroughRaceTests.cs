@@ -377,7 +377,7 @@ public sealed class WayThroughRaceTests : IDisposable
             if ((ship.Weapon as WeaponBase)?.Target.OrNone() is not { } target)
                 continue;
             var rival = GameCameraManager.ActiveCamera!.WorldToScreen(target.TargetTrans.Position);
-            var frame = (InterfaceRect)marker.Transform;
+            var frame = marker.Rect;
             if (rival.Z <= 0 || !frame.ParentRect!.ScreenToLocal(new Vector2(rival.X, rival.Y), out var place))
                 continue;
             Assert.InRange(Vector3.Distance(new Vector3(place, 0), frame.LocalPosition), 0, 1);

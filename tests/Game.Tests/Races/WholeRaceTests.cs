@@ -77,7 +77,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => control.CanFire && control.Phase == WeaponPhase.Ready != doDotsWalk, 15));
         _host.Advance(0.5);
 
-        var finger = Elements.MiddleOf((InterfaceRect)control.BtnFire.Transform);
+        var finger = Elements.MiddleOf(control.BtnFire.Rect);
         InterfaceEvents.TouchSource = () => (finger, true);
         var dots = new HashSet<string>();
         var places = new HashSet<Vector3>();

@@ -164,7 +164,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         BeginWith(LessonId.GoldenShip);
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.IsOn);
-        var track = ((InterfaceRect)ScreenMainUI.Instance!.ExplainedTrack.Transform).GetScreenArea();
+        var track = ScreenMainUI.Instance!.ExplainedTrack.Rect.GetScreenArea();
         var light = ScreenLayerSpotlight.Instance!.Light.GetScreenArea();
         Assert.True(light.Contains(track.Min) && light.Contains(track.Max - Vector2.One));
         PlayUntil(new ObedientPlayer(_host), static () => ScreenGoldenShipClaim.Instance!.IsShowing);
@@ -455,7 +455,7 @@ public sealed class FeatureLessonTests : IDisposable
         PlayUntil(new ObedientPlayer(_host), static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true });
         _host.Advance(1);
         var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
-        float between = ((InterfaceRect)ScreenPrinterRoom.Instance!.DragSpot.Transform).GetScreenArea().Min.Y - 12;
+        float between = ScreenPrinterRoom.Instance!.DragSpot.Rect.GetScreenArea().Min.Y - 12;
         _host.DragFromTo(new Vector2(light.Max.X - 4, between), new Vector2(light.Min.X, between));
         Assert.Equal(0, PrinterRoom.Focused);
         Learn([LessonId.Printer]);

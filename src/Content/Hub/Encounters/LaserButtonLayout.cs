@@ -79,7 +79,7 @@ internal static class LaserButtonLayout
     /// <summary>Marks the last piece of the way, on which a shot comes too late: the laser has to aim first.</summary>
     private static void AddLateEnd(ProgressBar bar)
     {
-        var end = ((InterfaceRect)bar.Fill!.Transform.Parent!).Decoration("Late", Place.Fill(), Styles.BarFill(Pal.Hot.Lighter(0.2f), Pal.Hot).Leaning(Styles.Lean));
+        var end = bar.Fill!.ParentRect!.Decoration("Late", Place.Fill(), Styles.BarFill(Pal.Hot.Lighter(0.2f), Pal.Hot).Leaning(Styles.Lean));
         end.AnchorMax = end.AnchorMax with { X = LateShare };
     }
 

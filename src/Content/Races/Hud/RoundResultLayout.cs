@@ -60,7 +60,7 @@ internal static class RoundResultLayout
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1050, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
         panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;
-        ((InterfaceRect)panel.TxtTapToContinue.Transform).TapToContinue();
+        panel.TxtTapToContinue.Rect.TapToContinue();
         room.TouchArea("Continue", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += panel.OnTapped;
         return panel;
 

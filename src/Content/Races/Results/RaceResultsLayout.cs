@@ -43,7 +43,7 @@ internal static class RaceResultsLayout
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
         screen.StarBar.Draw = room => room.StarBar(Place.Fill(), screen.Flown.Scoreboard.ChallengeResults);
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
-        ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
+        screen.TxtTapToContinue.Rect.TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
         screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
         var words = screen.Verdict.Rect.StaysInSight();
@@ -125,7 +125,7 @@ internal static class RaceResultsLayout
             card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Pal.PlayerTop);
         var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f), 14));
         racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
-        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer));
+        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer)).Label;
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
         plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
         return racer;

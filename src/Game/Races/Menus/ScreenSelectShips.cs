@@ -260,9 +260,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
     private void FillTokens()
     {
-        float usual = ((InterfaceRect)Tokens.ListElementUIPrefab!.Transform).Width;
+        float usual = Tokens.ListElementUIPrefab!.Rect.Width;
         int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
-        float room = ((InterfaceRect)Tokens.Transform).Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
+        float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
         float fitting = room / columns - Tokens.ListElementSpacing;
         Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
         Tokens.FullReset();

@@ -1,7 +1,7 @@
 namespace Quennarvolt.RaceBalance;
 
 /// <summary>Shares of won races that were asked for on several tracks, and their averages.</summary>
-internal sealed class Tally
+internal sealed class Averages
 {
     private readonly Dictionary<string, List<double>> _shares = [];
 

@@ -1,7 +1,7 @@
 namespace Quennarvolt.Tools.SoundStudio;
 
 /// <summary>Race control's lines. They are short, without articles, and never a joke.</summary>
-internal static class Lines
+internal static class SpokenLines
 {
     /// <summary>Id and words of each line, and its speed in words a minute. Names are written as they sound.</summary>
     public static readonly (string Id, string Words, int Speed)[] All =

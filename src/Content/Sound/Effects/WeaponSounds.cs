@@ -1,21 +1,21 @@
 using Quennarvolt.Content.Sound.Kit;
-using static Quennarvolt.Content.Sound.Kit.Curves;
+using static Quennarvolt.Content.Sound.Kit.Envelopes;
 using static Quennarvolt.Content.Sound.Kit.Pitch;
 
 namespace Quennarvolt.Content.Sound.Effects;
 
 /// <summary>Each weapon has its own material: fire, plasma, metal, ground, electricity. All start within 5 ms of the tap.</summary>
-internal static class Weapons
+internal static class WeaponSounds
 {
     /// <summary>A shot: a kick out of the tube, then fire that leaves.</summary>
     public static SoundBuffer Launch(float pitch, float seconds, float hard) =>
         SoundBuffer.Make(seconds)
-            .Noise(Curve.Of(t => (0.35f + 0.65f * Smooth(t / 0.1f)) * MathF.Exp(-4.5f * t / seconds)), 3)
-            .Band(Curve.Of(t => 600 + 3600 * Smooth(t / 0.16f) * MathF.Exp(-2.2f * t / seconds)), 0.7f)
+            .Noise(Envelope.Of(t => (0.35f + 0.65f * Smooth(t / 0.1f)) * MathF.Exp(-4.5f * t / seconds)), 3)
+            .Band(Envelope.Of(t => 600 + 3600 * Smooth(t / 0.16f) * MathF.Exp(-2.2f * t / seconds)), 0.7f)
             .Add(SoundBuffer.Make(seconds).Crackle(1400, Hit(0.02f, seconds), 5).Band(1700, 0.7f), 0, 0.8f)
-            .Saws(Curve.Of(t => pitch * (1 + 0.9f * Smooth(t / 0.25f)) * MathF.Exp(-0.5f * t / seconds)), Hit(0.02f, seconds * 0.9f) * 0.3f, 3, 25, 0)
+            .Saws(Envelope.Of(t => pitch * (1 + 0.9f * Smooth(t / 0.25f)) * MathF.Exp(-0.5f * t / seconds)), Hit(0.02f, seconds * 0.9f) * 0.3f, 3, 25, 0)
             .Thump(62, 0.34f, 1.5f)
-            .Struck(pitch * 2.5f, Material.Steel, 0.3f * hard, 0.4f)
+            .Struck(pitch * 2.5f, Timbre.Steel, 0.3f * hard, 0.4f)
             .Drive(1.5f + hard)
             .Room(0.7f, 0.1f);
 
@@ -44,27 +44,27 @@ internal static class Weapons
     /// <summary>A mine that is dropped and armed with two clacks.</summary>
     public static SoundBuffer Mine() =>
         SoundBuffer.Make(0.8f)
-            .Struck(230, Material.Steel, 0.6f, 0.35f)
-            .Struck(340, Material.Hull, 0.7f, 0.6f, 0.07f)
+            .Struck(230, Timbre.Steel, 0.6f, 0.35f)
+            .Struck(340, Timbre.Hull, 0.7f, 0.6f, 0.07f)
             .Noise(Hit(0.001f, 0.05f) * 0.5f, 3)
             .Low(5000)
-            .Tone(Wave.Square, Note("B5"), Curve.Of(t => t is > 0.24f and < 0.29f or > 0.34f and < 0.39f ? 0.16f : 0))
+            .Tone(Wave.Square, Note("B5"), Envelope.Of(t => t is > 0.24f and < 0.29f or > 0.34f and < 0.39f ? 0.16f : 0))
             .Low(6500)
             .Room(0.5f, 0.1f);
 
     /// <summary>The road itself rolls away from you.</summary>
     public static SoundBuffer Quake() =>
         SoundBuffer.Make(2.4f)
-            .Noise(Hit(0.01f, 2.2f) * Curve.Of(t => 0.7f + 0.3f * MathF.Sin(60 * t + 4 * MathF.Sin(9 * t))), 4)
+            .Noise(Hit(0.01f, 2.2f) * Envelope.Of(t => 0.7f + 0.3f * MathF.Sin(60 * t + 4 * MathF.Sin(9 * t))), 4)
             .Low(Glide(3600, 420, 1.1f), 1)
             .Scale(1.9f)
             .Add(SoundBuffer.Make(1.6f).Crackle(260, Hit(0.01f, 1.6f), 8).Low(2600), 0.05f, 3)
             .Thump(48, 1.6f, 0.8f)
-            .Struck(85, Material.Hull, 0.9f, 1.6f)
+            .Struck(85, Timbre.Hull, 0.9f, 1.6f)
             .Drive(2.4f)
             .Room(1.2f, 0.12f);
 
-    private static SoundBuffer Arcs(SoundBuffer into, Curve density, Curve level, int seed) => into.Crackle(density, level, seed).Band(2600, 0.6f).Scale(2);
+    private static SoundBuffer Arcs(SoundBuffer into, Envelope density, Envelope level, int seed) => into.Crackle(density, level, seed).Band(2600, 0.6f).Scale(2);
 
     /// <summary>A shock, like lightning on a leash.</summary>
     public static SoundBuffer Shock() =>
@@ -99,7 +99,7 @@ internal static class Weapons
             .Low(Glide(12000, 1400, 0.12f), 0.9f)
             .Scale(1.8f)
             .Thump(68 + 4 * variant, 0.2f, 0.8f)
-            .Struck(410 + 25 * variant, Material.Steel, 0.35f, 0.25f)
+            .Struck(410 + 25 * variant, Timbre.Steel, 0.35f, 0.25f)
             .Drive(2.6f)
             .Room(0.6f, 0.12f);
 
@@ -107,8 +107,8 @@ internal static class Weapons
         SoundBuffer.Make(0.45f)
             .Noise(Hit(0.0004f, 0.06f), 20 + variant)
             .High(900)
-            .Struck(520 * (1 + 0.17f * variant), Material.Hull, 0.8f, 0.7f)
-            .Struck(2300 * (1 + 0.11f * variant), Material.Steel, 0.25f, 0.3f)
+            .Struck(520 * (1 + 0.17f * variant), Timbre.Hull, 0.8f, 0.7f)
+            .Struck(2300 * (1 + 0.11f * variant), Timbre.Steel, 0.25f, 0.3f)
             .Tone(Wave.Sine, Glide(260, 80, 0.04f), Hit(0.0006f, 0.12f))
             .Drive(1.7f)
             .Room(0.5f, 0.1f);
@@ -158,7 +158,7 @@ internal static class Weapons
             .Add(SoundBuffer.Make(0.05f).Noise(Hit(0.0002f, 0.03f), 2).High(2000), 0, 0.9f)
             .Add(SoundBuffer.Make(0.5f + 1.6f * size).Crackle(700, Hit(0.02f, 0.6f + 1.5f * size), 9 + variant).Band(1900, 0.7f), 0.06f, 2.2f)
             .Add(SoundBuffer.Make(0.6f + size).Noise(Hit(0.02f, 0.4f + size), 60 + variant).Low(1300), 0.07f + 0.05f * size, 1)
-            .Struck(140 + 15 * variant, Material.Hull, 0.5f, 1.2f)
+            .Struck(140 + 15 * variant, Timbre.Hull, 0.5f, 1.2f)
             .Thump(64 - 14 * size, 0.4f + size, 0.8f)
             .Drive(2.8f)
             .Room(0.9f + 0.8f * size, 0.12f);

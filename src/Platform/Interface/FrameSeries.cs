@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>
 /// Shows a series of pictures in the image on its object, again and again. It starts with the first whenever it is switched on.
 /// </summary>
-public sealed class Film : Component
+public sealed class FrameSeries : Component
 {
     public Sprite[] Frames = [];
 

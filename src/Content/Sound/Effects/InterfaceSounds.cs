@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
-using static Quennarvolt.Content.Sound.Kit.Curves;
+using static Quennarvolt.Content.Sound.Kit.Envelopes;
 using static Quennarvolt.Content.Sound.Kit.Pitch;
 
 namespace Quennarvolt.Content.Sound.Effects;
@@ -9,12 +9,12 @@ namespace Quennarvolt.Content.Sound.Effects;
 /// The interface: lacquer for touching, glass for getting, one hot chord for what matters.
 /// All tones come from D E G A B. "The lift", D E G B, stands for success.
 /// </summary>
-internal static class Gui
+internal static class InterfaceSounds
 {
     /// <summary>A fingernail on lacquer and a small tone that leans to the next one.</summary>
     public static SoundBuffer Tap(string note, string then, float bright = 1) =>
         SoundBuffer.Make(0.16f)
-            .Struck(Note(note) * 1.5f, Material.Lacquer, 0.8f)
+            .Struck(Note(note) * 1.5f, Timbre.Lacquer, 0.8f)
             .Tone(Wave.Triangle, Glide(Note(note), Note(then), 0.05f), Hit(0.002f, 0.11f) * 0.5f)
             .Noise(Hit(0.0003f, 0.006f) * 0.25f)
             .Low(7500 * bright);
@@ -36,9 +36,9 @@ internal static class Gui
 
     public static SoundBuffer Glass(float pitch, float ring) =>
         SoundBuffer.Make(ring)
-            .Struck(pitch, Material.Glass, 0.5f, ring)
+            .Struck(pitch, Timbre.Glass, 0.5f, ring)
             .Tone(Wave.Triangle, Lean(pitch), Hit(0.002f, ring * 0.4f) * 0.4f)
-            .Struck(pitch * 3, Material.Lacquer, 0.16f);
+            .Struck(pitch * 3, Timbre.Lacquer, 0.16f);
 
     /// <summary>Two dull steps down, which say no, but friendly.</summary>
     public static SoundBuffer Refuse() =>
@@ -50,7 +50,7 @@ internal static class Gui
     private static SoundBuffer Dull(string note) =>
         SoundBuffer.Make(0.2f)
             .Tone(Wave.Square, Glide(Note(note) * 1.05f, Note(note), 0.04f), Hit(0.002f, 0.2f) * 0.5f)
-            .Struck(Note(note) * 2, Material.Lacquer, 0.5f)
+            .Struck(Note(note) * 2, Timbre.Lacquer, 0.5f)
             .Low(1500);
 
     /// <summary>Two steps up a fourth, with an edge.</summary>
@@ -66,10 +66,10 @@ internal static class Gui
     /// <summary>A coin, and a crate that drops away.</summary>
     public static SoundBuffer QuickBuy() =>
         SoundBuffer.Make(0.5f)
-            .Struck(Note("B6"), Material.Coin, 0.4f)
-            .Struck(Note("E7"), Material.Coin, 0.5f, at: 0.06f)
+            .Struck(Note("B6"), Timbre.Coin, 0.4f)
+            .Struck(Note("E7"), Timbre.Coin, 0.5f, at: 0.06f)
             .Tone(Wave.Triangle, Rise(Note("D5"), Note("B5"), 0.09f), Hit(0.003f, 0.18f) * 0.5f)
-            .Struck(Note("D5"), Material.Lacquer, 0.6f)
+            .Struck(Note("D5"), Timbre.Lacquer, 0.6f)
             .Room(0.35f, 0.08f);
 
     /// <summary>A light, full box on the grid.</summary>
@@ -78,8 +78,8 @@ internal static class Gui
             .Noise(Hit(0.001f, 0.09f) * 0.5f, 5 + variant)
             .Low(1400)
             .Thump(92 + 6 * variant, 0.17f, 0.7f)
-            .Struck(310 + 20 * variant, Material.Hull, 0.3f, 0.5f)
-            .Struck(1250, Material.Lacquer, 0.2f, at: 0.012f);
+            .Struck(310 + 20 * variant, Timbre.Hull, 0.3f, 0.5f)
+            .Struck(1250, Timbre.Lacquer, 0.2f, at: 0.012f);
 
     /// <summary>A latch, air, and something that glitters inside.</summary>
     public static SoundBuffer CrateOpen(int variant)
@@ -89,8 +89,8 @@ internal static class Gui
         return SoundBuffer.Make(0.6f)
             .Noise(Swell(0.02f, 0.01f, 0.16f) * 0.5f, 3)
             .Band(Rise(900, 5200, 0.16f), 0.9f)
-            .Struck(620, Material.Hull, 0.35f, 0.4f)
-            .Struck(2100, Material.Lacquer, 0.5f, at: 0.03f)
+            .Struck(620, Timbre.Hull, 0.35f, 0.4f)
+            .Struck(2100, Timbre.Lacquer, 0.5f, at: 0.03f)
             .Add(Glass(Note(first[variant]), 0.5f), 0.05f, 0.6f)
             .Add(Glass(Note(second[variant]), 0.7f), 0.1f, 0.6f)
             .Room(0.45f, 0.1f);
@@ -100,14 +100,14 @@ internal static class Gui
         SoundBuffer.Make(0.2f)
             .Noise(Swell(0.03f, 0.01f, 0.06f) * 0.3f, 4)
             .Band(Rise(1200, 2600, 0.08f), 1.2f)
-            .Struck(Note("E5") * 1.5f, Material.Lacquer, 0.8f, at: 0.07f);
+            .Struck(Note("E5") * 1.5f, Timbre.Lacquer, 0.8f, at: 0.07f);
 
     /// <summary>Two ships drawn together, then the lift in one quick sweep over a warm hit.</summary>
     public static SoundBuffer Merged()
     {
         const float meet = 0.13f;
         var merged = SoundBuffer.Make(1.1f)
-            .Noise(Curve.Of(t => t < meet ? MathF.Pow(t / meet, 3) * 0.4f : 0), 6)
+            .Noise(Envelope.Of(t => t < meet ? MathF.Pow(t / meet, 3) * 0.4f : 0), 6)
             .Band(Rise(700, 4200, meet), 1)
             .Add(SoundBuffer.Make(0.3f).Thump(98, 0.26f).Drive(1.5f), meet, 0.8f)
             .Add(Band.Stab(Note("G4"), 0.12f, 0.9f, 0.7f), meet, 0.8f)
@@ -122,7 +122,7 @@ internal static class Gui
     public static SoundBuffer Coin(int variant)
     {
         string note = new[] { "D7", "E7", "G7", "B6" }[variant];
-        return SoundBuffer.Make(0.22f).Struck(Note(note) * 0.75f, Material.Coin, 0.3f, 0.5f).Struck(Note(note), Material.Coin, 0.6f, 0.7f, 0.028f);
+        return SoundBuffer.Make(0.22f).Struck(Note(note) * 0.75f, Timbre.Coin, 0.3f, 0.5f).Struck(Note(note), Timbre.Coin, 0.6f, 0.7f, 0.028f);
     }
 
     public static SoundBuffer Gem(int variant) =>
@@ -135,7 +135,7 @@ internal static class Gui
         return SoundBuffer.Make(0.7f)
             .Fm(pitch, 2.76f, Hit(0.001f, 0.3f) * 2.2f, Hit(0.001f, 0.6f) * 0.5f)
             .Fm(pitch * 1.5f, 1.41f, Hit(0.001f, 0.2f) * 1.5f, Hit(0.05f, 0.5f) * 0.25f)
-            .Struck(pitch, Material.Lacquer, 0.4f)
+            .Struck(pitch, Timbre.Lacquer, 0.4f)
             .Room(0.6f, 0.14f);
     }
 
@@ -144,7 +144,7 @@ internal static class Gui
         float pitch = Note(new[] { "D5", "E5", "G5", "A5" }[variant]);
         return SoundBuffer.Make(0.18f)
             .Tone(Wave.Glass, Rise(pitch, pitch * 1.5f, 0.07f), Hit(0.003f, 0.16f) * 0.6f)
-            .Struck(pitch * 2, Material.Lacquer, 0.4f);
+            .Struck(pitch * 2, Timbre.Lacquer, 0.4f);
     }
 
     /// <summary>Plays a phrase: notes with their length in steps, "D5:1 E5:1 G5:2".</summary>
@@ -202,7 +202,7 @@ internal static class Gui
     /// <summary>A press closes, two parts become one, the lift shines out of it. Everything else is silent for 2 s.</summary>
     public static SoundBuffer Fuse() =>
         SoundBuffer.Make(2)
-            .Struck(130, Material.Steel, 0.6f, 0.5f)
+            .Struck(130, Timbre.Steel, 0.6f, 0.5f)
             .Noise(Swell(0.35f, 0.05f, 0.1f) * 0.3f, 3)
             .Band(Rise(400, 3500, 0.45f), 1.2f)
             .Saws(Rise(Note("E3"), Note("E4"), 0.45f), Swell(0.4f, 0.02f, 0.05f) * 0.3f, 5, 25)
@@ -213,9 +213,9 @@ internal static class Gui
     /// <summary>A frame closes in: three quick ticks up, then it holds.</summary>
     public static SoundBuffer Lock() =>
         SoundBuffer.Make(0.55f)
-            .Struck(Note("E6"), Material.Lacquer, 0.7f)
-            .Struck(Note("G6"), Material.Lacquer, 0.7f, at: 0.06f)
-            .Struck(Note("B6"), Material.Lacquer, 0.7f, at: 0.12f)
+            .Struck(Note("E6"), Timbre.Lacquer, 0.7f)
+            .Struck(Note("G6"), Timbre.Lacquer, 0.7f, at: 0.06f)
+            .Struck(Note("B6"), Timbre.Lacquer, 0.7f, at: 0.12f)
             .Add(SoundBuffer.Make(0.25f).Tone(Wave.Square, Lean(Note("E5")), Swell(0.003f, 0.14f, 0.06f) * 0.3f).Tone(Wave.Square, Note("B5"), Swell(0.003f, 0.14f, 0.06f) * 0.2f).Low(4500), 0.17f)
             .Room(0.4f, 0.1f);
 
@@ -223,8 +223,8 @@ internal static class Gui
     public static SoundBuffer Place(float weight) =>
         SoundBuffer.Make(0.4f)
             .Thump(110 / weight, 0.14f * weight, 0.6f)
-            .Struck(Note("G4") / weight, Material.Hull, 0.5f, 0.5f)
-            .Struck(Note("D6"), Material.Lacquer, 0.6f)
+            .Struck(Note("G4") / weight, Timbre.Hull, 0.5f, 0.5f)
+            .Struck(Note("D6"), Timbre.Lacquer, 0.6f)
             .Add(Glass(Note("G5"), 0.4f), 0.03f, 0.35f)
             .Room(0.4f, 0.08f);
 
@@ -233,7 +233,7 @@ internal static class Gui
         SoundBuffer.Make(seconds + 0.5f)
             .Noise(Swell(seconds * 0.8f, 0.01f, 0.12f) * 0.5f, 7)
             .Band(Rise(500, 3800, seconds), 0.9f)
-            .Struck(Note("D5"), Material.Lacquer, 0.6f, at: seconds)
+            .Struck(Note("D5"), Timbre.Lacquer, 0.6f, at: seconds)
             .Add(Chord(Band.Stab, chord, 0.16f), seconds, gain)
             .Room(0.6f, 0.12f);
 

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Art.Painting;
 
 /// <summary>A texture in the making. On models, alpha below 1 makes a pixel glow.</summary>
-public sealed class Canvas(int width, int height)
+public sealed class PaintCanvas(int width, int height)
 {
     private readonly byte[] _pixels = new byte[width * height * 4];
 
@@ -50,14 +50,14 @@ public sealed class Canvas(int width, int height)
     }
 
     /// <summary>Makes a texture that is only painted when it is shown.</summary>
-    public static Texture PaintLater(string name, int width, int height, Action<Canvas> paint) =>
+    public static Texture PaintLater(string name, int width, int height, Action<PaintCanvas> paint) =>
         new LateTexture(
             name,
             width,
             height,
             () =>
             {
-                var canvas = new Canvas(width, height);
+                var canvas = new PaintCanvas(width, height);
                 paint(canvas);
                 return canvas._pixels;
             }
@@ -72,9 +72,9 @@ public sealed class Canvas(int width, int height)
         (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
 
     /// <summary>The canvas at half its width and height: each pixel is the mean of four.</summary>
-    private Canvas Halved()
+    private PaintCanvas Halved()
     {
-        var half = new Canvas(Width / 2, Height / 2);
+        var half = new PaintCanvas(Width / 2, Height / 2);
         int row = Width * 4;
         for (int y = 0; y < half.Height; y++)
         for (int x = 0; x < half.Width; x++)

@@ -1,7 +1,7 @@
 namespace Quennarvolt.Platform.Physics;
 
 /// <summary>The part of a straight way on which something is inside, narrowed by one limit after the other.</summary>
-internal struct Stretch(float length)
+internal struct WayInside(float length)
 {
     public float Start { get; private set; }
 

@@ -1,11 +1,11 @@
 using Quennarvolt.Content.Sound.Kit;
-using static Quennarvolt.Content.Sound.Kit.Curves;
+using static Quennarvolt.Content.Sound.Kit.Envelopes;
 using static Quennarvolt.Content.Sound.Kit.Pitch;
 
 namespace Quennarvolt.Content.Sound.Effects;
 
 /// <summary>Engines hum on E and B, the key of the race music. Loops are even all along: they start anywhere, at 0.7 to 1.5 times their pitch.</summary>
-internal static class Ships
+internal static class ShipSounds
 {
     /// <summary>A ship that waits: a deep hum that breathes, a thin turbine, warm air.</summary>
     public static SoundBuffer Idle() =>
@@ -53,7 +53,7 @@ internal static class Ships
             .Low(Rise(300, 5000, 2.4f), 0.9f)
             .Tone(Wave.Triangle, Rise(Note("B3"), Note("B6"), 2.4f), Swell(1.6f, 0.7f, 0.6f) * 0.07f)
             .Add(SoundBuffer.Make(0.9f).Crackle(160, Hit(0.01f, 1), 3).Band(2500, 0.8f), 0, 1.2f)
-            .Struck(120, Material.Steel, 0.3f, 0.6f)
+            .Struck(120, Timbre.Steel, 0.3f, 0.6f)
             .Drive(1.7f)
             .Room(0.9f, 0.12f);
 
@@ -77,7 +77,7 @@ internal static class Ships
             .Fm(Glide(Note("B5") * (1 + 0.06f * variant), Note("E5"), 0.12f), 1.41f, Hit(0.001f, 0.25f) * 3, Hit(0.001f, 0.4f) * 0.5f)
             .Shape(Sway(0.3f, 31))
             .Thump(95, 0.16f, 0.6f)
-            .Struck(Note("E6"), Material.Glass, 0.22f, 0.4f)
+            .Struck(Note("E6"), Timbre.Glass, 0.22f, 0.4f)
             .Room(0.5f, 0.12f);
 
     /// <summary>The field tears, pieces of light rain down.</summary>
@@ -91,18 +91,18 @@ internal static class Ships
             .Drive(1.5f);
         var random = new Random(4);
         for (int i = 0; i < 34; i++)
-            shield.Struck(1600 + 5200 * random.NextSingle(), Material.Glass, 0.2f * random.NextSingle(), 0.25f, 0.02f + 0.8f * MathF.Pow(random.NextSingle(), 1.7f));
+            shield.Struck(1600 + 5200 * random.NextSingle(), Timbre.Glass, 0.2f * random.NextSingle(), 0.25f, 0.02f + 0.8f * MathF.Pow(random.NextSingle(), 1.7f));
         return shield.Room(0.9f, 0.16f);
     }
 
     /// <summary>A hull that hits something. <c>scrape</c> is how many seconds it slides along.</summary>
     public static SoundBuffer Collide(float pitch, float scrape, int variant) =>
         SoundBuffer.Make(0.5f + scrape)
-            .Noise(Hit(0.004f, scrape * 1.4f) * Curve.Of(t => 0.55f + 0.45f * MathF.Sin(170 * t + 5 * MathF.Sin(23 * t + variant))), 11 + variant)
+            .Noise(Hit(0.004f, scrape * 1.4f) * Envelope.Of(t => 0.55f + 0.45f * MathF.Sin(170 * t + 5 * MathF.Sin(23 * t + variant))), 11 + variant)
             .Band(Glide(2300, 900, scrape), 1.3f)
             .Scale(0.8f)
-            .Struck(pitch * (1 + 0.07f * variant), Material.Hull, 1)
-            .Struck(pitch * 2.6f, Material.Steel, 0.2f, 0.35f)
+            .Struck(pitch * (1 + 0.07f * variant), Timbre.Hull, 1)
+            .Struck(pitch * 2.6f, Timbre.Steel, 0.2f, 0.35f)
             .Thump(pitch * 0.6f, 0.25f, 0.8f)
             .Drive(1.6f)
             .Room(0.4f, 0.08f);
@@ -110,12 +110,12 @@ internal static class Ships
     /// <summary>A ship that stands beside you, and then is a dot on the horizon.</summary>
     public static SoundBuffer SpeedAway()
     {
-        Curve passing = Curve.Of(t => t < 0.55f ? MathF.Pow(t / 0.55f, 3) : MathF.Exp(-(t - 0.55f) * 2.6f));
+        Envelope passing = Envelope.Of(t => t < 0.55f ? MathF.Pow(t / 0.55f, 3) : MathF.Exp(-(t - 0.55f) * 2.6f));
         return SoundBuffer.Make(2.6f)
             .Noise(passing, 5)
-            .Band(Curve.Of(t => t < 0.5f ? 700 + 5000 * t : 250 + 2950 * MathF.Exp(-(t - 0.5f) * 2.2f)), 0.7f)
-            .Saws(Curve.Of(t => Note("E3") * (t < 0.4f ? 1 + t : 0.62f + 0.78f * MathF.Exp(-(t - 0.4f) * 5))), passing * 0.55f, 5, 22, 0)
-            .Low(Curve.Of(t => 7000 * MathF.Exp(-Math.Max(0, t - 0.5f) * 1.7f) + 200))
+            .Band(Envelope.Of(t => t < 0.5f ? 700 + 5000 * t : 250 + 2950 * MathF.Exp(-(t - 0.5f) * 2.2f)), 0.7f)
+            .Saws(Envelope.Of(t => Note("E3") * (t < 0.4f ? 1 + t : 0.62f + 0.78f * MathF.Exp(-(t - 0.4f) * 5))), passing * 0.55f, 5, 22, 0)
+            .Low(Envelope.Of(t => 7000 * MathF.Exp(-Math.Max(0, t - 0.5f) * 1.7f) + 200))
             .Thump(55, 0.5f, 0.5f)
             .Drive(1.6f)
             .Room(1.4f, 0.18f);

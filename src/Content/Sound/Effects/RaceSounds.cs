@@ -1,20 +1,20 @@
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
-using static Quennarvolt.Content.Sound.Effects.Gui;
-using static Quennarvolt.Content.Sound.Kit.Curves;
+using static Quennarvolt.Content.Sound.Effects.InterfaceSounds;
+using static Quennarvolt.Content.Sound.Kit.Envelopes;
 using static Quennarvolt.Content.Sound.Kit.Pitch;
 
 namespace Quennarvolt.Content.Sound.Effects;
 
 /// <summary>The big moments of a race.</summary>
-internal static class Race
+internal static class RaceSounds
 {
     public static SoundBuffer Beep() =>
         SoundBuffer.Make(0.5f)
             .Tone(Wave.Square, Lean(Note("D5")), Swell(0.002f, 0.11f, 0.14f) * 0.35f)
             .Tone(Wave.Sine, Note("D5"), Swell(0.002f, 0.11f, 0.2f) * 0.5f)
             .Low(3800)
-            .Struck(Note("D6"), Material.Lacquer, 0.4f)
+            .Struck(Note("D6"), Timbre.Lacquer, 0.4f)
             .Thump(82, 0.16f, 0.5f)
             .Room(0.7f, 0.14f);
 
@@ -23,7 +23,7 @@ internal static class Race
         SoundBuffer.Make(1.1f)
             .Add(Chord(Band.Lead, "D5 G5 B5 D6", 0.5f, 1), 0, 0.8f)
             .Add(Band.Boom(Note("E1"), 1, 0.8f, 1), 0, 0.6f)
-            .Struck(Note("D7"), Material.Glass, 0.15f, 0.6f)
+            .Struck(Note("D7"), Timbre.Glass, 0.15f, 0.6f)
             .Room(1.1f, 0.18f);
 
     /// <summary>The lift at full speed.</summary>
@@ -40,8 +40,8 @@ internal static class Race
     public static SoundBuffer PowerUp() =>
         SoundBuffer.Loop(2)
             .Stereo()
-            .Saws(Note("E2"), Curve.Of(t => MathF.Exp(-t * 8 % 1 * 3.2f)) * 0.6f, 5, 22)
-            .Saws(Note("B2"), Curve.Of(t => MathF.Exp(-(t * 8 + 0.5f) % 1 * 3.2f)) * 0.3f, 3, 16)
+            .Saws(Note("E2"), Envelope.Of(t => MathF.Exp(-t * 8 % 1 * 3.2f)) * 0.6f, 5, 22)
+            .Saws(Note("B2"), Envelope.Of(t => MathF.Exp(-(t * 8 + 0.5f) % 1 * 3.2f)) * 0.3f, 3, 16)
             .Low(Sway(0.35f, 1) * 2400, 1.3f)
             .Noise(Sway(0.5f, 4) * 0.05f, 3)
             .Tone(Wave.Sine, Note("E2"), 0.15f)
@@ -76,7 +76,7 @@ internal static class Race
                     seconds = 0.5f + 1.3f * random.NextSingle(),
                     bend = 0.8f + 0.4f * random.NextSingle();
                 var shout = SoundBuffer.Make(seconds)
-                    .Tone(Wave.Saw, Curve.Of(t => pitch * (0.85f + 0.25f * MathF.Sin(MathF.PI * MathF.Pow(t / seconds, bend))) * (1 + 0.012f * MathF.Sin(35 * t))), Swell(0.15f, seconds - 0.5f, 0.3f));
+                    .Tone(Wave.Saw, Envelope.Of(t => pitch * (0.85f + 0.25f * MathF.Sin(MathF.PI * MathF.Pow(t / seconds, bend))) * (1 + 0.012f * MathF.Sin(35 * t))), Swell(0.15f, seconds - 0.5f, 0.3f));
                 throats.Add(shout, random.NextSingle() * length, 0.12f, random.NextSingle() * 1.8f - 0.9f);
             }
             var dry = SoundBuffer.Loop(length).Add(throats);
@@ -96,7 +96,7 @@ internal static class Race
     public static SoundBuffer FinishLine()
     {
         var gate = SoundBuffer.Make(3.4f)
-            .Add(Weapons.Blast(0.7f, 3), 0, 0.8f)
+            .Add(WeaponSounds.Blast(0.7f, 3), 0, 0.8f)
             .Thump(46, 2, 0.5f)
             .Saws(Rise(Note("E4"), Note("E2"), 2.4f), Hit(0.02f, 2.6f) * 0.3f, 5, 30);
         var random = new Random(2);
@@ -105,7 +105,7 @@ internal static class Race
         {
             float at = 2.1f * MathF.Pow(random.NextSingle(), 1.8f);
             shards.Add(
-                SoundBuffer.Make(0.5f).Struck((900 + 4200 * random.NextSingle()) * (1 - 0.2f * at), Material.Glass, 0.3f, 0.5f),
+                SoundBuffer.Make(0.5f).Struck((900 + 4200 * random.NextSingle()) * (1 - 0.2f * at), Timbre.Glass, 0.3f, 0.5f),
                 at,
                 0.2f + 0.6f * random.NextSingle(),
                 random.NextSingle() * 1.8f - 0.9f
