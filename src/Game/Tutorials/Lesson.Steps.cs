@@ -40,6 +40,14 @@ public abstract partial class Lesson
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
+    /// <summary>The same with a line about a screen that a button closes. The player may press that at once.</summary>
+    protected static IEnumerator SayBefore(Button wayOn, ComicCharacter pose, string text)
+    {
+        yield return FreeHands();
+        ScreenCharacterPopup.ShowYsoltBefore(wayOn, new CharacterPopupData.ComicNode(pose, text));
+        yield return ScreenCharacterPopup.UntilNobodySpeaks();
+    }
+
     /// <summary>Waits while the player drags a ship.</summary>
     protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
