@@ -97,6 +97,6 @@ internal static class ShipLabels
         canvas.Object.Add<FadeGroup>().TakesTouches = false;
         canvas.Transform.LocalPosition = place;
         canvas.Transform.LocalScale = new Vector3(scale);
-        return (InterfaceRect)canvas.Transform;
+        return canvas.Rect;
     }
 }

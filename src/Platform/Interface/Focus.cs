@@ -298,7 +298,7 @@ public static class Focus
     {
         if (Elements.CanReach(control.Rect) || IsBehindOpening(control))
             return true;
-        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach((InterfaceRect)scroll.Transform);
+        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach(scroll.Rect);
     }
 
     /// <summary>Whether a control that fills the window is only open in its middle, where something below it is lit.</summary>

@@ -36,7 +36,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         _host.Tap(button);
-        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.IsShowing(screen)));
+        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.FindScreen(screen) is { IsShowing: true }));
         Assert.Equal(scene, Scenes.Active.Name);
     }
 
@@ -169,7 +169,7 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(0, PrinterRoom.Focused);
 
         _host.Advance(1);
-        ScreenLayerSpotlight.ShowSpotlight(this, (InterfaceRect)ScreenPrinterRoom.Instance!.DragSpot.Transform);
+        ScreenLayerSpotlight.ShowSpotlight(this, ScreenPrinterRoom.Instance!.DragSpot.Rect);
         _host.Advance(1);
         _host.DragFromTo(Elements.MiddleOf(Elements.Find("Drop place")!), default);
         Assert.Equal(0, PrinterRoom.Focused);

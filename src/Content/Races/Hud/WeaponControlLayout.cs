@@ -17,7 +17,7 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class WeaponControlLayout
 {
-    /// <summary>Also if the button was still on its way.</summary>
+    /// <summary>Lets the button jump when the weapon is ready, wherever it is.</summary>
     private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f)
         .With("", ObjectExtensions.SetAlpha, 1, 1)
         .With("", Animated.Y, 0, 0)
@@ -75,7 +75,7 @@ internal static class WeaponControlLayout
         };
         var face = control.RoundFace(size * 0.115f, look);
         float side = size * (word.Length > 0 ? 0.52f : 0.62f);
-        var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon);
+        var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon).Picture;
         picture.Color = Color.White.WithAlpha(phase == WeaponPhase.Searching ? 0.55f : 1);
         var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Ready ? 0.145f : 0.105f))).InCapitals();
         face.Text("Word", Place.Bottom(size * 0.16f, size * 0.1f, size * 0.1f, size * 0.1f), word, text.Shadowed(3), align: 0.5f);

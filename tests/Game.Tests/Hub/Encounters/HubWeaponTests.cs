@@ -181,7 +181,7 @@ public sealed class HubWeaponTests : IDisposable
         _host.Advance(1);
         var button = Control.BtnFire.Rect;
         Assert.True(button.Object.IsActive && Elements.CanReach(button));
-        Assert.False(((InterfaceRect)music.Content.Transform).ContainsScreenPoint(Elements.MiddleOf(button)));
+        Assert.False(music.Content.Rect.ContainsScreenPoint(Elements.MiddleOf(button)));
     }
 
     [Fact]
