@@ -20,9 +20,9 @@ using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tutorials.Comics;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -43,7 +43,7 @@ public static class StartUpScenes
     /// True once the main scene was loaded. Its services stay, so from then on the scenes of the start lead into the game without
     /// new ones.
     /// </summary>
-    public static bool HaveServicesBegun => World.FindFirst<ControllerCoreFTUE>();
+    public static bool HaveServicesBegun => World.FindFirst<Welcome>();
 
     public static void RegisterAll()
     {
@@ -87,7 +87,7 @@ public static class StartUpScenes
     private static void Splash()
     {
         var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
-        var window = (InterfaceRect)splash.Transform;
+        var window = splash.Rect;
         var page = window.Element("ScreenSplash", Place.Fill());
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
         splash.Object.Add<SplashScreenSceneManager>().Exit = SplashLayout.AddExit(window, page);
@@ -97,7 +97,7 @@ public static class StartUpScenes
     {
         TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
         var queue = HaveServicesBegun ? null : BeginServices();
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
     }
 
     /// <summary>Adds everything that stays for the whole run. Returns the queue with the jobs that it takes.</summary>
@@ -117,11 +117,11 @@ public static class StartUpScenes
         services.Add<StatisticsOutbox>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
-        services.Add<ControllerCoreFTUE>();
-        services.Add<ControllerModularFTUE>();
+        services.Add<Welcome>();
+        services.Add<Lessons>();
         services.Add<HubComics>();
-        services.Add<ControllerDynamicTutorials>();
-        services.Add<ControllerMessagePrompts>();
+        services.Add<IdleHints>();
+        services.Add<TrainerRemarks>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();

@@ -75,7 +75,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         new CrashBarriers(Line).AddTriggers();
         new SceneObject("Squad").Add<SquadShip>();
         new SceneObject("Packs").Add<PackManager>();
-        // Drawing the loading screen after each of the others would take longer than making them.
+        // The other pools are made in one go: drawing the loading screen after each would take longer.
         while (pools.MoveNext()) { }
     }
 

@@ -69,10 +69,8 @@ public sealed class RaceTravel : Component
 
     private void BlockInput(bool isBlocked) => UIInputBlocker.RequestInputBlocked(isBlocked, this);
 
-    /// <summary>
-    /// Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest. After a new victory
-    /// nobody goes on before that is celebrated.
-    /// </summary>
+    /// <summary>Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest.</summary>
+    /// <param name="isPlayerToStay">After a new victory the player can't go on before that is celebrated.</param>
     private IEnumerator ShowAchievements(bool isPlayerToStay)
     {
         var screens = ScreenFacade.Instance;

@@ -85,10 +85,11 @@ public static class SceneLoaderHelper
     /// </summary>
     public static void LoadChallenge()
     {
-        string scene = ControllerRace.SceneOfChallenge;
+        var chosen = ControllerRace.Current!;
+        string scene = chosen.SceneOfChallenge;
         if (!ScreenHelper.IsPossible(scene, typeof(ScreenRace)))
             return;
-        bool isFirst = ControllerRace.ChallengeIndex == 0;
+        bool isFirst = chosen.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
             Sounds.Play(GlobalDefines.AudioGroupVsSting);
@@ -97,7 +98,7 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
+            ControllerGameMode.Current = chosen.Mode;
             DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
         }
     }

@@ -48,7 +48,7 @@ public sealed class ScreenLayerReward : ScreenBase<ScreenLayerReward>, IMenuBar,
     /// <summary>False if there is no counter to fly to, or no layer to fly in.</summary>
     private bool TryLaunch(Reward reward)
     {
-        var sky = (InterfaceRect)Flights.Transform;
+        var sky = Flights.Rect;
         if (
             !_isWatched
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look

@@ -74,9 +74,9 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
-        MergeSlot.MergeStarted += HubMoments.OnMergeStarted;
+        MergeSlot.MergeStarted += PlayerOnHub.OnMergeStarted;
         ControllerOfflineEarnings.Instance.SessionEnded += HubMoments.OnPlayerLeft;
-        ControllerProgression.ShipUnlocked += HubMoments.OnShipUnlocked;
+        ControllerProgression.ShipUnlocked += PlayerOnHub.OnShipUnlocked;
         LocalisationFacade.TextsChanged += () => _shownShips = default;
         SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }

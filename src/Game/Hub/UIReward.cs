@@ -45,8 +45,6 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
         set => _destroyer = value;
     }
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
     public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
     {
@@ -61,11 +59,11 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
                 InitialImpulse.Explode => InitImpulseVelExplode,
                 _ => 0,
             };
-        Rect.AnchoredPosition = srcPos;
+        this.Rect.AnchoredPosition = srcPos;
         Wear(look);
     }
 
-    void IManagedInstance<UIReward>.OnInstanceCreated() => (_timeNormalized, Rect.LocalScale) = (0, Vector3.One);
+    void IManagedInstance<UIReward>.OnInstanceCreated() => (_timeNormalized, this.Rect.LocalScale) = (0, Vector3.One);
 
     /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
     void IManagedInstance<UIReward>.OnDestroyInstance()
@@ -102,9 +100,9 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
 
     private void Place()
     {
-        Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
+        this.Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
         float scale = ScaleCurve.At(_timeNormalized);
-        Rect.LocalScale = new Vector3(scale);
+        this.Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
             TrailRenderer.WidthMultiplier = scale;
         if (!TransShimmer)

@@ -51,7 +51,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         var sayings = GameData.Instance.ProfileCustomisationData;
         Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
         TxtTapToContinue.SetActive(true);
-        Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
+        Show(ControllerRace.Current!.ChallengeIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
         _onSeen = null;
@@ -59,7 +59,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
 
     private IEnumerator Introduction(Action onSeen)
     {
-        if (ControllerRace.ChallengeIndex == 0)
+        if (ControllerRace.Current!.ChallengeIndex == 0)
         {
             yield return Look(LineUpSeconds);
             StartRoutine(GoOnToRound());
@@ -84,7 +84,7 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         page.Redraw();
         ComicClock.Begin(ComicMotionStage.In);
         // Only the first round is introduced. The later ones are there at once.
-        if (ControllerRace.ChallengeIndex > 0)
+        if (ControllerRace.Current!.ChallengeIndex > 0)
             ComicClock.Time = float.MaxValue;
     }
 

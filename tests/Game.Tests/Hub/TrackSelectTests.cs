@@ -184,7 +184,7 @@ public sealed class TrackSelectTests : IDisposable
         Features.Open(Feature.TRACK_SELECT);
         _host.Advance(1);
         var map = ScreenMergeTrackSelect.Instance!.Map;
-        var view = ((InterfaceRect)map.Transform).GetScreenArea();
+        var view = map.Rect.GetScreenArea();
 
         // The same track lies nearer on the other side.
         var marker = map.Spots.First(spot => spot.Track == TrackId.TORVENNA && view.Contains(MiddleOf(spot) - new Vector2(view.Width / 2, 0)));

@@ -106,7 +106,7 @@ public sealed class HintTests : IDisposable
 
         var slot = MergeManager.Instance!.FindShipInTheWay()!;
         Assert.Equal(ItemId.SHIP_11, slot.MergeableObject!.ItemId);
-        _host.DragFromTo(Elements.MiddleOf((InterfaceRect)slot.Transform), Elements.MiddleOf((InterfaceRect)ScreenLayerNavigationPanel.Instance!.TrashButton.Transform), seconds: 1);
+        _host.DragFromTo(Elements.MiddleOf(slot.Rect), Elements.MiddleOf(ScreenLayerNavigationPanel.Instance!.TrashButton.Rect), seconds: 1);
         _host.Advance(1);
         Assert.Null(MergeManager.Instance.FindShipInTheWay());
         Assert.False(IsHandShowing);

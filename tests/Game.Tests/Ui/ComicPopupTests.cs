@@ -163,7 +163,7 @@ public sealed class ComicPopupTests : IDisposable
             _host.Advance(0.5);
             var hint = Popup.TapText.Get<Label>()!;
             var line = hint.Rect.GetScreenArea();
-            Rect[] signs = [Rect.FromCorners(line.Min + new Vector2(hint.LeftOf(0), 0), line.Max), ((InterfaceRect)Popup.TapSign.Transform).GetScreenArea()];
+            Rect[] signs = [Rect.FromCorners(line.Min + new Vector2(hint.LeftOf(0), 0), line.Max), Popup.TapSign.Rect.GetScreenArea()];
             var words = World.FindAll<Label>().Where(static label => label.Object.Transform.IsBelowOrSame(Popup.ComicParent));
             covered.AddRange(words.Where(label => signs.Any(sign => label.Rect.GetScreenArea().Overlaps(sign))).Select(label => $"{comic}: {label.Text}"));
             _host.Press(Key.Back);

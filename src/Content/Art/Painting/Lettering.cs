@@ -62,7 +62,7 @@ public static class Lettering
     }
 
     /// <summary>Paints around a middle point.</summary>
-    public static void Paint(Canvas canvas, string text, Vector2 middle, float height, Color color)
+    public static void Paint(PaintCanvas canvas, string text, Vector2 middle, float height, Color color)
     {
         float cell = height / (CellsHigh + Thickness);
         var start = middle - new Vector2(WidthOf(text, height) - Thickness * cell, CellsHigh * cell) / 2;
@@ -75,13 +75,13 @@ public static class Lettering
     }
 
     /// <summary>Paints a sign that is written like the letters: strokes through points on their grid.</summary>
-    public static void PaintSign(Canvas canvas, string strokes, Vector2 middle, float height, Color color)
+    public static void PaintSign(PaintCanvas canvas, string strokes, Vector2 middle, float height, Color color)
     {
         float cell = height / (CellsHigh + Thickness);
         Paint(canvas, Strokes(strokes), middle - new Vector2(4, CellsHigh) * cell / 2, cell, color);
     }
 
-    private static void Paint(Canvas canvas, Vector2[][] strokes, Vector2 start, float cell, Color color)
+    private static void Paint(PaintCanvas canvas, Vector2[][] strokes, Vector2 start, float cell, Color color)
     {
         int left = (int)(start.X - 2 * cell);
         int top = (int)(start.Y - cell);

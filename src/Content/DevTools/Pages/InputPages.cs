@@ -64,7 +64,7 @@ internal static class InputPages
         }
     }
 
-    /// <summary>The log names what gets the tap in the button's place.</summary>
+    /// <summary>Taps where the button is. If something lies over it, the log names that.</summary>
     private static void TapAsFinger(Button button)
     {
         if (!Elements.CanReach(button.Rect))

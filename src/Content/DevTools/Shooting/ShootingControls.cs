@@ -127,7 +127,7 @@ internal static class ShootingControls
     }
 
     private static string Describe(DataBlueprint? weapon) =>
-        string.Join("   ", (weapon?.GetAllProperties() ?? []).Where(static value => value.Kind != DataBlueprintProperty.ValueKind.Texture).Select(static value => $"{MemberNames.ToWords(value.Name)} {value}"));
+        string.Join("   ", (weapon?.GetAllProperties() ?? []).Where(static value => value.Kind != DataBlueprintProperty.PropertyKind.Texture).Select(static value => $"{MemberNames.ToWords(value.Name)} {value}"));
 
     private sealed class Refreshing : Component
     {

@@ -3,19 +3,19 @@ namespace Quennarvolt.Content.Sound.Kit;
 /// <summary>Colour, space and strength.</summary>
 public sealed partial class SoundBuffer
 {
-    public SoundBuffer Low(Curve cut, float resonance = 0.7f) => Filter(cut, resonance, 1, 0, 0);
+    public SoundBuffer Low(Envelope cut, float resonance = 0.7f) => Filter(cut, resonance, 1, 0, 0);
 
-    public SoundBuffer High(Curve cut, float resonance = 0.7f) => Filter(cut, resonance, 0, 0, 1);
+    public SoundBuffer High(Envelope cut, float resonance = 0.7f) => Filter(cut, resonance, 0, 0, 1);
 
     /// <summary>Keeps what is around <c>centre</c>; higher <c>focus</c> is narrower and rings.</summary>
-    public SoundBuffer Band(Curve centre, float focus = 1) => Filter(centre, focus, 0, 1 / focus, 0);
+    public SoundBuffer Band(Envelope centre, float focus = 1) => Filter(centre, focus, 0, 1 / focus, 0);
 
     /// <summary>Raises or lowers the range around <c>centre</c>, everything else stays.</summary>
     public SoundBuffer Tint(float centre, float decibels, float focus = 0.8f) =>
         Filter(centre, focus, 1, (Gain(decibels)) / focus, 1);
 
     /// <summary>A state-variable filter: the output is a mix of its low, middle and high part.</summary>
-    private SoundBuffer Filter(Curve cut, float resonance, float low, float band, float high) =>
+    private SoundBuffer Filter(Envelope cut, float resonance, float low, float band, float high) =>
         Each(s =>
         {
             float k = 1 / resonance,
@@ -47,7 +47,7 @@ public sealed partial class SoundBuffer
 
     public static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
 
-    public SoundBuffer Shape(Curve level) =>
+    public SoundBuffer Shape(Envelope level) =>
         Each(s =>
         {
             float gain = level.At(0),

@@ -3,10 +3,10 @@ namespace Quennarvolt.Content.Sound.Kit;
 /// <summary>What makes sound: each adds itself to what is there.</summary>
 public sealed partial class SoundBuffer
 {
-    public SoundBuffer Tone(Wave wave, Curve pitch, Curve level, double phase = 0) =>
+    public SoundBuffer Tone(Wave wave, Envelope pitch, Envelope level, double phase = 0) =>
         Each(s => Tone(s, wave, pitch, level, phase));
 
-    private void Tone(float[] s, Wave wave, Curve pitch, Curve level, double phase)
+    private void Tone(float[] s, Wave wave, Envelope pitch, Envelope level, double phase)
     {
         double close = Loops ? CloseCycle(pitch) : 1;
         float gain = level.At(0),
@@ -29,7 +29,7 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>The tiny change of pitch after which a loop holds a whole number of cycles.</summary>
-    private double CloseCycle(Curve pitch)
+    private double CloseCycle(Envelope pitch)
     {
         double cycles = 0;
         for (int i = 0; i < Length; i += Step)
@@ -38,7 +38,7 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>Several saws, slightly apart in pitch and spread over the sides: wide and strong. <c>spread</c> in cents.</summary>
-    public SoundBuffer Saws(Curve pitch, Curve level, int count = 7, float spread = 18, float width = 0.8f, Wave? wave = null)
+    public SoundBuffer Saws(Envelope pitch, Envelope level, int count = 7, float spread = 18, float width = 0.8f, Wave? wave = null)
     {
         if (width > 0)
             Stereo();
@@ -47,7 +47,7 @@ public sealed partial class SoundBuffer
             float place = count == 1 ? 0 : 2f * v / (count - 1) - 1,
                 side = (v % 2 == 0 ? 1 : -1) * width * Math.Abs(place),
                 gain = 1.1f / MathF.Sqrt(count);
-            Curve own = pitch * MathF.Pow(2, place * MathF.Abs(place) * spread / 1200);
+            Envelope own = pitch * MathF.Pow(2, place * MathF.Abs(place) * spread / 1200);
             double phase = v * 0.381966 % 1;
             Tone(Left, wave ?? Wave.Saw, own, level * (gain * MathF.Sqrt(1 - side)), phase);
             if (!Mono)
@@ -57,7 +57,7 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>A sine bent by another one. Whole <c>ratio</c>: musical; others: metal and glass. <c>depth</c> 0.5 soft, 5 harsh.</summary>
-    public SoundBuffer Fm(Curve pitch, float ratio, Curve depth, Curve level) =>
+    public SoundBuffer Fm(Envelope pitch, float ratio, Envelope depth, Envelope level) =>
         Each(s =>
         {
             double close = Loops ? CloseCycle(pitch) : 1;
@@ -91,11 +91,11 @@ public sealed partial class SoundBuffer
 
     /// <summary>The push in the chest: a sine that drops to <c>pitch</c>. Small speakers can't play below 60 Hz, so its overtones carry it.</summary>
     public SoundBuffer Thump(float pitch, float seconds, float level = 1) =>
-        Tone(Wave.Sine, Curves.Glide(pitch * 3.2f, pitch, seconds * 0.2f), Curves.Hit(0.001f, seconds) * level)
-            .Tone(Wave.Sine, Curves.Glide(pitch * 7, pitch * 2, seconds * 0.2f), Curves.Hit(0.001f, seconds * 0.7f) * (level * 0.55f))
-            .Tone(Wave.Triangle, Curves.Glide(pitch * 9, pitch * 3.02f, seconds * 0.15f), Curves.Hit(0.001f, seconds * 0.45f) * (level * 0.3f));
+        Tone(Wave.Sine, Envelopes.Glide(pitch * 3.2f, pitch, seconds * 0.2f), Envelopes.Hit(0.001f, seconds) * level)
+            .Tone(Wave.Sine, Envelopes.Glide(pitch * 7, pitch * 2, seconds * 0.2f), Envelopes.Hit(0.001f, seconds * 0.7f) * (level * 0.55f))
+            .Tone(Wave.Triangle, Envelopes.Glide(pitch * 9, pitch * 3.02f, seconds * 0.15f), Envelopes.Hit(0.001f, seconds * 0.45f) * (level * 0.3f));
 
-    public SoundBuffer Noise(Curve level, int seed = 1)
+    public SoundBuffer Noise(Envelope level, int seed = 1)
     {
         Noise(Left, level, seed);
         if (!Mono)
@@ -103,7 +103,7 @@ public sealed partial class SoundBuffer
         return this;
     }
 
-    private void Noise(float[] s, Curve level, int seed)
+    private void Noise(float[] s, Envelope level, int seed)
     {
         uint x = (uint)seed * 2654435761 | 1;
         float gain = level.At(0),
@@ -121,7 +121,7 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>Single grains at random times, <c>perSecond</c> on average: sparks, debris, fire. Let <c>level</c> fade, too, or late grains click.</summary>
-    public SoundBuffer Crackle(Curve perSecond, Curve level, int seed = 1)
+    public SoundBuffer Crackle(Envelope perSecond, Envelope level, int seed = 1)
     {
         var random = new Random(seed);
         return Each(s =>
@@ -135,12 +135,12 @@ public sealed partial class SoundBuffer
         });
     }
 
-    /// <summary>Something hard is hit once: each mode of the material rings and dies by itself.</summary>
-    public SoundBuffer Struck(float pitch, Material material, float level = 1, float length = 1, float at = 0) =>
+    /// <summary>Something hard is hit once: each mode of the timbre rings and dies by itself.</summary>
+    public SoundBuffer Struck(float pitch, Timbre timbre, float level = 1, float length = 1, float at = 0) =>
         Each(s =>
         {
             int start = (int)(at * Rate);
-            foreach (var (ratio, strength, decay) in material.Modes)
+            foreach (var (ratio, strength, decay) in timbre.Modes)
             {
                 float hertz = pitch * ratio;
                 if (hertz > 19000)
@@ -161,23 +161,23 @@ public sealed partial class SoundBuffer
 }
 
 /// <summary>How things ring: (times the pitch, strength, seconds to silence).</summary>
-public sealed record Material(params (float Ratio, float Strength, float Decay)[] Modes)
+public sealed record Timbre(params (float Ratio, float Strength, float Decay)[] Modes)
 {
     /// <summary>The interface: a fingernail on thick lacquer. Dry, round, no ring.</summary>
-    public static readonly Material Lacquer = new((1, 1, 0.055f), (2.3f, 0.5f, 0.03f), (4.1f, 0.35f, 0.014f), (7.7f, 0.2f, 0.006f));
+    public static readonly Timbre Lacquer = new((1, 1, 0.055f), (2.3f, 0.5f, 0.03f), (4.1f, 0.35f, 0.014f), (7.7f, 0.2f, 0.006f));
 
     /// <summary>Rewards: a clear glass bar.</summary>
-    public static readonly Material Glass = new((1, 1, 0.9f), (2.01f, 0.25f, 0.5f), (3.93f, 0.3f, 0.28f), (9.2f, 0.12f, 0.08f));
+    public static readonly Timbre Glass = new((1, 1, 0.9f), (2.01f, 0.25f, 0.5f), (3.93f, 0.3f, 0.28f), (9.2f, 0.12f, 0.08f));
 
     /// <summary>Coins: small, hard and bright.</summary>
-    public static readonly Material Coin = new((1, 0.8f, 0.38f), (1.51f, 0.6f, 0.3f), (2.67f, 0.35f, 0.2f), (4.19f, 0.25f, 0.1f), (6.1f, 0.2f, 0.05f));
+    public static readonly Timbre Coin = new((1, 0.8f, 0.38f), (1.51f, 0.6f, 0.3f), (2.67f, 0.35f, 0.2f), (4.19f, 0.25f, 0.1f), (6.1f, 0.2f, 0.05f));
 
     /// <summary>Ships: hollow composite plates.</summary>
-    public static readonly Material Hull = new((1, 1, 0.3f), (1.58f, 0.7f, 0.24f), (2.24f, 0.6f, 0.2f), (2.92f, 0.4f, 0.15f), (4.15f, 0.35f, 0.1f), (6.7f, 0.2f, 0.06f));
+    public static readonly Timbre Hull = new((1, 1, 0.3f), (1.58f, 0.7f, 0.24f), (2.24f, 0.6f, 0.2f), (2.92f, 0.4f, 0.15f), (4.15f, 0.35f, 0.1f), (6.7f, 0.2f, 0.06f));
 
     /// <summary>Machines: steel.</summary>
-    public static readonly Material Steel = new((1, 0.7f, 0.8f), (1.47f, 0.6f, 0.7f), (2.09f, 0.6f, 0.5f), (2.56f, 0.5f, 0.45f), (3.89f, 0.4f, 0.3f), (5.43f, 0.3f, 0.18f), (8.1f, 0.2f, 0.08f));
+    public static readonly Timbre Steel = new((1, 0.7f, 0.8f), (1.47f, 0.6f, 0.7f), (2.09f, 0.6f, 0.5f), (2.56f, 0.5f, 0.45f), (3.89f, 0.4f, 0.3f), (5.43f, 0.3f, 0.18f), (8.1f, 0.2f, 0.08f));
 
     /// <summary>Mallets in the music.</summary>
-    public static readonly Material Marimba = new((1, 1, 0.7f), (3.98f, 0.22f, 0.12f), (9.9f, 0.1f, 0.03f));
+    public static readonly Timbre Marimba = new((1, 1, 0.7f), (3.98f, 0.22f, 0.12f), (9.9f, 0.1f, 0.03f));
 }

@@ -13,7 +13,7 @@ internal static class ComicPopupLayout
     /// <summary>Width up to which the ground has dots. Beyond it is plain.</summary>
     private const float WidestPage = 2300;
 
-    private static readonly Color Night = Color.Hex(0x131B35);
+    private static readonly Color Night = Pal.Ink2;
     private static readonly Color Dawn = Color.Hex(0xB8506A);
     private static readonly Color Shade = Color.Hex(0x7080B0);
 
@@ -37,7 +37,7 @@ internal static class ComicPopupLayout
         screen.TapText = words.Object;
     }
 
-    /// <summary>Returns the dawn that lies over it when the game begins.</summary>
+    /// <summary>Adds the ground of a wide window, and returns the dawn that lies over it when the game begins.</summary>
     private static SceneObject AddNight(InterfaceRect paper)
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));

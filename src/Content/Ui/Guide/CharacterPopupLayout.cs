@@ -62,7 +62,7 @@ internal static class CharacterPopupLayout
         var place = panel.Person = stage.Element("Person", person);
         if (isRound)
             place.Decoration("Disc", Place.Fill(), Disc);
-        var view = (InterfaceRect)place.Element<Mask>("View", isRound ? Place.Fill(34, 4, 34, 46) : Place.Fill()).Transform;
+        var view = place.Element<Mask>("View", isRound ? Place.Fill(34, 4, 34, 46) : Place.Fill()).Rect;
         panel.ImgCharacter = view.Image("Speaker", Place.Fill());
         panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
 

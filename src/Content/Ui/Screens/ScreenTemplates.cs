@@ -39,7 +39,7 @@ public static class ScreenTemplates
     {
         var root = Building.NewCanvas("Screens");
         root.FillsWideWindow = true;
-        SideGround.AddTo((InterfaceRect)root.Transform);
+        SideGround.AddTo(root.Rect);
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
         var facade = root.Object.Add<ScreenFacade>();
         facade.MainCanvas = root;

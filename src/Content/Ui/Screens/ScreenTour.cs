@@ -103,7 +103,7 @@ public sealed class ScreenTour(GameHost host)
 
     private void GoToHub()
     {
-        // Without this, the hub would celebrate the next rank.
+        // Keeps the hub from celebrating the rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         if (SceneLoaderHelper.ReturnToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });

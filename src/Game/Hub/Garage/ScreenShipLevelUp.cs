@@ -171,8 +171,8 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     /// <param name="outside">A random place around the ship.</param>
     private bool FindShip(out Vector2 ship, out Vector2 outside)
     {
-        var flights = (InterfaceRect)Flights.Transform;
-        bool isFound = flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out ship);
+        var flights = Flights.Rect;
+        bool isFound = flights.ScreenToLocal(Elements.MiddleOf(ShipModelViewer.Rect), out ship);
         outside = ship + SharedRandom.OnUnitCircle * (ShardDistance / flights.LocalScale.X);
         return isFound;
     }

@@ -91,8 +91,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         set => _grid![_index] = value;
     }
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     /// <summary>Opens the crate at once, with its own ship or with a better one that the player has earned.</summary>
     /// <returns>False when there is no crate.</returns>
     public bool OpenCrate(Ship? betterShip = null)

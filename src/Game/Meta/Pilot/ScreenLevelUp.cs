@@ -122,6 +122,6 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
             kind,
             amount,
             RewardSource.PLAYER_RANK,
-            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform)
+            Elements.MiddleOf(RewardsPanel.RewardWidgets[(int)from].Tile.Rect)
         );
 }

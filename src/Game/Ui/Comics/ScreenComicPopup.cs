@@ -251,7 +251,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
     private static IEnumerable<ModelPicture> PicturesOf(InterfaceRect room)
     {
         var stills = room.GetAllInChildren<Image>(includeInactive: true).Select(static image => image.Sprite);
-        var films = room.GetAllInChildren<Film>(includeInactive: true).SelectMany(static film => film.Frames);
-        return stills.Concat(films).Select(static sprite => sprite?.Texture).OfType<ModelPicture>();
+        var series = room.GetAllInChildren<FrameSeries>(includeInactive: true).SelectMany(static series => series.Frames);
+        return stills.Concat(series).Select(static sprite => sprite?.Texture).OfType<ModelPicture>();
     }
 }

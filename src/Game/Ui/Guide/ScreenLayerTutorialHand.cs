@@ -146,7 +146,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     {
         if (target is not InterfaceRect element)
             return (target.Position, false);
-        var page = (InterfaceRect)Transform;
+        var page = this.Rect;
         var area = element.AreaOn(page);
         float reach = Math.Min(FingerTip, area.Height / 2);
         float tip = Math.Max(area.Y + reach, page.WindowArea().Y + HandHeight);
@@ -213,7 +213,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
     private void PlaceFinger(float below)
     {
         foreach (var finger in (ReadOnlySpan<SceneObject>)[FingerRaised, FingerPressed])
-            ((InterfaceRect)finger.Transform).AnchoredPosition = new Vector2(0, -below);
+            finger.Rect.AnchoredPosition = new Vector2(0, -below);
     }
 
     private void SetHandReleased(bool doAnimate) => SetHand(isPressed: false, scale: 1, doAnimate);

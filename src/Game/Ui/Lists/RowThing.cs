@@ -76,7 +76,7 @@ public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
         {
             _isOut = Take(_pulled, pointer);
         }
-        else if (Canvas.IsWindowWide && !((InterfaceRect)Row.Transform).ContainsScreenPoint(pointer.Position))
+        else if (Canvas.IsWindowWide && !Row.Rect.ContainsScreenPoint(pointer.Position))
         {
             Row.HorizontalPosition = _start;
             _isOut = Take(_pulled, pointer);

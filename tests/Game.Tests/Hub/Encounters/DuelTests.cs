@@ -272,7 +272,7 @@ public sealed class DuelTests : IDisposable
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
-        var finger = Elements.MiddleOf((InterfaceRect)slot.Transform);
+        var finger = Elements.MiddleOf(slot.Rect);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
         Assert.True(MergeManager.Instance!.Dragging);

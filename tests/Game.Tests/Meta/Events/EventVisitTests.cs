@@ -20,11 +20,11 @@ namespace Quennarvolt.Game.Tests.Meta.Events;
 public sealed class EventVisitTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Contender _player;
+    private readonly PlayerBetweenRaces _player;
 
     public EventVisitTests()
     {
-        _player = new Contender(_host);
+        _player = new PlayerBetweenRaces(_host);
         SamplePlayer.Champion.Create();
         _player.GoToRaces();
     }

@@ -66,7 +66,7 @@ internal static class HeskelStrips
                 .Ship(ItemId.SHIP_02, new(0, 1.3f, 1.4f), new(0, 20, 6), 0.62f)
                 .Person(Young(Heskel, 0x5A3A28) with { Mood = Mood.Laughing, Stance = new(ArmPose.OnHip, ArmPose.ThumbUp) }, new(-0.95f, 0, -0.5f), size: 1.3f)
                 .Person(
-                    Young(Ysolt, 0x2E1E1A) with { Mood = Mood.Laughing, Holds = HeldThing.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
+                    Young(Ysolt, 0x2E1E1A) with { Mood = Mood.Laughing, Holds = InHand.Spanner, Stance = new(ArmPose.OnHip, ArmPose.Showing) },
                     new(0.95f, 0, -0.5f),
                     size: 1.3f
                 )
@@ -90,7 +90,7 @@ internal static class HeskelStrips
                         Turn = 20,
                         Mood = Mood.Friendly,
                         Gaze = new(0.9f, 0),
-                        Holds = HeldThing.Spanner,
+                        Holds = InHand.Spanner,
                         Stance = new(ArmPose.OnHip, ArmPose.Showing),
                     },
                     new(-1.7f, -0.9f, 0),
@@ -137,7 +137,7 @@ internal static class HeskelStrips
                         Characters.Of(ComicCharacter.QUOBRIN + (i < 10 ? i : i - 1)) with
                         {
                             Turn = 0,
-                            Holds = HeldThing.None,
+                            Holds = InHand.None,
                             Mood = i % 3 == 0 ? Mood.Delighted : Mood.Laughing,
                             Stance = Stance.Both(ArmPose.Holding),
                         },
@@ -148,7 +148,7 @@ internal static class HeskelStrips
                     .Thing(ComicModels.Steam(), new(i * 0.46f - 2.76f, 1.14f, i % 2 * 0.5f - 0.6f), size: 0.42f);
             }
             return scene.Person(
-                Ysolt with { Holds = HeldThing.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) },
+                Ysolt with { Holds = InHand.Mug, Mood = Mood.Friendly, Turn = -10, Stance = new(ArmPose.OnHip, ArmPose.Holding) },
                 new(3.15f, 0, -0.9f),
                 size: 1.0f
             )

@@ -14,7 +14,7 @@ internal static class PlintoStrips
     private static readonly Color Beach = Color.Hex(0xF0D090);
     private static readonly Color Blue = Color.Hex(0x4A8AF0);
 
-    private static readonly PersonDesign Plinto = Characters.Of(ComicCharacter.PLINTO) with { Holds = HeldThing.None };
+    private static readonly PersonDesign Plinto = Characters.Of(ComicCharacter.PLINTO) with { Holds = InHand.None };
 
     public static void TheSpoon(InterfaceRect paper)
     {

@@ -75,7 +75,7 @@ internal static class QuobrinStrips
         asking.Rays(Color.Hex(0xFFC4DE), new(-150, -40));
         asking.Figure(
             Place.At(-10, 40, 430, 372),
-            Quobrin with { Mood = Mood.Worried, Holds = HeldThing.Pen, Lean = 6, Gaze = new(0.5f, 0), Stance = new(ArmPose.OnHeart, ArmPose.Offering) },
+            Quobrin with { Mood = Mood.Worried, Holds = InHand.Pen, Lean = 6, Gaze = new(0.5f, 0), Stance = new(ArmPose.OnHeart, ArmPose.Offering) },
             -0.9f,
             4.7f
         );
