@@ -7,11 +7,13 @@ using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -70,7 +72,7 @@ public static class SceneLoaderHelper
     /// Goes from the printers or the look at another track to a screen over the merge track. False when the player is there
     /// already.
     /// </summary>
-    public static bool ReturnToTrack(string screen)
+    public static bool ReturnToTrack(Type screen)
     {
         if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
             return false;
@@ -83,10 +85,11 @@ public static class SceneLoaderHelper
     /// </summary>
     public static void LoadChallenge()
     {
-        string scene = ControllerRace.SceneOfChallenge;
-        if (!ScreenHelper.IsPossible(scene, GlobalDefines.NameScreenRace))
+        var chosen = ControllerRace.Current!;
+        string scene = chosen.SceneOfChallenge;
+        if (!ScreenHelper.IsPossible(scene, typeof(ScreenRace)))
             return;
-        bool isFirst = ControllerRace.ChallengeIndex == 0;
+        bool isFirst = chosen.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
             Sounds.Play(GlobalDefines.AudioGroupVsSting);
@@ -95,7 +98,7 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
+            ControllerGameMode.Current = chosen.Mode;
             DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
         }
     }
@@ -111,7 +114,7 @@ public static class SceneLoaderHelper
             return;
         }
         ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => LoadTrackSceneMergeMode(onComplete: onArrived)));
-        Go(static () => DefaultSceneLoader.EmptyScene, static () => nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
+        Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
     /// <summary>Goes to a track's merge grid with the store open, and unloads what the place before has left.</summary>
@@ -122,7 +125,7 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     )
     {
-        GoToMergeTrack(trackId, static () => nameof(ScreenPremiumStore), showLoadingScreen, OnShown, audioFadeOutDuration);
+        GoToMergeTrack(trackId, static () => typeof(ScreenPremiumStore), showLoadingScreen, OnShown, audioFadeOutDuration);
 
         void OnShown()
         {
@@ -133,7 +136,7 @@ public static class SceneLoaderHelper
 
     /// <summary>Goes to the merge grid with the race menu open.</summary>
     public static void LoadTrackSceneRaceMenu() =>
-        GoToMergeTrack(null, static () => nameof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        GoToMergeTrack(null, static () => typeof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
 
     /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
     public static void LoadTrackSceneTestTrackPreview(
@@ -144,7 +147,7 @@ public static class SceneLoaderHelper
     ) =>
         Go(
             () => SceneOf(trackId),
-            static () => nameof(ScreenMergeTrackPreview),
+            static () => typeof(ScreenMergeTrackPreview),
             showLoadingScreen,
             audioFadeOutDuration,
             onComplete,
@@ -156,7 +159,7 @@ public static class SceneLoaderHelper
         );
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
-        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => nameof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
+        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
@@ -182,7 +185,7 @@ public static class SceneLoaderHelper
     }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
-    private static void GoToMergeTrack(TrackId? trackId, Func<string> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
+    private static void GoToMergeTrack(TrackId? trackId, Func<Type> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
         Go(
             () => SceneOf(trackId ?? CurrentMergeTrack),
             findScreen,
@@ -206,7 +209,7 @@ public static class SceneLoaderHelper
     /// </summary>
     private static void Go(
         Func<string> findScene,
-        Func<string> findScreen,
+        Func<Type> findScreen,
         bool showLoadingScreen,
         float audioFadeOutDuration,
         Action? onShown = null,
@@ -215,8 +218,8 @@ public static class SceneLoaderHelper
     {
         if (!ScreenHelper.IsPossible(findScene(), findScreen()))
             return;
-        if (showLoadingScreen && !ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
-            ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        if (showLoadingScreen && ScreenLoadingGeneric.Instance is not { IsShowing: true })
+            ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
         var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
@@ -224,7 +227,7 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(findScene(), findScreen(), onShown, loadingScreenName: "", onFailed: Stay);
+            ScreenHelper.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
             onLeft?.Invoke();
         }
 
@@ -238,17 +241,17 @@ public static class SceneLoaderHelper
     /// <summary>
     /// The screen where the player was before, or the hub if there is none. The game's mode tells it until the player has left.
     /// </summary>
-    private static string FindScreenForPlayer()
+    private static Type FindScreenForPlayer()
     {
-        string screen = ControllerGameMode.Current switch
+        var screen = ControllerGameMode.Current switch
         {
-            ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
-            ControllerGameMode.GameMode.Championship => GlobalDefines.NameScreenChampionshipRaceSelect,
-            ControllerGameMode.GameMode.Event => GlobalDefines.NameScreenEventStandings,
-            ControllerGameMode.GameMode.MergeTrackPreview => nameof(ScreenMergeTrackSelect),
-            _ => GlobalDefines.NameScreenMainUI,
+            ControllerGameMode.GameMode.QuickRace => typeof(ScreenRaceMenu),
+            ControllerGameMode.GameMode.Championship => typeof(ScreenChampionshipRaceSelect),
+            ControllerGameMode.GameMode.Event => typeof(ScreenEventStandings),
+            ControllerGameMode.GameMode.MergeTrackPreview => typeof(ScreenMergeTrackSelect),
+            _ => typeof(ScreenMainUI),
         };
-        return ScreenFacade.Instance.FindScreen(screen).Exists() ? screen : GlobalDefines.NameScreenMainUI;
+        return ScreenFacade.Instance.GetScreenInstance(screen).Exists() ? screen : typeof(ScreenMainUI);
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";

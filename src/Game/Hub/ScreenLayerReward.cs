@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>What the player earns flies to its counter as a burst of icons, and each brings its share as it lands.</summary>
-public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IMenuBar, IRewardedLayer
+public sealed class ScreenLayerReward : ScreenBase<ScreenLayerReward>, IMenuBar, IRewardedLayer
 {
     private const float FloatDuration = 0.625f;
     private const float FloatDurationVariation = 0.125f;

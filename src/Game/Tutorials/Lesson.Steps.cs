@@ -41,7 +41,7 @@ public abstract partial class Lesson
     }
 
     /// <summary>Waits while the player drags a ship.</summary>
-    protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
+    protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
     /// <summary>
     /// Lets the trainer speak of something that is lit. The hand only comes when the player has tapped the line away. Both go as
@@ -54,9 +54,8 @@ public abstract partial class Lesson
 
     private IEnumerator Speak(bool tapToContinue, ComicCharacter pose, string text, IEnumerator step)
     {
-        // Another speaker's line has to go first, since this one couldn't be closed while it waits. Over the player's settings it
-        // would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
+        // A line that waits behind another speaker's can't be closed. One that comes over the settings would only darken them.
+        yield return Wait.While(() => PlayerOnHub.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
         try
         {
@@ -254,17 +253,17 @@ public abstract partial class Lesson
             }
             else
             {
-                // In the spotlight of the caller, the player couldn't shut the drawer.
+                // The drawer may cover the target, and couldn't be shut in the dark.
                 ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.MakeRoomFor(target);
                 yield return null;
             }
-        // The caller may have lit the target before, while it couldn't be reached.
+        // A target that nobody could reach may still be lit from an earlier step.
         CloseSpotlight();
     }
 
     /// <summary>
-    /// Whether a touch would reach the target. Speaker and spotlight don't count, who make room for it: so the light can go straight
-    /// from one thing to the next.
+    /// Whether a touch would reach the target. Speaker and spotlight don't count, since they make room for it: so the light can go
+    /// straight from one thing to the next.
     /// </summary>
     protected static bool CanBeTouched(Component target)
     {

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -98,7 +99,7 @@ public sealed class StartUpTests : IDisposable
         WaitForHub();
     }
 
-    private static bool IsLoadingScreenThere() => ScreenFacade.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric");
+    private static bool IsLoadingScreenThere() => ScreenLoadingGeneric.Instance is { IsShowing: true };
 
     private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
 

@@ -36,7 +36,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         _host.Tap(button);
-        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.IsShowing(screen)));
+        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.FindScreen(screen) is { IsShowing: true }));
         Assert.Equal(scene, Scenes.Active.Name);
     }
 

@@ -56,7 +56,7 @@ public sealed class SceneChangeTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
         string first = widget.TxtTitle.Text;
         Assert.True(_host.AdvanceUntil(() => !widget.Content.IsActive, 8));
-        ScreenFacade.Instance.ShowScreen(ScreenGarage.Instance);
+        ScreenFacade.Instance.ShowScreen<ScreenGarage>();
         _host.Advance(1);
         ScreenFacade.Instance.ShowPreviousScreen();
         Assert.False(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
@@ -87,7 +87,7 @@ public sealed class SceneChangeTests : IDisposable
     public void A_race_has_all_of_a_wide_window_from_its_first_picture_on()
     {
         _host.Resize(1920, 1080);
-        ScreenFacade.Instance.ShowScreen(ScreenGarage.Instance);
+        ScreenFacade.Instance.ShowScreen<ScreenGarage>();
         _host.Advance(2);
         Assert.True(ViewEffects.CoveredAside > 0);
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;

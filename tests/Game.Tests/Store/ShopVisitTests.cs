@@ -180,7 +180,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(3);
         Assert.Equal(TimeSpan.Zero, DailyDeals.TimeUntilNew);
         Assert.Equal(deals, DailyDeals.Deals);
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(1);
         OpenShop();
         Assert.NotEqual(deals, DailyDeals.Deals);

@@ -26,7 +26,7 @@ public sealed class LessonTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
         _host.Advance(0.5);
-        _lesson.StartFTUE(CoroutineManager.Instance);
+        _lesson.Begin(CoroutineManager.Instance);
     }
 
     public void Dispose()
@@ -181,11 +181,11 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void A_fault_lets_the_player_go_and_only_the_second_one_ends_the_lesson_for_good()
     {
-        _lesson.ExitFTUE();
+        _lesson.End();
         var faulty = new FaultyLesson();
         foreach (var state in (Lesson.State[])[Lesson.State.NotRun, Lesson.State.Finished])
         {
-            faulty.StartFTUE(CoroutineManager.Instance);
+            faulty.Begin(CoroutineManager.Instance);
             _host.Advance(1);
             Assert.Equal(state, faulty.CurrentState);
             AssertFree();

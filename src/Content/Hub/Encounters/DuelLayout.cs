@@ -14,7 +14,7 @@ namespace Quennarvolt.Content.Hub.Encounters;
 
 /// <summary>
 /// The button over the ship that shoots. A marker runs around it against the clock, from the lower right to the lower left;
-/// the golden part of its way is the moment.
+/// on the golden part of its way the player should press.
 /// </summary>
 internal static class DuelLayout
 {

@@ -35,7 +35,7 @@ internal static class GoldenShipLayout
 
         var place = Place.TopCentre(556, 380, 318);
         var card = page.Panel("Prize", place, Styles.Golden);
-        // The prize has no size yet when the trainer looks for a place beside it.
+        // The trainer stays beside the prize, also before that has its size.
         page.Element("Room for the prize", place).StaysInSight();
         screen.Reward = card;
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null).Picture;

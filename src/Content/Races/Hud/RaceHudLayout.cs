@@ -35,7 +35,7 @@ internal static class RaceHudLayout
         page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
         screen.Vignettes = page.Element<EdgeShade>("Vignettes", Place.Fill()).Object;
         var display = page.Element("Display", Place.Fill());
-        // It is only to be seen: a touch anywhere reaches the track.
+        // Touches go through the display to the track.
         display.Object.Add<FadeGroup>().TakesTouches = false;
         display.TopShade(230, 0.5f);
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
@@ -193,7 +193,7 @@ internal static class RaceHudLayout
         room.Label("Name", Place.At(126, 5, 200, 22).On(isPlayer), ship.TeamAndModel, TextStyles.Label.InCapitals().Sized(17), align: isPlayer ? 0 : 1);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            bool counts = stat == ControllerRace.Challenge!.Stat;
+            bool counts = stat == ControllerRace.Current!.Challenge.Stat;
             var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 29, Step - 2, 30));
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);

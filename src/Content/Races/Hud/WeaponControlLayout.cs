@@ -17,7 +17,7 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class WeaponControlLayout
 {
-    /// <summary>Also if the button was still on its way.</summary>
+    /// <summary>Lets the button jump when the weapon is ready, wherever it is.</summary>
     private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f)
         .With("", ObjectExtensions.SetAlpha, 1, 1)
         .With("", Animated.Y, 0, 0)

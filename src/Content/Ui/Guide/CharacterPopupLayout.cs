@@ -75,10 +75,10 @@ internal static class CharacterPopupLayout
         var hint = balloon.CentredRow("Hint", Place.Bottom(24, 20, 40, 40), spacing: 8);
         var tap = hint.ContinueHint("Tap", Place.Sized(10, 24), TextStyles.Caption.Sized(17));
         tap.Color = Pal.Hot;
-        panel.GameObjectTapText = tap.Object;
+        panel.TapText = tap.Object;
         var next = hint.Icon("Next", Place.Sized(24, 24), "chevron-double-right");
         next.Look = new GlyphPaint(Pal.Hot);
-        panel.GameObjectTap = next.Object;
+        panel.TapSign = next.Object;
 
         panel.Animation = stage.Object.Add<ClipPlayer>();
         panel.Animation.Clips = [In(height), Next(), Out(height)];

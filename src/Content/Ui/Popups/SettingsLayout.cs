@@ -33,7 +33,7 @@ internal static class SettingsLayout
 
         var developers = popup.ButtonRow(64);
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
-        screen.GameObjectWeaponRnD = developers.Object;
+        screen.WeaponRnD = developers.Object;
 
         var news = popup.ButtonRow(52).TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnBtnVersion, "text-box");
         screen.TxtVersion = news.Label;
@@ -55,8 +55,8 @@ internal static class SettingsLayout
         screen.ToggleFullScreen = fullScreen.Toggle("Toggle", ControlPlace(80));
         screen.ToggleFullScreen.Changed += static isOn => Screen.IsFull = isOn;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
-        screen.GameObjectVibration = vibration.Object;
-        (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
+        screen.VibrationRow = vibration.Object;
+        (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
         screen.ToggleStatistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight).Toggle("Toggle", ControlPlace(80));
         screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
     }

@@ -69,7 +69,7 @@ internal sealed class Duels
         else if (!duel.IsHeld && !IsTrackWatched)
             duel.Cancel(TrackIsCovered);
         // A ship under the player's finger comes first.
-        else if (duel.IsWarningOver && !HubMoments.AreHandsFull)
+        else if (duel.IsWarningOver && !PlayerOnHub.AreHandsFull)
             duel.LetFire();
         else if (IsDue && !HubMoments.IsCalm)
             Begin();

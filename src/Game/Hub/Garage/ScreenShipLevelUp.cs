@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Hub.Garage;
 /// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. Only the tap
 /// after that closes it.
 /// </summary>
-public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
+public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 {
     private const float FlashSeconds = 0.1f;
     private const float FlashSize = 0.05f;

@@ -41,7 +41,7 @@ public abstract class WeaponControl : Component
     /// <summary>Shows how far the weapon's phase has come.</summary>
     public Ring Progress = null!;
 
-    /// <summary>Its colours when a weapon begins to charge, and when it is charged.</summary>
+    /// <summary>Colours of the ring when a weapon begins to charge, and when it is charged.</summary>
     public Color ColourUnCharged;
     public Color ColourCharged;
 

@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Races.Results;
 /// Shown after a race. Cards with rewards are shown, turned over and mixed, and the player picks one for each star. Once, the
 /// player can have a new board with as many picks again; where there are ads, that takes a video.
 /// </summary>
-public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
+public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
 {
     private const float FadeSeconds = 0.25f;
     private const float FadeOutSeconds = 0.5f;
@@ -179,6 +179,12 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
         card.Redraw();
+        yield return GoOn();
+    }
+
+    /// <summary>Lets the player pick the next card. After the last one comes the offer of more, or the way on.</summary>
+    private IEnumerator GoOn()
+    {
         if (RewardPicks.AreWaiting)
         {
             // Picks of several races can be more than there are cards on a board.

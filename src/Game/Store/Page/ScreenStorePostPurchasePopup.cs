@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Store.Page;
 /// Sells what the player taps in the shop and its popups, then thanks the player and shows the purchase, which is given already.
 /// Afterwards a box opens, or a time warp plays.
 /// </summary>
-public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>, IRewardingPopup
+public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPurchasePopup>, IRewardingPopup
 {
     private const float PopScale = 1.12f;
 

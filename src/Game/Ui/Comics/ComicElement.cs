@@ -26,7 +26,7 @@ public sealed class ComicElement : Component
     /// <summary>The part lands with a thud.</summary>
     public bool IsHeavy;
 
-    private ScreenBaseProject? _screen;
+    private ScreenBase? _screen;
     private Vector2 _basePosition;
     private Vector3 _baseAngles;
     private Vector3 _baseScale;
@@ -38,7 +38,7 @@ public sealed class ComicElement : Component
     /// <summary>Remembers the pose in which the part first appears, from which all motions start.</summary>
     protected override void OnEnabled()
     {
-        _screen = GetInParents<ScreenBaseProject>(includeInactive: true);
+        _screen = GetInParents<ScreenBase>(includeInactive: true);
         if (_isPosed)
             return;
         _isPosed = true;

@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// Somebody speaks to the player, line by line. A tap leads to the next line, and the last one closes the popup. A touch on what
 /// the spotlight shows also ends the speech, and counts there.
 /// </summary>
-public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
+public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 {
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
@@ -170,7 +170,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         }
         StandWhereThereIsRoom();
         LetLitThingBeTouched();
-        // The ground doesn't take this touch.
+        // A line that can't be tapped away lets touches through, so no button tells of this one.
         if (!_allowTapToContinue && InterfaceEvents.IsWindowPressed)
             ButtonTapped.Raise();
     }

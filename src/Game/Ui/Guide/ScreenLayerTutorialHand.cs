@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>A hand over everything else that shows the player where to tap. Touches go through it.</summary>
-public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutorialHand>
+public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand>
 {
     private const float HandScalePressed = 0.9f;
     private const float PressSeconds = 0.2f;
