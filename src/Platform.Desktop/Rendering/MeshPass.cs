@@ -29,6 +29,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             float grown = item.Read(Grown, 1);
             var shading = item.Material.Shading;
             var features = allFeatures with { IsWater = shading == Shading.Water, IsLiquid = shading == Shading.Liquid, IsGrowing = grown < 1 };
+            if (features.IsSimple)
+                features = features with { HasTexture = item.Material.Texture is not null, TurnsHue = item.HueTurn != 0 };
             var needed = _lit.Get(features);
             if (!ReferenceEquals(program, needed))
                 Use(program = needed, view);

@@ -5,20 +5,30 @@ in vec3 lightBehind;
 in vec4 air;
 out vec4 result;
 
-uniform sampler2D surfaceTexture;
 uniform vec4 tint;
 uniform float exposure;
-uniform float hueTurn;
 uniform float flash;
 // Colour of all parts that glow. It counts where its alpha is 1.
 uniform vec4 glowColor;
 
+#ifdef HAS_TEXTURE
+uniform sampler2D surfaceTexture;
+#endif
+#ifdef TURNS_HUE
+uniform float hueTurn;
+#endif
+
 void main()
 {
+#ifdef HAS_TEXTURE
     vec4 texel = texture(surfaceTexture, uv);
+#else
+    const vec4 texel = vec4(1);
+#endif
     vec3 albedo = texel.rgb * vertexColor.rgb * tint.rgb;
-    if (hueTurn != 0.0)
-        albedo = max(turnHue(albedo, hueTurn), 0.0);
+#ifdef TURNS_HUE
+    albedo = max(turnHue(albedo, hueTurn), 0.0);
+#endif
     albedo *= albedo;
     float glow = max(1.0 - vertexColor.a, 1.0 - texel.a);
     albedo = mix(albedo, glowColor.rgb * glowColor.rgb, glow * glowColor.a);
