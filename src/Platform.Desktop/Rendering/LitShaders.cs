@@ -10,11 +10,14 @@ internal readonly record struct LitFeatures(
     bool IsLiquid,
     bool IsGrowing,
     bool HasTexture = false,
-    bool TurnsHue = false
+    bool IsAltered = false
 )
 {
-    /// <summary>Light and haze at the corners are enough. Only then it matters whether there is a texture and a hue to turn.</summary>
-    public bool IsSimple => this with { HasTexture = false, TurnsHue = false } == default;
+    /// <summary>
+    /// Light and haze at the corners are enough. Only then it matters whether there is a texture, and whether hue, glow or brightness are
+    /// altered.
+    /// </summary>
+    public bool IsSimple => this with { HasTexture = false, IsAltered = false } == default;
 
     public static LitFeatures Of(in View view)
     {
@@ -49,8 +52,8 @@ internal sealed class LitShaders
         var defines = new List<string> { $"SHADOW_SOFTNESS {features.ShadowSoftness}" };
         if (features.HasTexture)
             defines.Add("HAS_TEXTURE");
-        if (features.TurnsHue)
-            defines.Add("TURNS_HUE");
+        if (features.IsAltered)
+            defines.Add("IS_ALTERED");
         if (features.IsSimple)
             return new ShaderProgram("simple.vert", ["simple.frag"], defines, shared: "air.glsl");
         if (features.HasReflections)
