@@ -85,12 +85,15 @@ public sealed class PackManager : OneInScene<PackManager>
         {
             int start = _gathered.Count;
             Join(_others[^1]);
-            for (int member = start; member < _gathered.Count; member++)
+            for (int i = start; i < _gathered.Count && _others.Count > 0; i++)
+            {
+                var member = _gathered[i];
                 foreach (var (ship, near) in CollectionsMarshal.AsSpan(_neighbours))
-                    if (ReferenceEquals(ship, _gathered[member]))
+                    if (ReferenceEquals(ship, member))
                         Join(near);
-                    else if (ReferenceEquals(near, _gathered[member]))
+                    else if (ReferenceEquals(near, member))
                         Join(ship);
+            }
             _packSizes.Add(_gathered.Count - start);
         }
     }
