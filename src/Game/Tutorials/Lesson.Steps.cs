@@ -211,8 +211,8 @@ public abstract partial class Lesson
         bool isOpen = false
     ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, target.Rect, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
 
-    /// <summary>Lights a spot in the middle of an element, where there is nothing to touch.</summary>
-    protected static void ShowSpot(InterfaceRect place) => ScreenLayerSpotlight.ShowSpot(Teacher, place);
+    /// <summary>Shows in a spot of light where a feature's button was, which the current screen hides.</summary>
+    protected static void ShowSpot(InterfaceRect button, Feature feature) => ScreenLayerSpotlight.ShowSpot(Teacher, button, feature);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
