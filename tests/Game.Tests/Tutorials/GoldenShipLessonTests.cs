@@ -43,7 +43,7 @@ public sealed class GoldenShipLessonTests : TaughtGame
     {
         BeginWith(LessonId.GoldenShip);
         PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
-        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Travel.ToTrack();
         Assert.True(Host.AdvanceUntil(static () => !ScreenMainUI.Instance!.IsShowing));
         Assert.True(Host.AdvanceUntil(static () => ScreenHelper.HudOnTop && Lessons.Current is null));
         Assert.False(Lessons.HasCompleted(LessonId.GoldenShip));

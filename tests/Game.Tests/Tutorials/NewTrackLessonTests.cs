@@ -42,7 +42,7 @@ public sealed class NewTrackLessonTests : TaughtGame
     {
         BeginWith(LessonId.NewTrack, LessonId.Career);
         SaveDataFacade.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        Travel.ToTrack(TrackId.QUORMANT);
         PlayUntil(static () => Lessons.Current == LessonId.Career);
         Lessons.EndCurrent();
 
