@@ -74,6 +74,7 @@ public sealed class RewardBoardTests : IDisposable
         Assert.Equal(taken, Board.Cards.Where(static card => card.IsOpen).OrderBy(static card => card.Number).Select(static card => card.Reward));
         Assert.Equal((2, 1), (taken.Length, RewardPicks.Left));
         Assert.DoesNotContain(Board.Cards, static card => card.IsOpen && card.Button.IsInteractable);
+        _host.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
