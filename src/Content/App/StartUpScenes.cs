@@ -65,7 +65,7 @@ public static class StartUpScenes
         new SceneObject("First scene").Add<RunFromMain>();
         var next = new SceneObject("2 Next scene", HaveServicesBegun ? null : BeginBoot()).Add<SceneLoader>();
         next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
-        // The first picture comes at once. Only a game that begins anew has left something to unload.
+        // Loaded in one go, so that the first picture comes soon. Only a game that has run before left something to unload.
         (next.IsAsync, next.IsClearResourcesOnLoadComplete) = (false, HaveServicesBegun);
         next.Object.Add<InitialisationProxy>().TargetScript = next;
     }

@@ -48,5 +48,7 @@ public static class FeatureTable
         new(Feature.SEASONS, typeof(ScreenCareer), HubButton.None, "calendar-star") { Within = Feature.CAREER },
     ];
 
+    public static FeatureEntry Of(Feature feature) => Array.Find(All, entry => entry.Feature == feature)!;
+
     public static void Register() => Array.ForEach(All, Features.Register);
 }

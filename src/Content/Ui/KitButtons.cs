@@ -63,7 +63,7 @@ public static class KitButtons
     {
         look ??= currency == CurrencyUnit.CREDIT ? ButtonLook.BuyForCoins : ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick).GivesWay();
-        button.IsCareful = currency == CurrencyUnit.GEM;
+        (button.Buys, button.IsCareful) = (true, currency == CurrencyUnit.GEM);
         float size = TextSize(button);
         var content = button.AddContent(size * 0.25f);
         var tag = content.Object.Add<UITextIcon>();

@@ -161,7 +161,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FillsWindow(only))
         {
-            Current = FindFirst(static control => KeyPress.CanPress(control) || KeyDrag.CanTake(control)) ?? FindFirst();
+            Current = FindFirst(static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control))) ?? FindFirst();
             Show(true);
             if (Current is { } chosen)
                 Target.Find(chosen.Object, chosen.ShownSince);

@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Tests.Races;
 
 public sealed class RewardBoardTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private HeadlessHost _host = new(GameContent.Register);
 
     private static ScreenRewardBoard Board => ScreenRewardBoard.Instance!;
 
@@ -54,6 +54,27 @@ public sealed class RewardBoardTests : IDisposable
             _host.Restart();
             _host.StartOnHub();
         }
+    }
+
+    [Fact]
+    public void What_was_taken_before_the_game_was_killed_lies_open_and_cannot_be_taken_again()
+    {
+        _host.StartOnHub();
+        Earn(true, true, true);
+        WaitForCards();
+        PickAndCollect();
+        _host.Tap("Card 2");
+        _host.Frame();
+        var taken = RewardPicks.Taken;
+        string folder = KilledGame.CopyDataOf(_host);
+        _host.Dispose();
+        _host = new HeadlessHost(GameContent.Register, folder);
+        _host.StartOnHub();
+        WaitForCards();
+        Assert.Equal(taken, Board.Cards.Where(static card => card.IsOpen).OrderBy(static card => card.Number).Select(static card => card.Reward));
+        Assert.Equal((2, 1), (taken.Length, RewardPicks.Left));
+        Assert.DoesNotContain(Board.Cards, static card => card.IsOpen && card.Button.IsInteractable);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -17,6 +17,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Store.Page;
@@ -100,6 +101,17 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.True(_learnt.Remove(LessonId.FirstWeapon));
         Assert.Equal(AllLessons.Where(static lesson => lesson != LessonId.FirstWeapon), _learnt);
         Assert.True(watch.Jumps.Count == 0, string.Join("\n", watch.Jumps));
+    }
+
+    [Fact]
+    public void The_first_rank_is_collected_with_one_press_although_the_trainer_speaks()
+    {
+        Begin();
+        Promote(2);
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }));
+        _host.Advance(1);
+        _host.TapAt(Elements.MiddleOf(ScreenLevelUp.Instance!.BtnOk.Rect));
+        Assert.True(_host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: false }, 2));
     }
 
     [Theory]

@@ -54,7 +54,7 @@ internal static class RoundValues
     {
         const float Middle = 174;
         const float Longest = 150;
-        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14)).StaysInSight();
+        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
         float y = 12;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
@@ -67,9 +67,10 @@ internal static class RoundValues
             y += height;
             float icon = counts ? 32 : 24;
             line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f).Color = counts
-                ? Pal.Ink
-                : Pal.Body;
+            var title = line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f);
+            title.Color = counts ? Pal.Ink : Pal.Body;
+            if (counts)
+                title.Rect.StaysInSight();
             float theirValue = theirs[stat];
             float ourValue = slot.Ship is { } ship ? ShipOnSide.Of(ship)[stat] * slot.Boost : 0;
             float best = MathF.Max(ourValue, theirValue);
@@ -93,6 +94,8 @@ internal static class RoundValues
                     standsOut ? Pal.Ink
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
+                if (standsOut && value > 0)
+                    label.Rect.StaysInSight();
                 if (isPlayer)
                     line.ShowBoost(label, slot, stat);
             }

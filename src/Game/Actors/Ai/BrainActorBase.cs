@@ -29,6 +29,7 @@ public abstract partial class BrainActorBase
     private readonly TargetInfo _targetInfo = new();
     private ActorLogicBase? _target;
     private double _timeTargetAssigned;
+    private Quaternion _ourRotation;
     private bool _shouldUpdate;
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
@@ -80,7 +81,7 @@ public abstract partial class BrainActorBase
     public Vector3 OurPos { get; private set; }
 
     /// <summary>Where the actor pointed in the last physics step.</summary>
-    public Vector3 OurForward { get; private set; }
+    public Vector3 OurForward => Vector3.Transform(Vector3.UnitZ, _ourRotation);
 
     /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()
@@ -170,7 +171,7 @@ public abstract partial class BrainActorBase
     }
 
     /// <summary>Whether the brain counts an actor as an opponent. By default that is everybody on another side.</summary>
-    public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance != Allegiance.Neutral && actor.Allegiance != Allegiance;
+    public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance is var side && side != Allegiance.Neutral && side != Allegiance;
 
     /// <summary>Extra worth of a target to this kind of brain, beside what counts for all of them.</summary>
     public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;
@@ -266,7 +267,7 @@ public abstract partial class BrainActorBase
         IdActorBestTarget = NoTarget;
     }
 
-    private void UpdateOurPlace() => (OurPos, OurForward) = (OwnerActor.Position, OwnerActor.Forward);
+    private void UpdateOurPlace() => (OurPos, _ourRotation) = (OwnerActor.Position, OwnerActor.Rotation);
 
     private void UpdateTargetInfo()
     {

@@ -49,6 +49,9 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
+    /// <summary><see cref="ObjectsBehind"/> for what looks at them in each physics step.</summary>
+    internal ReadOnlySpan<RadarObject> Behind => CollectionsMarshal.AsSpan(_objectsBehind);
+
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
 
     public RadarObject? ClosestShip

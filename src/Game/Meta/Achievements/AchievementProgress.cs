@@ -32,7 +32,7 @@ public sealed class AchievementProgress(Achievement achievement)
         {
             { Type: Achievement.RewardData.Kind.CARD, CardId: var card } => new(ControllerCards.Kinds[(int)card], 1),
             { Type: Achievement.RewardData.Kind.GEMS, Gems: var gems } => new(RewardKind.Gems, gems),
-            var coins => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = coins.MinutesOfCredits }),
+            var coins => TableRewards.MinutesOfCoins(coins.MinutesOfCredits),
         };
 
     /// <summary>The card that is the reward, or null for any other reward.</summary>

@@ -122,8 +122,9 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         CanPick = false;
         HapticManager.DoHaptic(HapticType.LightImpact);
         Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
-        _prize = Rewards.Promise(Deal.Pick(card.Number), RewardSource.REWARD_BOARD);
-        RewardPicks.Take();
+        var reward = Deal.Pick(card.Number);
+        _prize = Rewards.Promise(reward, RewardSource.REWARD_BOARD);
+        RewardPicks.Take(reward);
         Picked = card;
         Reveal(card);
     }
@@ -141,7 +142,10 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         CardInfoPanel.SetActive(false);
         PickedCard.Object.SetActive(false);
         RewardVideoPanel.SetActive(false);
-        Deal = new RewardDeal(Cards.Length);
+        // Picks of several races can be more than there are cards on a board.
+        if (RewardPicks.Taken.Length >= Cards.Length)
+            RewardPicks.BeginBoard();
+        Deal = new RewardDeal(Cards.Length, RewardPicks.Taken);
         (IsIntroSequenceRunning, CanPick) = (true, false);
         AnimationHelper.ResetFade(ImgFadeToBlack);
         ImgFadeToBlack.SetActive(true);
@@ -187,7 +191,6 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     {
         if (RewardPicks.AreWaiting)
         {
-            // Picks of several races can be more than there are cards on a board.
             if (Array.TrueForAll(Cards, static card => card.IsOpen))
                 DealAnew();
             else

@@ -70,6 +70,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
 
     private void Celebrate(InterfaceRect from, Action? onBought)
     {
+        // Pressed once too often, the confirm key would buy the same again.
+        Focus.Current = null;
         var delivery = StoreItems.Latest!;
         if (from)
             ScalePopper.Pop(from.Object, PopScale);

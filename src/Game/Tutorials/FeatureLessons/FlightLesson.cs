@@ -31,7 +31,11 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         // The button pulses when the weapon is ready, but its place stays as it is, and so does who speaks beside it. The light shows the
         // other ship, too.
         ShowSpotlight(control, growth: Everywhere);
-        yield return Say((YSOLT_POSE_01, weapon.FiresAhead ? "FTUE_MSG_WEAPON_1" : "FTUE_MSG_WEAPON_2"));
+        string use =
+            weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"
+            : weapon.FiresAhead ? "FTUE_MSG_WEAPON_1"
+            : "FTUE_MSG_WEAPON_2";
+        yield return Say((YSOLT_POSE_01, use));
         Lessons.MarkAsCompleted(LessonId.FirstWeapon);
         CloseSpotlight();
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -35,7 +36,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
             MergeManager.Instance!.EndDrag();
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
-            yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
+            yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
             yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
         }
         finally

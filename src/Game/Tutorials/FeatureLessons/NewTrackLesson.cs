@@ -54,15 +54,15 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
         yield return LeadBack(Map);
     }
 
-    /// <summary>Leads to the map. A spot stays lit where the way to it was.</summary>
+    /// <summary>Leads to the map. A spot stays lit where the way to it was, and shows it.</summary>
     private IEnumerator OpenMap()
     {
         var way = (InterfaceRect)Hub.GetFeatureButton(Feature.TRACK_SELECT)!;
-        ScreenLayerSpotlight.ShowSpot(this, way);
+        ScreenLayerSpotlight.ShowSpot(this, way, Feature.TRACK_SELECT);
         try
         {
             yield return LeadTo(Feature.TRACK_SELECT);
-            ShowSpot(way);
+            ShowSpot(way, Feature.TRACK_SELECT);
         }
         finally
         {
