@@ -5,7 +5,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Goals;
