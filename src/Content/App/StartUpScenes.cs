@@ -57,7 +57,7 @@ public static class StartUpScenes
     public static void MakeAhead()
     {
         FidelityFacade.Expect();
-        TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+        TrackBuilding.MakeAhead(Travel.CurrentMergeTrack);
     }
 
     private static void Boot()
@@ -95,7 +95,7 @@ public static class StartUpScenes
 
     internal static void Main()
     {
-        TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
+        TrackScene.PrepareShips(Travel.CurrentMergeTrack);
         var queue = HaveServicesBegun ? null : BeginServices();
         Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
     }

@@ -40,7 +40,7 @@ public abstract partial class Lesson
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
-    /// <summary>The same with a line about a screen that a button closes. The player may press that at once.</summary>
+    /// <summary>Lets the trainer say a line about a screen that a button closes. The player may press that at once.</summary>
     protected static IEnumerator SayBefore(Button wayOn, ComicCharacter pose, string text)
     {
         yield return FreeHands();

@@ -48,22 +48,13 @@ public static class ScreenStage
         first.AddInitialisationDependency(loader);
     }
 
-    /// <summary>Shows the screen that is named like its object as soon as the screens are loaded, and again when it has gone by itself.</summary>
+    /// <summary>Shows the screen that is named like its object as soon as the screens are loaded.</summary>
     private sealed class FirstScreen : InitialisationObject
     {
         protected override void StartInitialising()
         {
-            Show();
+            Show(ScreenTemplates.Samples.First(sample => sample.Name == Name));
             CurrentState = InitialisationState.Finished;
         }
-
-        protected override void OnUpdate()
-        {
-            base.OnUpdate();
-            if (CurrentState == InitialisationState.Finished && !ScreenFacade.Instance.FindActiveScreen(static _ => true))
-                Show();
-        }
-
-        private void Show() => ScreenStage.Show(ScreenTemplates.Samples.First(sample => sample.Name == Name));
     }
 }

@@ -53,7 +53,15 @@ public abstract partial class BrainActorBase
     /// <summary>What the brain remembers of others. Null for a brain whose target is set from outside.</summary>
     public KnowledgeSystemBase? KnowledgeSystem { get; }
 
-    public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
+    public Allegiance Allegiance
+    {
+        get;
+        set
+        {
+            field = value;
+            ActorLogicBase.ChangesOfSides++;
+        }
+    } = Allegiance.Neutral;
 
     /// <summary>Id of the actor to fight; -1 for none. Whoever was fought before is let go at once.</summary>
     public int IdActorBestTarget
