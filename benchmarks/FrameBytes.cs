@@ -18,7 +18,7 @@ public sealed class FrameBytes() : Figure("frame-bytes", "bytes")
         using var host = new HeadlessHost(static () => { });
         for (int i = 0; i < 200; i++)
             new SceneObject("mover").Add<Mover>().Object.Add<MeshRenderer>();
-        var panel = (InterfaceRect)Building.NewCanvas("Canvas").Transform;
+        var panel = Building.NewCanvas("Canvas").Rect;
         for (int i = 0; i < 480; i++)
             panel.Element<Shape>("shape", Place.At(i % 20 * 36, i / 20 * 40, 30, 30));
         for (int i = 0; i < 20; i++)

@@ -17,7 +17,7 @@ public sealed class List1000() : Figure("list-1000", "bytes")
     public override double Measure()
     {
         using var host = new HeadlessHost(static () => AssetLibrary.Register("row", MakeRow));
-        var place = ((InterfaceRect)Building.NewCanvas("Canvas").Transform).Element("List", Place.Fill(20));
+        var place = Building.NewCanvas("Canvas").Rect.Element("List", Place.Fill(20));
         place.Object.SetActive(false);
         var list = place.Object.Add<VerticalScrollingPooledList>();
         list.Owner = place.Object.Add<Rows>();

@@ -25,7 +25,7 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
         double best = double.MaxValue;
         for (int i = 0; i < Races; i++)
         {
-            race.StartChallenge(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE));
+            race.StartChallenge(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON, Pilot: new("Left")), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE, Pilot: new("Right")));
             host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing);
             double before = Read();
             for (int frame = 0; frame < Frames; frame++)

@@ -40,7 +40,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
-using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
@@ -72,9 +72,9 @@ public static class GameContent
     private static void FillHooks()
     {
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
-        Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
-        Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
-        ScreenMergeTrackSelect.IsPlayerExpected.Fill(ControllerModularFTUE.IsMapUnexplained);
+        Features.IsOnHub.Fill(Lessons.IsWayShown);
+        Features.ReturnToTrack.Fill(Travel.BackToTrack);
+        ScreenMergeTrackSelect.IsPlayerExpected.Fill(Lessons.IsMapUnexplained);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);
@@ -89,9 +89,9 @@ public static class GameContent
     private static void ShowBox(IReadOnlyList<RewardAmount> things, Rarity rarity)
     {
         if (ScreenPremiumStore.Instance is { IsShowing: true })
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
+            Travel.ToBox(things, rarity, static () => Travel.ToStore());
         else if (ScreenMainUI.Instance is { IsShowing: true })
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+            Travel.ToBox(things, rarity, static () => Travel.ToTrack());
     }
 
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>

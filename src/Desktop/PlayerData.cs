@@ -12,7 +12,7 @@ internal static class PlayerData
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>Claims the data for this copy. Null if another one has them, which then comes to the front.</summary>
+    /// <summary>Claims the data for this copy. Null if another one has it, which then comes to the front.</summary>
     public static DataClaim? TryClaim()
     {
         var claim = DataClaim.Take() ?? DataClaim.CallOwner(Patience);

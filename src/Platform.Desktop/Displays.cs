@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Desktop;
 /// <summary>The machine's displays.</summary>
 internal static unsafe class Displays
 {
-    /// <summary>Where they lie on the desktop, from the upper left, in the units of windows.</summary>
+    /// <summary>Where the displays lie on the desktop, from the upper left, in the units of windows.</summary>
     public static Rect[] Areas => ForEach(AreaOf);
 
     /// <summary>Width and height of each in pixels.</summary>
@@ -18,7 +18,7 @@ internal static unsafe class Displays
             return mode is null ? default : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
         });
 
-    /// <summary>Keeps them from being dimmed and locked, or leaves that to the system.</summary>
+    /// <summary>Keeps the displays from being dimmed and locked, or leaves that to the system.</summary>
     public static void KeepAwake(bool isAwake)
     {
         if (SDL_ScreenSaverEnabled() != isAwake)

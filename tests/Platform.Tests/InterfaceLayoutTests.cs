@@ -163,11 +163,11 @@ public sealed class InterfaceLayoutTests : InterfaceTest
         var cover = frame.Element<AspectFitter>("cover", Place.Centre(1, 1));
         cover.Mode = AspectMode.Covers;
         Host.Frame();
-        Assert.Equal(new Vector2(100), ((InterfaceRect)inside.Transform).Size);
-        Assert.Equal(new Vector2(200), ((InterfaceRect)cover.Transform).Size);
+        Assert.Equal(new Vector2(100), inside.Rect.Size);
+        Assert.Equal(new Vector2(200), cover.Rect.Size);
         frame.Size = new Vector2(50, 80);
         Host.Frame();
-        Assert.Equal(new Vector2(50), ((InterfaceRect)inside.Transform).Size);
+        Assert.Equal(new Vector2(50), inside.Rect.Size);
     }
 
     [Fact]

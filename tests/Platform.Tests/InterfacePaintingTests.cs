@@ -16,7 +16,7 @@ public sealed class InterfacePaintingTests : InterfaceTest
     {
         var group = Root.Element<FadeGroup>("group", Place.Fill());
         group.Alpha = 0.5f;
-        var card = ((InterfaceRect)group.Transform).Panel("card", Place.Fill(), Red);
+        var card = group.Rect.Panel("card", Place.Fill(), Red);
         card.Object.Add<FadeGroup>().Alpha = 0.5f;
         var lifted = card.Panel("lifted", Place.Fill(), Blue).Object.Add<Canvas>();
         lifted.OverridesSorting = true;
@@ -34,10 +34,10 @@ public sealed class InterfacePaintingTests : InterfaceTest
     public void Masks_clip_to_what_they_have_in_common()
     {
         var outer = Root.Element<Mask>("outer", Place.At(0, 0, 100, 100));
-        var inner = ((InterfaceRect)outer.Transform).Element<Mask>("inner", Place.At(50, 50, 100, 100));
+        var inner = outer.Rect.Element<Mask>("inner", Place.At(50, 50, 100, 100));
         inner.Softness = new Vector2(0, 8);
-        ((InterfaceRect)inner.Transform).Panel("box", Place.Fill(), Red);
-        ((InterfaceRect)inner.Transform).Panel("outside", Place.At(400, 0, 10, 10), Red);
+        inner.Rect.Panel("box", Place.Fill(), Red);
+        inner.Rect.Panel("outside", Place.At(400, 0, 10, 10), Red);
         Root.Panel("free", Place.Fill(), Blue);
         Host.Frame();
         var commands = PaintList.Current!.Commands;
@@ -50,8 +50,8 @@ public sealed class InterfacePaintingTests : InterfaceTest
     public void Nothing_shows_where_masks_have_nothing_in_common()
     {
         var outer = Root.Element<Mask>("outer", Place.At(0, 0, 100, 100));
-        var inner = ((InterfaceRect)outer.Transform).Element<Mask>("inner", Place.At(150.5f, 0, 50, 50));
-        ((InterfaceRect)inner.Transform).Panel("box", Place.Fill(), Red);
+        var inner = outer.Rect.Element<Mask>("inner", Place.At(150.5f, 0, 50, 50));
+        inner.Rect.Panel("box", Place.Fill(), Red);
         Host.Frame();
         Assert.Empty(Painted());
     }
@@ -149,7 +149,7 @@ public sealed class InterfacePaintingTests : InterfaceTest
     {
         var canvas = Building.NewCanvas("marker");
         canvas.IsInWorld = true;
-        var rect = (InterfaceRect)canvas.Transform;
+        var rect = canvas.Rect;
         rect.Size = new Vector2(2);
         rect.LocalScale = Vector3.One;
         rect.Position = position;

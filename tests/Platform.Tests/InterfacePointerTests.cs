@@ -92,7 +92,7 @@ public sealed class InterfacePointerTests : InterfaceTest
     public void Handlers_go_on_to_the_elements_around_for_what_they_do_not_handle()
     {
         var outer = Listener("outer", Place.At(0, 0, 300, 300));
-        var inner = ((InterfaceRect)outer.Transform).TouchArea("inner", Place.Fill()).Object.Add<PointerHandlers>();
+        var inner = outer.Rect.TouchArea("inner", Place.Fill()).Object.Add<PointerHandlers>();
         inner.Down = _ => _heard.Add("inner down");
         Host.TapAt(Pixel(50, 50));
         Assert.Equal(["inner down", "outer click"], _heard);
@@ -124,9 +124,9 @@ public sealed class InterfacePointerTests : InterfaceTest
     {
         SortingLayers.Define("Default", "Pop Up");
         var main = Building.NewCanvas("main", order: 100);
-        ((InterfaceRect)main.Transform).TouchArea("main area", Place.Fill());
+        main.Rect.TouchArea("main area", Place.Fill());
         var popup = Building.NewCanvas("popup");
-        ((InterfaceRect)popup.Transform).TouchArea("popup area", Place.Fill());
+        popup.Rect.TouchArea("popup area", Place.Fill());
         Assert.Equal("main area", HitTest.Foremost(Pixel(9, 9))!.Name);
         popup.SortingLayer = SortingLayers.Id("Pop Up");
         Assert.Equal("popup area", HitTest.Foremost(Pixel(9, 9))!.Name);
@@ -197,7 +197,7 @@ public sealed class InterfacePointerTests : InterfaceTest
         );
         var template = AssetLibrary.Find<SceneObject>("card")!;
         var copies = Enumerable.Range(0, 2).Select(_ => template.Copy(Root)).ToArray();
-        ((InterfaceRect)copies[1].Transform).AnchoredPosition += new Vector2(200, 0);
+        copies[1].Rect.AnchoredPosition += new Vector2(200, 0);
         Host.TapAt(Pixel(250, 50));
         Assert.Equal(["buy", "bought"], copies.Select(copy => copy.Transform[0].Object.Name));
     }

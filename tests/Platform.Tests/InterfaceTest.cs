@@ -10,7 +10,7 @@ public abstract class InterfaceTest : IDisposable
     protected InterfaceTest()
     {
         Host = new HeadlessHost(static () => { });
-        Root = (InterfaceRect)Building.NewCanvas("Canvas").Transform;
+        Root = Building.NewCanvas("Canvas").Rect;
         Host.Frame();
     }
 

@@ -1,4 +1,11 @@
 using System.Diagnostics;
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Tests;
 
 namespace Quennarvolt.Window.Tests;
@@ -7,33 +14,35 @@ namespace Quennarvolt.Window.Tests;
 public sealed class FirstMinuteTests
 {
     /// <summary>Colour behind a ship on the grid.</summary>
-    private const int ShipTile = 0x91A1BE;
-    private const int SlotsAt = 790;
-    private const int AgreeButton = 0xE6204D;
+    private static readonly Color ShipTile = Color.Hex(0x91A1BE);
 
     /// <summary>Number of pictures after the merge, for the new ship's own show and the last line.</summary>
     private const int PicturesAfterMerge = 30;
 
-    private static readonly int[] Slots = [32, 171, 310, 448];
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
     private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.5);
+
+    private Spot _agree;
+    private Spot _buy;
+    private Spot[] _slots = [];
 
     [Fact]
     [Trait("Category", "Slow")]
     public void A_new_player_agrees_reads_buys_two_ships_and_merges_them()
     {
+        LookAhead();
         using var game = new GameProgram("--fidelity", "Low");
         game.WaitFor("splash", picture => picture.CountColors() > 200);
         game.Click(360, 1090);
         game.WaitFor("consent", IsAskedToAgree);
         // On a busy machine the button may still be moving to its place.
         for (var asked = Stopwatch.StartNew(); IsAskedToAgree(game.Capture()) && asked.Elapsed < Patience; Thread.Sleep(BetweenPictures))
-            game.Click(493, 1153);
+            game.Click(_agree);
         var film = new FilmStrip();
         try
         {
-            Play(game, film, static picture => FindShips(picture).Length == 2);
-            Play(game, film, static picture => FindShips(picture).Length == 1);
+            Play(game, film, picture => FindShips(picture).Length == 2);
+            Play(game, film, picture => FindShips(picture).Length == 1);
             int end = film.Count + PicturesAfterMerge;
             Play(game, film, _ => film.Count == end);
         }
@@ -45,7 +54,20 @@ public sealed class FirstMinuteTests
         Assert.Empty(game.Errors);
     }
 
-    private static void Play(GameProgram game, FilmStrip film, Func<Picture, bool> isOver)
+    /// <summary>Learns where things stand from a game without a window.</summary>
+    private void LookAhead()
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        Scenes.Load(StartUpScenes.First);
+        host.AdvanceUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr });
+        host.Advance(1);
+        _agree = Spot.Of("Agree");
+        host.StartOnHub();
+        _buy = Spot.Of("Quick buy");
+        _slots = [.. Enumerable.Range(1, 4).Select(static slot => Spot.Of($"Slots/Slot {slot}"))];
+    }
+
+    private void Play(GameProgram game, FilmStrip film, Func<Picture, bool> isOver)
     {
         for (var playing = Stopwatch.StartNew(); ; Thread.Sleep(BetweenPictures))
         {
@@ -55,14 +77,14 @@ public sealed class FirstMinuteTests
             if (isOver(picture))
                 return;
             if (FindShips(picture) is [var one, var other])
-                game.Drag(one + 50, SlotsAt + 36, other + 50, SlotsAt + 36);
+                game.Drag(one, other);
             else
                 // On the hub the red button has to be pressed. Elsewhere any place does.
-                game.Click(360, 1190);
+                game.Click(_buy);
         }
     }
 
-    private static bool IsAskedToAgree(Picture picture) => picture.IsLike(400, 1180, AgreeButton);
+    private bool IsAskedToAgree(Picture picture) => _agree.IsShown(picture, Pal.Hot);
 
-    private static int[] FindShips(Picture picture) => Array.FindAll(Slots, slot => picture.IsLike(slot, SlotsAt, ShipTile));
+    private Spot[] FindShips(Picture picture) => Array.FindAll(_slots, slot => picture.IsLike(slot.X - 50, slot.Y - 37, ShipTile));
 }

@@ -119,6 +119,10 @@ internal sealed partial class GameProgram : IDisposable
     /// <summary>Clicks at pixels from the upper left. The click is over long before a slow frame is.</summary>
     public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "mousedown", "1", "mouseup", "1");
 
+    public void Click(Spot spot) => Click(spot.X, spot.Y);
+
+    public void Drag(Spot from, Spot to) => Drag(from.X, from.Y, to.X, to.Y);
+
     public void Drag(int fromX, int fromY, int toX, int toY)
     {
         _display.Do("mousemove", $"{fromX}", $"{fromY}", "sleep", "0.1", "mousedown", "1", "sleep", "0.1");

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.IO.Hashing;
 using System.Text;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Window.Tests;
 
@@ -45,10 +46,10 @@ internal sealed class Picture(int width, int height)
         return different / (double)(areaWidth * areaHeight);
     }
 
-    public bool IsLike(int x, int y, int colour)
+    public bool IsLike(int x, int y, Color colour)
     {
         var (r, g, b) = this[x, y];
-        return Math.Abs(r - (colour >> 16)) + Math.Abs(g - (colour >> 8 & 0xFF)) + Math.Abs(b - (colour & 0xFF)) < 60;
+        return Math.Abs(r - colour.R * 255) + Math.Abs(g - colour.G * 255) + Math.Abs(b - colour.B * 255) < 60;
     }
 
     /// <summary>A smaller picture, with one pixel out of each square of so many pixels' side.</summary>

@@ -5,7 +5,7 @@ using Quennarvolt.Game.Tables.Championship;
 namespace Quennarvolt.RaceBalance;
 
 /// <summary>Lets ships race on a track many times for each question, and writes the answers.</summary>
-internal sealed class Trials(Course course, int races, Tally tally)
+internal sealed class Trials(Course course, int races, Averages averages)
 {
     private const float CloseFinish = 0.15f;
     private const int ShipsOfClass = 12;
@@ -75,7 +75,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
                 won[k, i] = 100 - (won[i, k] = PercentWon(RepeatAnywhere(race => RunInTurns(race, weapons[i], weapons[k]))));
             var row = Enumerable.Range(0, weapons.Length).Select(k => won[i, k]).ToList();
             WriteRow(weapons[i], row, $"{row.Average(), 12:0}");
-            tally.Add($"{weapons[i]}", row.Average());
+            averages.Add($"{weapons[i]}", row.Average());
         }
     }
 
@@ -249,7 +249,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
 
     private void Write(string name, IReadOnlyCollection<Result> results)
     {
-        tally.Add(name, Share(static result => result.Margin > 0));
+        averages.Add(name, Share(static result => result.Margin > 0));
         double typical = results.Select(static result => MathF.Abs(result.Margin)).Order().ElementAt(results.Count / 2);
         Console.WriteLine(
             $"{course.Track + " " + name, -28} wins {Share(static result => result.Margin > 0), 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "

@@ -92,7 +92,7 @@ internal static class Demo
     private static SoundBuffer Engine()
     {
         const float seconds = 6;
-        float Speed(float t) => Curves.Smooth((t - 0.8f) / 2.2f) * (1 - 0.7f * Curves.Smooth((t - 4.2f) / 1.5f));
+        float Speed(float t) => Envelopes.Smooth((t - 0.8f) / 2.2f) * (1 - 0.7f * Envelopes.Smooth((t - 4.2f) / 1.5f));
         var ship = SoundBuffer.Make(seconds);
         Play("SHIP_ENGINE_IDLE", v => 0.3f * Math.Clamp((0.2f - v) / 0.1f, 0, 1), v => 1 + v);
         Play("SHIP_ENGINE_FLYING", v => 0.5f * Math.Clamp((v - 0.1f) / 0.1f, 0, 1), v => 0.75f + 0.6f * v);
@@ -113,5 +113,5 @@ internal static class Demo
         }
     }
 
-    private static SoundBuffer Win() => SoundBuffer.Make(10).Stereo().Add(Get("RACE_WIN")).Add(Piece(2, 0, 5.3f).Shape(Curves.Swell(1, 9, 1)), 4.7f, 0.6f).Limit(-1);
+    private static SoundBuffer Win() => SoundBuffer.Make(10).Stereo().Add(Get("RACE_WIN")).Add(Piece(2, 0, 5.3f).Shape(Envelopes.Swell(1, 9, 1)), 4.7f, 0.6f).Limit(-1);
 }

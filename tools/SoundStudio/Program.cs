@@ -20,8 +20,8 @@ switch (args)
         {
             foreach (string clash in piece.Clashes())
                 Console.WriteLine($"{piece.Title,-14}{clash}");
-            foreach (var (track, lufs) in piece.Levels())
-                Console.WriteLine($"{piece.Title,-14}{track,-12}{lufs,6:0.0}");
+            foreach (var (musician, lufs) in piece.Levels())
+                Console.WriteLine($"{piece.Title,-14}{musician,-12}{lufs,6:0.0}");
         }
         break;
     case ["hub" or "mix", var folder, .. var rest]:
@@ -39,7 +39,7 @@ switch (args)
               render FOLDER [part of a name]...  saves all sounds, or those whose name holds one of the parts
               start                              how long all sounds take together
               voice                              makes the spoken lines anew, with espeak-ng; from the project's folder
-              check [part of a name]...          pieces: notes that clash with their chord, and how loud each track is
+              check [part of a name]...          pieces: notes that clash with their chord, and how loud each musician is
               hub FOLDER [seconds]               records the ships on the hub's track and tells how loud they are
               mix FOLDER [seconds]               records the hub as the player hears it and tells how far each sound stands out
               race FOLDER [WEAPON]...            the same of a race with each weapon

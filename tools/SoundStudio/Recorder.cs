@@ -12,7 +12,7 @@ internal static class Recorder
     private const string Voice = "en-us";
 
     public static void Record(string file) =>
-        File.WriteAllText(file, string.Concat(Lines.All.Select(static line => $"{line.Id} {Convert.ToBase64String(Analyse(Speak(line.Words, line.Speed)))}\n")));
+        File.WriteAllText(file, string.Concat(SpokenLines.All.Select(static line => $"{line.Id} {Convert.ToBase64String(Analyse(Speak(line.Words, line.Speed)))}\n")));
 
     internal static float[] Speak(string words, int speed)
     {

@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Actors;
 /// <summary>Short effects of hits, shots and collisions.</summary>
 internal static class ActorEffects
 {
-    private static readonly Color Fire = Color.Hex(0xFFB020);
+    private static readonly Color Flash = Color.Hex(0xFFE2A0);
     private static readonly Color Smoke = Color.Hex(0x2A2E3A);
 
     /// <summary>A flash, fire that cools to smoke, and sparks that fall.</summary>
@@ -19,7 +19,7 @@ internal static class ActorEffects
     {
         var explosion = Effect("Explosion", seconds: 2.2f);
         AddFlash(explosion, Pal.Amber, 9 * size);
-        var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
+        var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Pal.Amber, Pal.Hot.WithAlpha(0), lifetime: 0.7f);
         fire.Size = 4.2f * size;
         fire.EndSize = 1.2f * size;
         fire.WidestInPicture = 0.15f;
@@ -41,7 +41,7 @@ internal static class ActorEffects
     /// <summary>What a hull drags behind it after a hit.</summary>
     public static ParticleSystem AddHullFire(SceneObject ship)
     {
-        var fire = Burst(ship, "Fire", count: 0, Color.Hex(0xFF6A1E), Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.35f);
+        var fire = Burst(ship, "Fire", count: 0, Color.Hex(0xFF6A1E), Pal.Hot.WithAlpha(0), lifetime: 0.35f);
         fire.PlaysWhenEnabled = false;
         fire.Rate = 70;
         fire.Duration = 1.1f;
@@ -64,7 +64,7 @@ internal static class ActorEffects
     {
         var sparks = SparkShower(wing, lifetime: 0.6f);
         sparks.PlaysWhenEnabled = false;
-        sparks.StartColor = Fire;
+        sparks.StartColor = Pal.Amber;
         sparks.Burst = 16;
         sparks.Rate = 120;
         sparks.Duration = 0.35f;
@@ -73,7 +73,7 @@ internal static class ActorEffects
         sparks.Gravity = 60;
         sparks.Size = 0.7f;
         sparks.Stretch = 0.05f;
-        AddFlash(sparks.Object, Fire, size: 5).PlaysWhenEnabled = false;
+        AddFlash(sparks.Object, Pal.Amber, size: 5).PlaysWhenEnabled = false;
         return sparks;
     }
 
@@ -101,11 +101,21 @@ internal static class ActorEffects
     public static SceneObject MuzzleFlash()
     {
         var effect = new SceneObject("Muzzle flash");
-        var flash = effect.Add<ParticleSystem>();
-        (flash.PlaysWhenEnabled, flash.Burst, flash.Duration, flash.Lifetime) = (false, 4, 0.1f, 0.1f);
-        (flash.StartColor, flash.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
-        (flash.Speed, flash.Spread) = (60, 0.15f);
-        (flash.Size, flash.Stretch) = (0.9f, 0.04f);
+        effect.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                Burst = 4,
+                Duration = 0.1f,
+                Lifetime = 0.1f,
+                StartColor = Color.White,
+                EndColor = Pal.Cyan.WithAlpha(0),
+                Speed = 60,
+                Spread = 0.15f,
+                Size = 0.9f,
+                Stretch = 0.04f,
+            }
+        );
         return effect;
     }
 
@@ -113,12 +123,23 @@ internal static class ActorEffects
     public static SceneObject MuzzleFire()
     {
         var effect = new SceneObject("Muzzle fire");
-        var fire = effect.Add<ParticleSystem>();
-        (fire.PlaysWhenEnabled, fire.IsLocal) = (false, true);
-        (fire.Duration, fire.Rate, fire.Lifetime) = (0, 45, 0.08f);
-        (fire.StartColor, fire.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
-        (fire.Speed, fire.Spread) = (60, 0.2f);
-        (fire.Size, fire.EndSize, fire.Stretch) = (0.8f, 0.2f, 0.04f);
+        effect.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                IsLocal = true,
+                Duration = 0,
+                Rate = 45,
+                Lifetime = 0.08f,
+                StartColor = Color.White,
+                EndColor = Pal.Cyan.WithAlpha(0),
+                Speed = 60,
+                Spread = 0.2f,
+                Size = 0.8f,
+                EndSize = 0.2f,
+                Stretch = 0.04f,
+            }
+        );
         return effect;
     }
 
@@ -225,7 +246,7 @@ internal static class ActorEffects
     /// <summary>A flash, small enough not to hide what was hit.</summary>
     private static ParticleSystem AddFlash(SceneObject effect, Color to, float size)
     {
-        var flash = Burst(effect, "Flash", count: 1, Color.Hex(0xFFE2A0), to, lifetime: 0.1f);
+        var flash = Burst(effect, "Flash", count: 1, Flash, to, lifetime: 0.1f);
         flash.Size = size;
         flash.EndSize = size / 3;
         flash.Speed = 0;
@@ -237,21 +258,22 @@ internal static class ActorEffects
 
     private static ParticleSystem SparkShower(SceneObject effect, float lifetime)
     {
-        var sparks = Burst(effect, "Sparks", count: 24, Color.Hex(0xFFE2A0), Pal.Amber.WithAlpha(0), lifetime);
+        var sparks = Burst(effect, "Sparks", count: 24, Flash, Pal.Amber.WithAlpha(0), lifetime);
         sparks.Size = 0.28f;
         sparks.EndSize = 0.05f;
         sparks.Stretch = 0.035f;
         return sparks;
     }
 
-    private static ParticleSystem Burst(SceneObject effect, string name, int count, Color from, Color to, float lifetime)
-    {
-        var particles = new SceneObject(name, effect.Transform).Add<ParticleSystem>();
-        particles.Burst = count;
-        particles.Duration = 0.1f;
-        particles.Lifetime = lifetime;
-        particles.StartColor = from;
-        particles.EndColor = to;
-        return particles;
-    }
+    private static ParticleSystem Burst(SceneObject effect, string name, int count, Color from, Color to, float lifetime) =>
+        new SceneObject(name, effect.Transform).Add(
+            new ParticleSystem
+            {
+                Burst = count,
+                Duration = 0.1f,
+                Lifetime = lifetime,
+                StartColor = from,
+                EndColor = to,
+            }
+        );
 }

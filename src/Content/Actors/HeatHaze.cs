@@ -15,20 +15,24 @@ internal static class HeatHaze
     {
         foreach (var engine in ship.Engines)
         {
-            var air = new SceneObject("Hot air", haze.Transform).Add<ParticleSystem>();
+            var air = new SceneObject("Hot air", haze.Transform).Add(
+                new ParticleSystem
+                {
+                    IsSmoke = true,
+                    Duration = 0,
+                    Rate = 26,
+                    Lifetime = 1.6f,
+                    Radius = engine.Radius * 0.7f,
+                    Speed = 6,
+                    Spread = 0.35f,
+                    Gravity = -7,
+                    Size = engine.Radius * 1.2f,
+                    EndSize = engine.Radius * 5,
+                    StartColor = Air,
+                }
+            );
             air.Transform.LocalPosition = engine.Place - Vector3.UnitZ * engine.Radius;
             air.Transform.LocalEuler = new Vector3(0, 180, 0);
-            air.IsSmoke = true;
-            air.Duration = 0;
-            air.Rate = 26;
-            air.Lifetime = 1.6f;
-            air.Radius = engine.Radius * 0.7f;
-            air.Speed = 6;
-            air.Spread = 0.35f;
-            air.Gravity = -7;
-            air.Size = engine.Radius * 1.2f;
-            air.EndSize = engine.Radius * 5;
-            air.StartColor = Air;
         }
     }
 }

@@ -9,7 +9,7 @@ namespace Quennarvolt.Content.Actors;
 /// <summary>Everything short-lived that ships need on a track, made while the scene is loaded.</summary>
 public static class PooledObjects
 {
-    /// <summary>Explosions have two looks, so that no two of them look quite alike.</summary>
+    /// <summary>What there is a pool of, and how many of each. Explosions have two looks, one or the other by chance.</summary>
     private static readonly (PooledObjectType Type, int Count, Func<SceneObject>[] Looks)[] Kinds =
     [
         (PooledObjectType.ACTOR_MISSILE_01, 16, [ProjectileTemplates.Missile]),

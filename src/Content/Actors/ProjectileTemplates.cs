@@ -74,18 +74,22 @@ internal static class ProjectileTemplates
         logic.Model.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)
         {
-            var rubble = new SceneObject("Rubble", logic.Model).Add<ParticleSystem>();
+            var rubble = new SceneObject("Rubble", logic.Model).Add(
+                new ParticleSystem
+                {
+                    Duration = 0,
+                    Rate = 50,
+                    Radius = 5,
+                    Speed = 26,
+                    Spread = 0.4f,
+                    Gravity = 40,
+                    Size = 1.6f,
+                    StartColor = Pal.Amber,
+                    EndColor = Pal.Hot.WithAlpha(0),
+                }
+            );
             rubble.Transform.LocalPosition = new Vector3(side * 5, 1, 0);
             rubble.Transform.LocalEuler = new Vector3(-90, 0, 0);
-            rubble.Duration = 0;
-            rubble.Rate = 50;
-            rubble.Radius = 5;
-            rubble.Speed = 26;
-            rubble.Spread = 0.4f;
-            rubble.Gravity = 40;
-            rubble.Size = 1.6f;
-            rubble.StartColor = Pal.Amber;
-            rubble.EndColor = Pal.Hot.WithAlpha(0);
         }
         return quake;
     }

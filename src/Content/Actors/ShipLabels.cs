@@ -16,7 +16,6 @@ internal static class ShipLabels
     private const float MarkerScale = 0.034f;
 
     private const float BubbleScale = 0.036f;
-    private const float BubbleHeight = 50;
 
     private const float WordScale = 0.034f;
     private const float WordSeconds = 0.9f;
@@ -29,6 +28,8 @@ internal static class ShipLabels
 
     private const float MarkerHeight = 6.5f;
 
+    private static readonly Vector2 BubbleSize = new(224, 50);
+
     /// <summary>Place of a speech bubble above its ship.</summary>
     private static readonly Vector3 BubblePlace = new(0, 2.2f, 0);
 
@@ -40,12 +41,13 @@ internal static class ShipLabels
         var bubble = new SceneObject("Speech bubble");
         var speech = bubble.Add<SpeechBubble>();
         var layout = new SceneObject("Layout", bubble.Transform);
-        var card = AddPage(layout, BubblePlace, BubbleScale).Panel("Card", Place.Centre(224, BubbleHeight), Styles.Side);
-        (speech.Layout, speech.CardHeight) = (layout.Transform, BubbleHeight * BubbleScale);
+        var card = AddPage(layout, BubblePlace, BubbleScale).Panel("Card", Place.Centre(BubbleSize.X, BubbleSize.Y), Styles.Side);
+        (speech.Layout, speech.CardSize) = (layout.Transform, BubbleSize * BubbleScale);
         speech.Fade = card.Object.Add<FadeGroup>();
         speech.ImgBg = card.Object.Get<Shape>();
         var tail = card.Element("Tail", Place.BottomCentre(-21, 36, 36));
         tail.LocalEuler = new Vector3(0, 0, -90);
+        speech.Tail = tail;
         speech.ImgTail = tail.Icon("Sign", Place.Fill(), "play", Color.White);
         speech.TxtMsg = card.Label("Text", Place.Fill(10, 5, 10, 5), "", TextStyles.Label.Sized(28), align: 0.5f);
         speech.Anim = card.Object.Add<ClipPlayer>();
@@ -95,6 +97,6 @@ internal static class ShipLabels
         canvas.Object.Add<FadeGroup>().TakesTouches = false;
         canvas.Transform.LocalPosition = place;
         canvas.Transform.LocalScale = new Vector3(scale);
-        return (InterfaceRect)canvas.Transform;
+        return canvas.Rect;
     }
 }

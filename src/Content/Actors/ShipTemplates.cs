@@ -123,16 +123,20 @@ public static class ShipTemplates
             var flare = light.Add<Flare>();
             flare.Size = 4;
             flare.Color = glow.WithAlpha(0.7f);
-            var sparks = light.Add<ParticleSystem>();
-            sparks.Rate = 30;
-            sparks.Duration = 0;
-            sparks.Speed = 16;
-            sparks.Spread = 0.35f;
-            sparks.Lifetime = 0.18f;
-            sparks.Size = 0.25f;
-            sparks.Stretch = 0.05f;
-            sparks.IsLocal = true;
-            sparks.StartColor = glow;
+            light.Add(
+                new ParticleSystem
+                {
+                    Rate = 30,
+                    Duration = 0,
+                    Speed = 16,
+                    Spread = 0.35f,
+                    Lifetime = 0.18f,
+                    Size = 0.25f,
+                    Stretch = 0.05f,
+                    IsLocal = true,
+                    StartColor = glow,
+                }
+            );
         }
         var magnet = magnets.Add<MagEffect>();
         magnet.Effect = effect;
@@ -150,16 +154,20 @@ public static class ShipTemplates
     {
         foreach (var engine in design.Engines)
         {
-            var flame = Child(engines, "Flame", engine.Place).Add<ParticleSystem>();
+            var flame = Child(engines, "Flame", engine.Place).Add(
+                new ParticleSystem
+                {
+                    Rate = 40,
+                    Duration = 0,
+                    Speed = speed,
+                    Spread = 0.08f,
+                    Lifetime = 0.12f,
+                    Size = engine.Radius * 1.3f,
+                    IsLocal = true,
+                    StartColor = design.Design.Paint.Glow,
+                }
+            );
             flame.Transform.LocalEuler = new Vector3(0, 180, 0);
-            flame.Rate = 40;
-            flame.Duration = 0;
-            flame.Speed = speed;
-            flame.Spread = 0.08f;
-            flame.Lifetime = 0.12f;
-            flame.Size = engine.Radius * 1.3f;
-            flame.IsLocal = true;
-            flame.StartColor = design.Design.Paint.Glow;
         }
     }
 
@@ -174,29 +182,37 @@ public static class ShipTemplates
     private static ParticleSystem AddPerfectStart(SceneObject blast)
     {
         blast.Transform.LocalEuler = new Vector3(0, 180, 0);
-        var flash = blast.Add<ParticleSystem>();
-        flash.PlaysWhenEnabled = false;
-        flash.Burst = 10;
-        flash.Rate = 40;
-        flash.Duration = 0.5f;
-        flash.Lifetime = 0.35f;
-        flash.Speed = 60;
-        flash.Spread = 0.3f;
-        flash.Size = 3.4f;
-        flash.EndSize = 0.6f;
-        flash.IsLocal = true;
-        flash.StartColor = Pal.Coin;
-        flash.EndColor = Pal.Amber.WithAlpha(0);
-        var sparks = Child(blast, "Sparks").Add<ParticleSystem>();
-        sparks.PlaysWhenEnabled = false;
-        sparks.Burst = 40;
-        sparks.Duration = 0.1f;
-        sparks.Lifetime = 0.8f;
-        sparks.Speed = 70;
-        sparks.Spread = 0.5f;
-        sparks.Size = 0.4f;
-        sparks.Stretch = 0.05f;
-        sparks.EndColor = Pal.Amber.WithAlpha(0);
+        var flash = blast.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                Burst = 10,
+                Rate = 40,
+                Duration = 0.5f,
+                Lifetime = 0.35f,
+                Speed = 60,
+                Spread = 0.3f,
+                Size = 3.4f,
+                EndSize = 0.6f,
+                IsLocal = true,
+                StartColor = Pal.Coin,
+                EndColor = Pal.Amber.WithAlpha(0),
+            }
+        );
+        Child(blast, "Sparks").Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                Burst = 40,
+                Duration = 0.1f,
+                Lifetime = 0.8f,
+                Speed = 70,
+                Spread = 0.5f,
+                Size = 0.4f,
+                Stretch = 0.05f,
+                EndColor = Pal.Amber.WithAlpha(0),
+            }
+        );
         return flash;
     }
 
@@ -204,20 +220,23 @@ public static class ShipTemplates
     private static ParticleSystem AddBoost(SceneObject stern)
     {
         stern.Transform.LocalEuler = new Vector3(0, 180, 0);
-        var flame = stern.Add<ParticleSystem>();
-        flame.PlaysWhenEnabled = false;
-        flame.Duration = 0;
-        flame.Burst = 8;
-        flame.Rate = 70;
-        flame.Lifetime = 0.22f;
-        flame.Speed = 75;
-        flame.Spread = 0.1f;
-        flame.Size = 2.6f;
-        flame.EndSize = 0.4f;
-        flame.IsLocal = true;
-        flame.StartColor = Pal.Coin;
-        flame.EndColor = Pal.Amber.WithAlpha(0);
-        return flame;
+        return stern.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                Duration = 0,
+                Burst = 8,
+                Rate = 70,
+                Lifetime = 0.22f,
+                Speed = 75,
+                Spread = 0.1f,
+                Size = 2.6f,
+                EndSize = 0.4f,
+                IsLocal = true,
+                StartColor = Pal.Coin,
+                EndColor = Pal.Amber.WithAlpha(0),
+            }
+        );
     }
 
     /// <summary>A shimmer in the shape of the ship.</summary>
@@ -231,16 +250,20 @@ public static class ShipTemplates
 
     private static void AddSparks(SceneObject shock, Vector3 half)
     {
-        var sparks = shock.Add<ParticleSystem>();
-        sparks.Duration = 0;
-        sparks.Rate = 60;
-        sparks.Radius = half.X;
-        sparks.Speed = 12;
-        sparks.Lifetime = 0.2f;
-        sparks.Size = 0.8f;
-        sparks.Stretch = 0.1f;
-        sparks.IsLocal = true;
-        sparks.EndColor = Pal.Cyan.WithAlpha(0);
+        shock.Add(
+            new ParticleSystem
+            {
+                Duration = 0,
+                Rate = 60,
+                Radius = half.X,
+                Speed = 12,
+                Lifetime = 0.2f,
+                Size = 0.8f,
+                Stretch = 0.1f,
+                IsLocal = true,
+                EndColor = Pal.Cyan.WithAlpha(0),
+            }
+        );
     }
 
     private static void AddShield(SceneObject shield, Vector3 half)

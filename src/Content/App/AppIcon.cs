@@ -19,7 +19,7 @@ public static class AppIcon
 
     public static Texture Paint()
     {
-        var canvas = new Canvas(Size, Size);
+        var canvas = new PaintCanvas(Size, Size);
         canvas.Fill(ColorAt);
         return canvas.ToTexture("App icon");
     }

@@ -20,9 +20,9 @@ using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tutorials.Comics;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -43,7 +43,7 @@ public static class StartUpScenes
     /// True once the main scene was loaded. Its services stay, so from then on the scenes of the start lead into the game without
     /// new ones.
     /// </summary>
-    public static bool HaveServicesBegun => World.FindFirst<ControllerCoreFTUE>();
+    public static bool HaveServicesBegun => World.FindFirst<Welcome>();
 
     public static void RegisterAll()
     {
@@ -57,7 +57,7 @@ public static class StartUpScenes
     public static void MakeAhead()
     {
         FidelityFacade.Expect();
-        TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+        TrackBuilding.MakeAhead(Travel.CurrentMergeTrack);
     }
 
     private static void Boot()
@@ -65,7 +65,7 @@ public static class StartUpScenes
         new SceneObject("First scene").Add<RunFromMain>();
         var next = new SceneObject("2 Next scene", HaveServicesBegun ? null : BeginBoot()).Add<SceneLoader>();
         next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
-        // The first picture comes at once. Only a game that begins anew has left something to unload.
+        // Loaded in one go, so that the first picture comes soon. Only a game that has run before left something to unload.
         (next.IsAsync, next.IsClearResourcesOnLoadComplete) = (false, HaveServicesBegun);
         next.Object.Add<InitialisationProxy>().TargetScript = next;
     }
@@ -87,7 +87,7 @@ public static class StartUpScenes
     private static void Splash()
     {
         var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
-        var window = (InterfaceRect)splash.Transform;
+        var window = splash.Rect;
         var page = window.Element("ScreenSplash", Place.Fill());
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
         splash.Object.Add<SplashScreenSceneManager>().Exit = SplashLayout.AddExit(window, page);
@@ -95,9 +95,9 @@ public static class StartUpScenes
 
     internal static void Main()
     {
-        TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
+        TrackScene.PrepareShips(Travel.CurrentMergeTrack);
         var queue = HaveServicesBegun ? null : BeginServices();
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
     }
 
     /// <summary>Adds everything that stays for the whole run. Returns the queue with the jobs that it takes.</summary>
@@ -117,11 +117,11 @@ public static class StartUpScenes
         services.Add<StatisticsOutbox>();
         services.Add<SavingTrouble>();
         services.Add<RaceTravel>();
-        services.Add<ControllerCoreFTUE>();
-        services.Add<ControllerModularFTUE>();
+        services.Add<Welcome>();
+        services.Add<Lessons>();
         services.Add<HubComics>();
-        services.Add<ControllerDynamicTutorials>();
-        services.Add<ControllerMessagePrompts>();
+        services.Add<IdleHints>();
+        services.Add<TrainerRemarks>();
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();
@@ -129,19 +129,19 @@ public static class StartUpScenes
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
-        // Jobs with numbers follow each other. The others only wait for what they need: the track is built while the loading screen stays.
+        // Jobs with numbers run one after the other. Those without run beside them, as soon as what they name is done.
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen", after: screens);
-        SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
-        var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
+        SoundFacadeContent.Build("2 Sound").Transform.SetParent(queue);
+        var firstLaunch = Job<FirstLaunchChecker>(queue, "3 First launch");
         firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
-        Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
+        Job<InternetTime>(queue, "4 Time").TimeServer = PublisherPages.Instance.TimeServer;
         // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetCheckFacade>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration", network, firstLaunch);
         var accounts = Job<AccountsStart>(queue, "Accounts");
         var ads = Job<AdsStart>(queue, "Ads", configuration);
-        Job<ControllerProgression>(queue, "7 Pilot", configuration, accounts, ads);
+        Job<ControllerProgression>(queue, "5 Pilot", configuration, accounts, ads);
         return queue;
     }
 

@@ -23,7 +23,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
 
     protected override void OnInitializeManager()
     {
-        var room = (InterfaceRect)Transform;
+        var room = this.Rect;
         var template = room.Panel("Bubble", Place.BottomCentre(0, Size, Size), Styles.Card(Pal.Cyan, Size / 2)).Object;
         template.Add<Bubble>();
         template.SetActive(false);
@@ -47,7 +47,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
     {
         base.OnSetInstanceStateFree(instance);
         ShowCount();
-        ((InterfaceRect)instance.Transform).AnchoredPosition = new Vector2(SharedRandom.Range(-HalfWidth, HalfWidth), 0);
+        instance.Rect.AnchoredPosition = new Vector2(SharedRandom.Range(-HalfWidth, HalfWidth), 0);
     }
 
     private void ShowCount() => Count.Text = $"{Instances.Count()} of {Most}";
@@ -70,7 +70,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
 
         protected override void OnUpdate()
         {
-            var rect = (InterfaceRect)Transform;
+            var rect = this.Rect;
             rect.AnchoredPosition += new Vector2(0, Speed * Clock.Delta);
             if (rect.AnchoredPosition.Y > Top)
                 _destroyer.OrNone()?.DestroyObject(this);

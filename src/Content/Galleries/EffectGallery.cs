@@ -40,7 +40,7 @@ internal static class EffectGallery
         AddLightning(struck);
         new SceneObject("Guest").Add<Guest>().Hosts = [shielded, growing, struck, hued];
 
-        var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
+        var page = Building.NewCanvas("Interface").Rect;
         AddEffectsInTurn(page);
         page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
         var portrait = Portrait();
@@ -103,14 +103,18 @@ internal static class EffectGallery
 
     private static void AddSparks(SceneObject ship)
     {
-        var sparks = new SceneObject("Sparks", parent: ship.Transform).Add<ParticleSystem>();
-        sparks.Rate = 60;
-        sparks.Duration = 0;
-        sparks.Speed = 18;
-        sparks.Gravity = 20;
-        sparks.Stretch = 0.06f;
-        sparks.Size = 0.15f;
-        sparks.StartColor = Pal.Amber;
+        new SceneObject("Sparks", parent: ship.Transform).Add(
+            new ParticleSystem
+            {
+                Rate = 60,
+                Duration = 0,
+                Speed = 18,
+                Gravity = 20,
+                Stretch = 0.06f,
+                Size = 0.15f,
+                StartColor = Pal.Amber,
+            }
+        );
     }
 
     private static void AddLightning(SceneObject ship)
@@ -127,13 +131,7 @@ internal static class EffectGallery
     private static void AddConfetti(InterfaceRect page)
     {
         var confetti = page.Element("Confetti", Place.TopCentre(140, 10, 10)).Object;
-        var particles = confetti.Add<ParticleSystem>();
-        particles.Rate = 50;
-        particles.Duration = 0;
-        particles.Speed = 420;
-        particles.Gravity = 500;
-        particles.Size = 8;
-        particles.StartColor = Pal.Coin;
+        confetti.Add(new ParticleSystem { Rate = 50, Duration = 0, Speed = 420, Gravity = 500, Size = 8, StartColor = Pal.Coin });
         confetti.Add<Sparks>();
     }
 
@@ -203,7 +201,7 @@ internal static class EffectGallery
         protected override void OnUpdate()
         {
             var (sine, cosine) = MathF.SinCos((float)Clock.Time * 5);
-            ((InterfaceRect)Transform).AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
+            this.Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
         }
     }
 

@@ -15,10 +15,10 @@ internal static class Gallery
 {
     public static void Build()
     {
-        var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
+        var screen = Building.NewCanvas("Gallery").Rect;
         var popup = screen.Element("Popup layer", Place.Fill());
         screen.MenuBackground();
-        var page = screen.MenuList("Page", spacing: 18);
+        var page = screen.MenuList("Page", spacing: 18).Content!;
 
         var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
         tabs.Current = 1;
@@ -112,7 +112,7 @@ internal static class Gallery
         row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER").Rect.Badge(2);
         row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "UI.HUB.LAB");
         row.TileButton("Gift", Place.At(180, 0, 68, 68), Pal.HotTop, Pal.Hot, "gift", "").Rect.Badge();
-        row.TileButton("Ads", Place.At(270, 0, 68, 68), Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
+        row.TileButton("Ads", Place.At(270, 0, 68, 68), Pal.OffTop, Pal.Ink3, "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
     }
 
     private static void Texts(InterfaceRect panel)

@@ -12,7 +12,7 @@ internal static class MergeGallery
 {
     public static void Build()
     {
-        var screen = (InterfaceRect)Building.NewCanvas("Merge gallery").Transform;
+        var screen = Building.NewCanvas("Merge gallery").Rect;
         screen.MenuBackground();
         screen.TouchArea("Track view", Place.Top(400)).Object.Add<GameSlot>();
         screen.MergeGrid(Place.Centre(MergeGridLayout.Width, MergeGridLayout.Height)).Object.Add<FirstGrid>();

@@ -33,7 +33,7 @@ internal static class MotionGallery
 
     public static void Build()
     {
-        var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
+        var screen = Building.NewCanvas("Gallery").Rect;
         screen.MenuBackground();
         var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
         Animations(page.Element("Animations", Place.Sized(680, 4 * Tile.Y + 30)));
@@ -223,11 +223,11 @@ internal static class MotionGallery
         private Vector2 _middle;
         private float _angle;
 
-        protected override void OnStart() => _middle = ((InterfaceRect)Transform).AnchoredPosition;
+        protected override void OnStart() => _middle = this.Rect.AnchoredPosition;
 
         protected override void OnUpdate()
         {
-            var rect = (InterfaceRect)Transform;
+            var rect = this.Rect;
             int side = Clock.Time % 2 < 1 ? 1 : -1;
             rect.AnchoredPosition = MathHelper.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
             _angle = MathHelper.EaseTowards(_angle, side * Turn, HalfLife);
@@ -246,7 +246,7 @@ internal static class MotionGallery
         protected override void OnUpdate()
         {
             float share = Way.Run(Scalars.PingPong((float)(Clock.UnscaledTime % 2), 1));
-            ((InterfaceRect)Transform).AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
+            this.Rect.AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
         }
     }
 
@@ -258,12 +258,12 @@ internal static class MotionGallery
 
         private Vector2 _ground;
 
-        protected override void OnStart() => _ground = ((InterfaceRect)Transform).AnchoredPosition;
+        protected override void OnStart() => _ground = this.Rect.AnchoredPosition;
 
         protected override void OnUpdate()
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
-            var rect = (InterfaceRect)Transform;
+            var rect = this.Rect;
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
             var (low, high) = (new Vector4(_ground, 60, 60), new Vector4(_ground + new Vector2(0, Height), 80, 80));
             var place = Easing.Wave(beat, time, Seconds, low, high, cycles: 3, Easing.WaveFade.Out);

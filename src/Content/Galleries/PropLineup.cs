@@ -20,7 +20,7 @@ internal static class PropLineup
         // Other threads paint the cards in colours of the tables, and find only those that were read before.
         _ = GameData.Instance;
         var canvas = Building.NewCanvas("PropLineup");
-        var page = (InterfaceRect)canvas.Transform;
+        var page = canvas.Rect;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
         var grid = page.Element("Grid", Place.Fill(10));
         grid.Grid(new Vector2(72, 72), new Vector2(6, 6), 9);
@@ -68,7 +68,7 @@ internal static class PropLineup
         return new Sprite(mesh.Name, new ModelPicture(mesh.Name, 256, () => shot));
     }
 
-    /// <summary>Some pictures are painted when they are asked for. The window goes on meanwhile.</summary>
+    /// <summary>Has the cards painted a few at a time, so that the window goes on.</summary>
     private sealed class Filling : Component
     {
         private static readonly TimeSpan LongestInFrame = TimeSpan.FromMilliseconds(10);
@@ -76,7 +76,7 @@ internal static class PropLineup
         /// <summary>Tells how many pictures are there, until they all are.</summary>
         public Label Progress = null!;
 
-        /// <summary>Those that are done stay in the queue, where they are counted.</summary>
+        /// <summary>Cards that are done stay in the queue, where they are counted.</summary>
         public ActionQueue Cards { get; } = new("Cards of the prop line-up") { RemovePolicy = ActionRemovePolicy.Unmanaged };
 
         protected override void OnCreated() => Cards.AllEnded += Cards.Reset;

@@ -56,7 +56,8 @@ internal static class RaceParts
         {
             var (weapon, phase, progress, target) = buttons[i];
             var button = row.Element($"{weapon} button", Place.At(10 + i * 174, 20, 150, 150));
-            button.WeaponFace(weapon, level: 3, phase, target);
+            button.WeaponFace(weapon, level: 3, phase);
+            button.TargetSign(target);
             button.Ring(progress).Color = WeaponControlLayout.ColourOf(phase);
         }
     }

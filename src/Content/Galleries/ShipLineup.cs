@@ -21,7 +21,7 @@ internal static class ShipLineup
     public static void Build()
     {
         var canvas = Building.NewCanvas("ShipLineup");
-        var page = (InterfaceRect)canvas.Transform;
+        var page = canvas.Rect;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
         page.Panel("Stage", Place.Top(400, 14, 14, 14), Styles.Card(Pal.Rarity[2], 22));
         page.Image("Hero", Place.At(28, 76, 330, 330)).Object.Add<Parade>().LooksRight = true;

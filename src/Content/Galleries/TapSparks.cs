@@ -44,11 +44,22 @@ internal sealed class TapSparks : Component, IPointerDown
     {
         var template = new SceneObject("Sparks", parent);
         template.SetActive(false);
-        var sparks = template.Add<ParticleSystem>();
-        (sparks.Burst, sparks.Duration, sparks.Lifetime, sparks.PlaysWhenEnabled) = (12, 0.1f, 1, false);
-        (sparks.StartColor, sparks.EndColor) = (colour, colour.WithAlpha(0));
-        (sparks.Speed, sparks.Gravity) = (30, 40);
-        (sparks.Size, sparks.EndSize, sparks.Stretch) = (0.5f, 0.1f, 0.035f);
+        template.Add(
+            new ParticleSystem
+            {
+                Burst = 12,
+                Duration = 0.1f,
+                Lifetime = 1,
+                PlaysWhenEnabled = false,
+                StartColor = colour,
+                EndColor = colour.WithAlpha(0),
+                Speed = 30,
+                Gravity = 40,
+                Size = 0.5f,
+                EndSize = 0.1f,
+                Stretch = 0.035f,
+            }
+        );
         template.Add<Burst>();
         return template;
     }

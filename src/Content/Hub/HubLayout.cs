@@ -26,7 +26,7 @@ internal static class HubLayout
     private const float GridMargin = 16;
     private const float NavigationHeight = 144;
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
-    private const float TileSize = 66;
+    public const float TileSize = 66;
     private const float WeaponSize = 156;
 
     /// <summary>The player's money above the track's name. In a wide window it stands above the grid.</summary>
@@ -43,7 +43,7 @@ internal static class HubLayout
     /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
     private static readonly string[] OfferIcons = ["gift", "crown"];
 
-    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Color.Hex(0x0A0F1F, 0.62f), 10).Leaning(Styles.Lean);
+    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
@@ -72,7 +72,7 @@ internal static class HubLayout
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
         var laserButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
         screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize), Motion.Rise);
-        ((InterfaceRect)screen.WeaponControl.Transform).WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
+        screen.WeaponControl.Rect.WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
         screen.WeaponControl.LaserButton = laserButton;
         DuelLayout.AddTo(page, PanelHeight);
         var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
@@ -102,7 +102,7 @@ internal static class HubLayout
         var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0), spacing: 20);
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
-            ((InterfaceRect)button.Transform).CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
+            button.Rect.CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
         screen.BtnRemoveAds = NoAdsTile(right);
         left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
 
@@ -142,10 +142,13 @@ internal static class HubLayout
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>
         FeatureTable.All.Where(feature => feature.Button == side).Select(feature => Tile(column, $"{feature.Feature}", feature));
 
+    /// <summary>The look of a feature's tile.</summary>
+    public static Button Tile(InterfaceRect parent, string name, Place place, FeatureEntry feature) =>
+        parent.TileButton(name, place, Color.Hex(feature.Top), Color.Hex(feature.Bottom), feature.Icon, feature.Word);
+
     private static FeatureButton Tile(InterfaceRect column, string name, FeatureEntry feature)
     {
-        var (top, bottom) = (Color.Hex(feature.Top), Color.Hex(feature.Bottom));
-        var tile = column.TileButton(name, TilePlace, top, bottom, feature.Icon, feature.Word);
+        var tile = Tile(column, name, TilePlace, feature);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = feature.Feature;
         tile.Clicked += button.OnClick;

@@ -8,10 +8,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Hub;
 
-/// <summary>The pictures of models that the hub shows at once. The player would wait for them when everything else is there.</summary>
+/// <summary>The pictures of models that the hub shows as soon as the player is there.</summary>
 internal static class HubPictures
 {
-    /// <summary>Has them drawn while the track loads.</summary>
+    /// <summary>Has them drawn while the track loads, so that nobody waits for them.</summary>
     public static void MakeAhead(TrackId track)
     {
         var ships = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);

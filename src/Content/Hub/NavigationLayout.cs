@@ -46,12 +46,11 @@ internal static class NavigationLayout
         string name = $"Tab {feature.Feature}";
         if (feature.Feature == Feature.HOME)
             return Tab(bar.Element(name, Place.BottomCentre(6, 120, 24)), feature);
-        var button = bar.NavigationTab(name, centre, feature.Icon, feature.Word, isActive: false, () => screen.OnTab(feature.Feature)).Rect;
-        var tab = Tab(button, feature);
-        tab.Text = button.Object.GetInChildren<Label>()!;
-        tab.Icon = button.Object.GetInChildren<IconMark>()!;
+        var button = bar.NavigationTab(name, centre, feature.Icon, feature.Word, isActive: false, () => screen.OnTab(feature.Feature));
+        var tab = Tab(button.Rect, feature);
+        (tab.Text, tab.Icon) = (button.Label, button.Icon);
         tab.Icon.Rect.CountNews(feature.Feature);
-        var padlock = button.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
+        var padlock = button.Rect.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
         padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
         // The plate covers the padlock's keyhole.
         var plate = padlock.Decoration("Plate", Place.Centre(52, 24, 0, 7), ShapeStyle.Plain(Pal.Ink, 6));
@@ -59,7 +58,7 @@ internal static class NavigationLayout
         // The tip stands over its tab, as far as the bar has room for it.
         const float reach = TipWidth / 2 + 8;
         float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;
-        tab.Tip = button.BriefSign("Tip", Place.TopCentre(-62, TipWidth, 46, aside));
+        tab.Tip = button.Rect.BriefSign("Tip", Place.TopCentre(-62, TipWidth, 46, aside));
         return tab;
     }
 
@@ -93,9 +92,8 @@ internal static class NavigationLayout
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.GameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
-        screen.ImgQuickBuyIcon = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
+        (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
-        screen.ImgQuickBuyIconShadow = screen.ImgQuickBuyIcon.Rect.ParentRect!.Object.GetInChildren<Image>()!;
         BuildLevel(button.Rect, screen);
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;

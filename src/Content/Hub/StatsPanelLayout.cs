@@ -18,11 +18,7 @@ internal static class StatsPanelLayout
 
     private static readonly Place GemsPlace = Place.At(412, 18, 190, 46);
 
-    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
-        "",
-        Animated.Scale,
-        new Curve(new(0, 1), new(PulseSeconds * 0.35f, 1.28f), new(PulseSeconds, 1))
-    );
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With("", Animated.Scale, Motion.Jump(1.28f, PulseSeconds));
 
     private static readonly ShapeStyle BoostTag = ShapeStyle
         .Gradient(Color.Hex(0xFF9A2E), Color.Hex(0xE0560C), 7, 2, Color.White)
@@ -36,14 +32,14 @@ internal static class StatsPanelLayout
         screen.IsLayer = true;
         page.TopShade(ShadeHeight, 0.35f).WhenWide(Place.Top(ShadeHeight));
         BuildPilot(page, screen);
-        screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
-        screen.TxtGems = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
+        (_, screen.TxtCoins) = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
+        (var gemCount, screen.TxtGems) = BuildCurrency(page, "Gem count", GemsPlace, CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
         var gems = page.TouchArea("Gems", GemsPlace).Object.Add<Button>().WithSound();
         gems.Clicked += screen.OnGemsPressed;
         gems.IsNeverFirst = true;
         gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More).Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemBttn = gems.Object;
-        screen.FreeGemsTag = screen.TxtGems.Rect.ParentRect!.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Rect.ParentRect!.Object;
+        screen.FreeGemsTag = gemCount.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Ground.Object;
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
@@ -66,11 +62,11 @@ internal static class StatsPanelLayout
         Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, GlobalDefines.AudioGroupGuiCollectXp);
     }
 
-    private static Label BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)
+    private static (InterfaceRect Chip, Label Amount) BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)
     {
         var chip = page.Panel(name, place, Styles.Chip);
         Count(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)), reward, sound);
-        return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
+        return (chip, chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 }));
     }
 
     /// <summary>Counts what the player gets. The icon jumps with everything that lands on it.</summary>

@@ -13,6 +13,6 @@ public static class EvenRace
         // The way back from the race leads to its cup.
         ScreenChampionshipRaceSelect.Instance!.Cup = cup;
         ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.GetRacer(isPlayer: false, round))]);
+        ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.Current!.GetRacer(isPlayer: false, round))]);
     }
 }

@@ -39,13 +39,14 @@ internal sealed class Exhibition : Component
         var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
         var pilot = Cup!.Races.GetRandom()!.Opponent;
-        ControllerRace.Player = PilotCard.Of(pilot);
-        ControllerRace.Opponent = PilotCard.Of(Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent);
-        if (!race.StartChallenge(RacerWith(ours, WeaponKind.OfPilots.GetRandom()), RacerWith(theirs, WeaponKind.OfPilots.GetRandom())))
+        var rival = Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent;
+        if (!race.StartChallenge(RacerOf(pilot, ours), RacerOf(rival, theirs)))
             return;
         _isRaceDue = false;
         HandOverToComputer(race);
     }
+
+    private static Racer RacerOf(Opponent pilot, ItemId ship) => RacerWith(ship, WeaponKind.OfPilots.GetRandom()) with { Pilot = PilotCard.Of(pilot) };
 
     private void OnRaceOver() => _isRaceDue = true;
 }

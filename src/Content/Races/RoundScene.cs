@@ -33,7 +33,7 @@ public static class RoundScene
         ControllerRace.ChallengeDue += static () =>
         {
             if (Screen.IsWatched)
-                TrackBuilding.MakeAhead(ControllerRace.Cup!.TrackId);
+                TrackBuilding.MakeAhead(ControllerRace.Current!.Cup.TrackId);
         };
     }
 
@@ -47,7 +47,7 @@ public static class RoundScene
     /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
     private static ChallengeBehaviour AddRound()
     {
-        if (ControllerRace.Cup is not { } cup || ControllerRace.Race is not { } chosen)
+        if (ControllerRace.Current is not { Cup: var cup, Race.IndexInCup: var chosen, ChallengeIndex: var chosenRound })
             return new SceneObject("Race").Add<ChallengeBehaviour>();
         var cupObject = new SceneObject($"{cup.Id}");
         cupObject.Add<CupBehaviour>().CupId = cup.Id;
@@ -59,11 +59,11 @@ public static class RoundScene
             for (int i = 0; i < race.Challenges.Length; i++)
             {
                 var round = new SceneObject($"Round {i + 1}", raceObject.Transform).Add<ChallengeBehaviour>();
-                bool isCurrent = race.IndexInCup == chosen.IndexInCup && i == ControllerRace.ChallengeIndex;
+                bool isCurrent = race.IndexInCup == chosen && i == chosenRound;
                 round.Object.SetActive(isCurrent);
                 current = isCurrent ? round : current;
             }
-            raceObject.SetActive(race.IndexInCup == chosen.IndexInCup);
+            raceObject.SetActive(race.IndexInCup == chosen);
         }
         return current!;
     }
@@ -72,6 +72,8 @@ public static class RoundScene
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
+        if (Screen.IsWatched)
+            StartGantry.PaintAhead();
         var track = new TrackBuilding(design);
         var route = routeOn(track.Line);
         foreach (float progress in track.Steps(route))
@@ -94,7 +96,7 @@ public static class RoundScene
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
 
-        if (Screen.IsWatched && ControllerRace.Race is null)
+        if (Screen.IsWatched && ControllerRace.Current is null)
         {
             race.Object.Add<Exhibition>().Cup = GameData.Instance.ChampionshipData.GetFirstCupOnTrack(design.Id);
             race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;

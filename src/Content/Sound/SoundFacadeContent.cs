@@ -2,8 +2,8 @@ using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Curve = Quennarvolt.Platform.Mathematics.Curve;
 
 namespace Quennarvolt.Content.Sound;
 

@@ -213,7 +213,7 @@ internal sealed class Land
     {
         const int Size = 768;
         static float Folded(int pixel) => pixel < Size / 2 ? pixel : Size - pixel;
-        var canvas = new Canvas(Size, Size);
+        var canvas = new PaintCanvas(Size, Size);
         canvas.Fill(
             (x, y) =>
             {

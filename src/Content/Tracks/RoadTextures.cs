@@ -19,7 +19,7 @@ internal sealed class RoadTextures(TrackDesign place)
     /// <summary>Four sections of road, its direction upwards: asphalt with joints, lane marks, arrows and glowing edge lines.</summary>
     private static Texture PaintSurface(TrackDesign place)
     {
-        var canvas = new Canvas(Size, Size);
+        var canvas = new PaintCanvas(Size, Size);
         canvas.Fill(
             (x, y) =>
             {

@@ -28,7 +28,7 @@ internal static class RunningArrows
     /// <summary>Paints the arrows in the colours that the light leaves: the last one is lit, and those before it have been.</summary>
     private static Texture Paint()
     {
-        var canvas = new Canvas(Size * Count, Size);
+        var canvas = new PaintCanvas(Size * Count, Size);
         canvas.Fill(
             static (x, y) =>
             {

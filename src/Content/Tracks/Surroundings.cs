@@ -121,7 +121,7 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
         const int Size = 1024;
         const int Cell = 32;
         const int Cells = Size / Cell;
-        var canvas = new Canvas(Size, Size);
+        var canvas = new PaintCanvas(Size, Size);
         canvas.Fill(
             (x, y) =>
             {

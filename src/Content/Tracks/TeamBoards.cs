@@ -49,7 +49,7 @@ internal static class TeamBoards
 
     private static Texture Paint()
     {
-        var canvas = new Canvas(Width * Columns, Height * Rows);
+        var canvas = new PaintCanvas(Width * Columns, Height * Rows);
         canvas.Fill(0, 0, Width, Height, Color.White);
         PaintArrows(canvas, Width * (ArrowCell % Columns), Height * (ArrowCell / Columns));
         PaintChequers(canvas, Width * (ChequerCell % Columns), Height * (ChequerCell / Columns));
@@ -62,7 +62,7 @@ internal static class TeamBoards
         return canvas.ToSurface("team boards");
     }
 
-    private static void PaintTeam(Canvas canvas, int left, int top, ShipDesign team, bool isTurned)
+    private static void PaintTeam(PaintCanvas canvas, int left, int top, ShipDesign team, bool isTurned)
     {
         var (ground, ink) = isTurned ? (team.Paint.Second, team.Paint.Main) : (team.Paint.Main, team.Paint.Second);
         canvas.Fill(left, top, left + Width, top + Height, ground);
@@ -79,7 +79,7 @@ internal static class TeamBoards
         Lettering.Paint(canvas, team.Name, new Vector2(left + 240, top + 58), height, ink);
     }
 
-    private static void PaintArrows(Canvas canvas, int left, int top)
+    private static void PaintArrows(PaintCanvas canvas, int left, int top)
     {
         for (int y = 0; y < Height; y++)
         for (int x = 0; x < Width; x++)
@@ -89,7 +89,7 @@ internal static class TeamBoards
         }
     }
 
-    private static void PaintChequers(Canvas canvas, int left, int top)
+    private static void PaintChequers(PaintCanvas canvas, int left, int top)
     {
         for (int y = 0; y < Height; y++)
         for (int x = 0; x < Width; x++)
@@ -97,7 +97,7 @@ internal static class TeamBoards
     }
 
     /// <summary>Four rows of heads and shirts.</summary>
-    private static void PaintCrowd(Canvas canvas, int left, int top)
+    private static void PaintCrowd(PaintCanvas canvas, int left, int top)
     {
         const int Seat = 16;
         const int Row = Height / 4;

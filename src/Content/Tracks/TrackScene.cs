@@ -44,7 +44,7 @@ public static class TrackScene
     {
         var grid = MergeGrid.Of(design.Id);
         grid.PrepareShips();
-        // Behind the loading screen there is time for them. A comic in its place would jerk.
+        // The hub's pictures are made behind the loading screen. A comic in its place would jerk.
         if (ScreenLoadingGeneric.Instance is { IsShowing: true })
             HubPictures.MakeAhead(grid.Track);
         var track = new TrackBuilding(design);

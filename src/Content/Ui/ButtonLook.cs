@@ -17,12 +17,12 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
     /// <summary>A large button with light around it, in the middle of the navigation bar.</summary>
     public static readonly ButtonLook Hero = HeroOf(Pal.HotTop, Pal.Hot, Pal.HotEdge);
 
-    /// <summary>The same for a button whose light is a thing of its own, and for its face while nobody can use it.</summary>
+    /// <summary>The large button without its light, for one that switches its light and its grey face by itself.</summary>
     public static readonly ButtonLook HeroUnlit = new(HeroFace(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
     public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Pal.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
     public static readonly ShapeStyle HeroOff = HeroFace(Pal.OffTop, Pal.Ink3, Pal.Ink2);
 
-    /// <summary>The same after it was pressed, where the player should see that.</summary>
+    /// <summary>The large button after it was pressed.</summary>
     public static readonly ButtonLook HeroDone = HeroOf(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
 
     /// <summary>A button that buys or confirms.</summary>

@@ -29,8 +29,6 @@ public sealed class Entrance : Component, IArrival
 
     public bool IsArriving => _time < Length;
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     private float Length => IsPopup ? MathF.Max(Motion.Popup, PartStart(_parts.Count) + SecondsOfAPart) : Motion.Panel;
 
     public void Pose(bool isAtRest)
@@ -44,7 +42,7 @@ public sealed class Entrance : Component, IArrival
 
     protected override void OnCreated()
     {
-        _place = Rect.AnchoredPosition;
+        _place = this.Rect.AnchoredPosition;
         var fade = Object.Add<UIAnimFade>();
         (fade.Delay, fade.Duration) = (Delay, IsPopup ? SecondsUntilSolid : Motion.Panel / 2);
         fade.Play();
@@ -61,7 +59,7 @@ public sealed class Entrance : Component, IArrival
         Pose(isAtRest: false);
     }
 
-    protected override void OnDisabled() => Rect.AnchoredPosition = _place;
+    protected override void OnDisabled() => this.Rect.AnchoredPosition = _place;
 
     protected override void OnUpdate()
     {
@@ -73,12 +71,12 @@ public sealed class Entrance : Component, IArrival
 
     private void Grow(float time)
     {
-        Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(time / Motion.Popup)));
+        this.Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(time / Motion.Popup)));
         for (int i = 0; i < _parts.Count; i++)
             _parts[i].Alpha = Scalars.Clamp01((time - PartStart(i)) / SecondsOfAPart);
     }
 
-    private void Rise(float progress) => Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
+    private void Rise(float progress) => this.Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
 
     private static float PartStart(int part) => Motion.Stagger * Math.Min(part, MostSteps);
 }

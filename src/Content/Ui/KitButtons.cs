@@ -11,12 +11,24 @@ using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Ready-made buttons. A text on them is found with <c>GetInChildren&lt;Label&gt;()</c>.</summary>
+/// <summary>Ready-made buttons, and what stands on them.</summary>
 public static class KitButtons
 {
     private static readonly AnimationClip FlagWave = new AnimationClip("Wave", 0.32f)
         .With("Content/Icon", Animated.TurnZ, new Curve(new(0, 0), new(0.07f, 26), new(0.16f, -24), new(0.24f, 14), new(0.32f, 0)))
         .With("Content/Icon", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.5f), new(0.22f, 1.5f), new(0.32f, 1)));
+
+    extension(Button button)
+    {
+        public Label Label => button.GetInChildren<Label>(includeInactive: true)!;
+
+        public IconMark Icon => button.GetInChildren<IconMark>(includeInactive: true)!;
+
+        public UITextIcon Price => button.GetInChildren<UITextIcon>(includeInactive: true)!;
+
+        /// <summary>Holds text and icon in the middle.</summary>
+        public InterfaceRect Content => (InterfaceRect)button.Transform.Find("Content")!;
+    }
 
     /// <summary>A leaning button with a text, and an icon before it if there is one.</summary>
     public static Button TextButton(
@@ -31,7 +43,7 @@ public static class KitButtons
     {
         var button = parent.Button(name, place, look, onClick).GivesWay();
         float size = TextSize(button);
-        var content = button.Content(size * 0.3f);
+        var content = button.AddContent(size * 0.3f);
         if (icon is not null)
             content.Icon("Icon", Place.Sized(size * 1.15f, size * 1.15f), icon, look.Text, look.Shadow);
         content.ButtonText(key, size, look);
@@ -51,9 +63,9 @@ public static class KitButtons
     {
         look ??= currency == CurrencyUnit.CREDIT ? ButtonLook.BuyForCoins : ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick).GivesWay();
-        button.IsCareful = currency == CurrencyUnit.GEM;
+        (button.Buys, button.IsCareful) = (true, currency == CurrencyUnit.GEM);
         float size = TextSize(button);
-        var content = button.Content(size * 0.25f);
+        var content = button.AddContent(size * 0.25f);
         var tag = content.Object.Add<UITextIcon>();
         tag.Image = content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f));
         tag.Text = content.ButtonText("", size, look);
@@ -64,7 +76,7 @@ public static class KitButtons
     /// <summary>Adds an amount after the text of a button, with the currency's picture if there is one.</summary>
     public static Button WithAmount(this Button button, Sprite? currency, string amount)
     {
-        var content = (InterfaceRect)button.Transform.Find("Content")!;
+        var content = button.Content;
         float size = TextSize(button);
         if (currency is not null)
             content.Image("Currency", Place.Sized(size * 1.3f, size * 1.3f), currency);
@@ -135,7 +147,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>The shape itself shows whether a button is pressed or off, so the usual effects only add the sound.</summary>
+    /// <summary>Gives a button its sound. The shape itself shows whether it is pressed or off.</summary>
     internal static Button WithSound(this Button button)
     {
         var effects = button.Object.Add<ButtonEffects>();
@@ -149,7 +161,7 @@ public static class KitButtons
 
     private static float TextSize(Button button) => MathF.Round(button.Rect.Height * 0.46f);
 
-    private static InterfaceRect Content(this Button button, float spacing) => button.Rect.CentredRow("Content", Place.Fill(14, 4, 14, 4), spacing);
+    private static InterfaceRect AddContent(this Button button, float spacing) => button.Rect.CentredRow("Content", Place.Fill(14, 4, 14, 4), spacing);
 
     private static Label ButtonText(this InterfaceRect content, string key, float size, ButtonLook look)
     {

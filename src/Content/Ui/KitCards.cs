@@ -17,26 +17,27 @@ public static class KitCards
     }
 
     /// <summary>A picture with its own outline as a shadow on the ground.</summary>
-    public static Image Standing(this InterfaceRect parent, string name, Place place, Sprite? picture)
+    public static StandingPicture Standing(this InterfaceRect parent, string name, Place place, Sprite? picture)
     {
         var holder = parent.Element(name, place);
         var shadow = holder.Image("Shadow", Place.Fill(3, 10, -3, -10), picture);
         shadow.IsSilhouette = true;
         shadow.Color = Pal.Ink.WithAlpha(0.35f);
-        return holder.Image("Picture", Place.Fill(), picture);
+        return new(holder, holder.Image("Picture", Place.Fill(), picture), shadow);
     }
 
     /// <summary>A place of the merge grid for a ship that the component is told.</summary>
-    public static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place)
+    public static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place) => parent.ShipSlot(name, place, out _);
+
+    /// <param name="ship">The place of the ship's picture and its shadow.</param>
+    internal static MergeSlotSimple ShipSlot(this InterfaceRect parent, string name, Place place, out InterfaceRect ship)
     {
         var card = parent.Panel(name, place, Styles.Slot);
         card.Light(Place.Fill(card.Width * 0.12f, card.Height * 0.1f, card.Width * 0.12f, card.Height * 0.3f), Color.White.WithAlpha(0.3f), 24);
         var slot = card.Object.Add<MergeSlotSimple>();
         slot.ImgPanel = card.Get<Shape>()!;
-        slot.ImgShip = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
-        slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>()!;
-        slot.TxtLevel = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
-        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>()!;
+        (ship, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
+        (slot.ImgLevel, slot.TxtLevel) = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
         return slot;
     }
 

@@ -64,24 +64,25 @@ public static class KitControls
     }
 
     /// <summary>A bar with its numbers on it, such as "3/10".</summary>
-    public static ProgressBar CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
+    public static (ProgressBar Bar, Label Count) CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
     {
         var bar = parent.Bar(name, place, colour.Lighter(0.25f), colour);
         bar.Value = MathF.Min(1, count / (float)target);
-        var area = (InterfaceRect)bar.Transform;
+        var area = bar.Rect;
         var style = TextStyles.Number.Sized(MathF.Round(area.Height * 0.75f)).Shadowed();
-        area.Label("Count", Place.Fill(), $"{count}/{target}", style, align: 0.5f);
-        return bar;
+        return (bar, area.Label("Count", Place.Fill(), $"{count}/{target}", style, align: 0.5f));
     }
 
-    public static Slider Slider(this InterfaceRect parent, string name, Place place)
+    public static Slider Slider(this InterfaceRect parent, string name, Place place) => parent.Slider(name, place, out _);
+
+    internal static Slider Slider(this InterfaceRect parent, string name, Place place, out InterfaceRect track)
     {
         var area = parent.TouchArea(name, place);
         var slider = area.Object.Add<Slider>();
         // The knob stays within the place at both ends.
         var way = area.Rect.Element("Way", Place.Fill(SliderKnob / 2, 0, SliderKnob / 2, 0));
         float margin = way.Height / 2 - 6;
-        var track = way.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
+        track = way.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
         slider.Fill = track.Element("Room", Place.Fill(3)).Panel("Fill", Place.Fill(), Styles.BarFill(Pal.PlayerTop, Pal.Player));
         slider.Handle = way.Panel("Knob", Place.Centre(SliderKnob, SliderKnob), Styles.SliderKnob);
         return slider;

@@ -23,8 +23,9 @@ public static class KitEffects
     /// <summary>A light that sweeps across again and again, or once with <see cref="ShineController.SinglePulse"/>.</summary>
     public static ShineController Shine(this InterfaceRect owner, float seconds = 2.5f)
     {
-        var view = owner.Element<Mask>("Shine", Place.Fill(4)).Transform;
-        var light = ((InterfaceRect)view).Decoration("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
+        var view = owner.Element<Mask>("Shine", Place.Fill(4)).Rect;
+        view.LeaveToItself();
+        var light = view.Decoration("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
         var shine = light.Object.Add<ShineController>();
         shine.ShineMinPos = -ShineWidth;
         shine.ShineMaxPos = shine.ShineSpeed * seconds;
@@ -39,19 +40,20 @@ public static class KitEffects
     }
 
     /// <summary>Sparks that fly apart from one point, each time they are played.</summary>
-    public static ParticleSystem SparkBurst(this InterfaceRect owner, string name, Place place, int count, float seconds, float speed, float size)
-    {
-        var sparks = owner.Element<Sparks>(name, place).Object.Add<ParticleSystem>();
-        sparks.PlaysWhenEnabled = false;
-        sparks.Burst = count;
-        sparks.Duration = 0.1f;
-        sparks.Lifetime = seconds;
-        sparks.Speed = speed;
-        sparks.Drag = 3;
-        sparks.Size = size;
-        sparks.StartColor = Pal.Coin;
-        return sparks;
-    }
+    public static ParticleSystem SparkBurst(this InterfaceRect owner, string name, Place place, int count, float seconds, float speed, float size) =>
+        owner.Element<Sparks>(name, place).Object.Add(
+            new ParticleSystem
+            {
+                PlaysWhenEnabled = false,
+                Burst = count,
+                Duration = 0.1f,
+                Lifetime = seconds,
+                Speed = speed,
+                Drag = 3,
+                Size = size,
+                StartColor = Pal.Coin,
+            }
+        );
 
     /// <summary>Adds a burst for each colour. All play with the first.</summary>
     public static ParticleSystem Confetti(this InterfaceRect area)
@@ -59,7 +61,7 @@ public static class KitEffects
         ParticleSystem? first = null;
         foreach (var colour in ConfettiColours)
         {
-            var owner = first is null ? area : (InterfaceRect)first.Transform;
+            var owner = first is null ? area : first.Rect;
             var burst = owner.SparkBurst("Confetti", Place.Centre(10, 10), count: 12, seconds: 1.1f, speed: 1500, size: 20);
             burst.StartColor = colour;
             first ??= burst;
@@ -90,13 +92,6 @@ public static class KitEffects
     {
         var edge = owner.Element<Sparks>(name, place);
         edge.Rect.LocalRotation = Rotations.Euler(0, 0, turn);
-        var sparks = edge.Object.Add<ParticleSystem>();
-        sparks.IsLine = true;
-        sparks.Duration = 0;
-        sparks.Lifetime = 0.9f;
-        sparks.Speed = 26;
-        sparks.Size = 5;
-        sparks.StartColor = Pal.Coin;
-        return sparks;
+        return edge.Object.Add(new ParticleSystem { IsLine = true, Duration = 0, Lifetime = 0.9f, Speed = 26, Size = 5, StartColor = Pal.Coin });
     }
 }

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>Small marks that tell a number or a word about what they sit on. Most return their text.</summary>
+/// <summary>Small marks that tell a number or a word about what they sit on.</summary>
 public static class KitMarks
 {
     /// <summary>
@@ -58,18 +58,18 @@ public static class KitMarks
     }
 
     /// <summary>A leaning number in the colour of what it belongs to.</summary>
-    public static Label Level(this InterfaceRect parent, Place place, Color colour, string level)
+    public static Sign Level(this InterfaceRect parent, Place place, Color colour, string level)
     {
         var badge = parent.Panel("Level", place, Styles.LevelBadge(colour));
-        return badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f);
+        return new(badge.Get<Shape>()!, badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f));
     }
 
     /// <summary>A pilot's rank.</summary>
-    public static Label RankTag(this InterfaceRect parent, Place place, int rank, Color colour)
+    public static Sign RankTag(this InterfaceRect parent, Place place, int rank, Color colour)
     {
-        var label = parent.Level(place, colour, GlobalDefines.LevelToFormattedString(rank));
-        label.Rect.ParentRect!.Object.Name = "Rank";
-        return label;
+        var tag = parent.Level(place, colour, GlobalDefines.LevelToFormattedString(rank));
+        tag.Ground.Object.Name = "Rank";
+        return tag;
     }
 
     /// <summary>A balloon with what a pilot says. Its tip points at the mouth.</summary>
@@ -84,11 +84,12 @@ public static class KitMarks
     }
 
     /// <summary>A word on dark ground, such as a rarity in its colour.</summary>
-    public static Label Tag(this InterfaceRect parent, string name, Place place, string key, Color colour)
+    public static Sign Tag(this InterfaceRect parent, string name, Place place, string key, Color colour)
     {
-        var label = parent.Panel(name, place, Styles.Tag(colour)).Text("Text", Place.Fill(10, 0, 10, 0), key, TextStyles.Tag, align: 0.5f);
+        var tag = parent.Panel(name, place, Styles.Tag(colour));
+        var label = tag.Text("Text", Place.Fill(10, 0, 10, 0), key, TextStyles.Tag, align: 0.5f);
         label.Color = colour;
-        return label;
+        return new(tag.Get<Shape>()!, label);
     }
 
     /// <summary>A row of stars; the first ones shine. Returns them from left to right.</summary>

@@ -11,11 +11,11 @@ public static class KitPhotos
 {
     /// <summary>Adds a picture that fills its frame; what doesn't fit is cut off.</summary>
     /// <param name="centre">Which part of a picture that is too high stays, from 0 for its foot to 1 for its top.</param>
-    public static Image Photo(this InterfaceRect parent, string name, Place place, Sprite? picture, float centre = 0.5f)
+    public static FramedPicture Photo(this InterfaceRect parent, string name, Place place, Sprite? picture, float centre = 0.5f)
     {
-        var view = (InterfaceRect)parent.Element<Mask>(name, place).Transform;
+        var view = parent.Element<Mask>(name, place).Rect;
         float size = MathF.Max(view.Width, view.Height);
-        return view.Image("Picture", Place.Centre(size, size, 0, (centre - 0.5f) * (size - view.Height)), picture);
+        return new(view, view.Image("Picture", Place.Centre(size, size, 0, (centre - 0.5f) * (size - view.Height)), picture));
     }
 
     /// <summary>Lies over the edges of a picture, so that it has round corners.</summary>

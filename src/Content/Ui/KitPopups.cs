@@ -67,15 +67,15 @@ public static class KitPopups
     public static Label Ribbon(this InterfaceRect popup, string key)
     {
         var title = popup.TitleRibbon(Place.TopCentre(-26, Math.Min(400, popup.Width - 140), 54), key, TextStyles.PopupTitle.Size);
-        title.Rect.ParentRect!.LeaveToItself();
-        return title;
+        title.Ground.Rect.LeaveToItself();
+        return title.Label;
     }
 
     /// <summary>The title of what is celebrated or offered, larger than on a plain popup.</summary>
-    public static Label TitleRibbon(this InterfaceRect parent, Place place, string key, float size)
+    public static Sign TitleRibbon(this InterfaceRect parent, Place place, string key, float size)
     {
         var ribbon = parent.Panel("Ribbon", place, Styles.Ribbon);
-        return ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle.Sized(size).InCapitals(), align: 0.5f);
+        return new(ribbon.Get<Shape>()!, ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle.Sized(size).InCapitals(), align: 0.5f));
     }
 
     /// <summary>A ribbon whose title catches the eye even more, for what the shop offers.</summary>
@@ -90,6 +90,6 @@ public static class KitPopups
         return row;
     }
 
-    /// <summary>Keeps the element's place on the edge, whatever the popup's layout does with the rest.</summary>
-    private static void LeaveToItself(this InterfaceRect element) => element.Object.Add<LayoutItem>().IsIgnored = true;
+    /// <summary>Keeps the element's place, whatever the layout does with the rest.</summary>
+    internal static void LeaveToItself(this InterfaceRect element) => element.Object.Add<LayoutItem>().IsIgnored = true;
 }

@@ -45,19 +45,19 @@ public static class KitRoundButtons
     }
 
     /// <summary>A marker that runs around the face with the time.</summary>
-    public static InterfaceRect Marker(this InterfaceRect button, float turn)
+    public static (InterfaceRect Hand, Shape Pointer) Marker(this InterfaceRect button, float turn)
     {
         var hand = button.Element("Hand", Place.Fill());
         hand.LocalRotation = Rotations.Euler(0, 0, -turn * 360);
-        hand.Panel("Marker", Place.TopCentre(-12, 18, 60), ShapeStyle.Plain(Color.White, 9).WithShadow(6, 0.7f, 0));
-        return hand;
+        var pointer = hand.Panel("Marker", Place.TopCentre(-12, 18, 60), ShapeStyle.Plain(Color.White, 9).WithShadow(6, 0.7f, 0));
+        return (hand, pointer.Get<Shape>()!);
     }
 
     /// <summary>The name of the key that presses the button, as long as the player uses the keyboard.</summary>
     public static SceneObject SpaceKey(this InterfaceRect button, Place place)
     {
         var hint = button.Element<KeyHint>("Key", place);
-        hint.Cap = ((InterfaceRect)hint.Transform).Key(Place.Fill(), "UI.KEY_SPACE").Object;
+        hint.Cap = hint.Rect.Key(Place.Fill(), "UI.KEY_SPACE").Object;
         hint.Cap.SetActive(false);
         return hint.Object;
     }

@@ -25,7 +25,7 @@ public static class KitShelves
     public static Shelf Shelf(this InterfaceRect page, string name, Place place, float thingWidth, Action<InterfaceRect, int> draw)
     {
         var shelf = page.Element<Shelf>($"{name} shelf", Place.Fill());
-        var area = (InterfaceRect)shelf.Transform;
+        var area = shelf.Rect;
         shelf.List = area.PooledList<HorizontalScrollingPooledList>(name, place, shelf, BuildThing, spacing: 12);
         shelf.List.ListPadding = new Padding(20, 20, 8, 8);
         float height = place.OffsetMax.Y - place.OffsetMin.Y - 2 * Margin;

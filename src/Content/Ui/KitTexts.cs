@@ -36,7 +36,7 @@ public static class KitTexts
     {
         const float shift = 3.5f;
         var layers = parent.Element<UIChromaticText>(name, place);
-        var room = (InterfaceRect)layers.Transform;
+        var room = layers.Rect;
         layers.TxtBottomLayer = room.Label("Below", Place.Fill(shift, shift, -shift, -shift), "", style, align);
         layers.TxtBottomLayer.Color = below;
         layers.TxtTopLayer = room.Label("Text", Place.Fill(), "", style, align);
@@ -49,7 +49,7 @@ public static class KitTexts
     {
         var holder = view.Object.Add<DescriptionTextHolder>();
         (holder.ScrollRect, holder.TxtContent) = (view, text);
-        holder.ImgArrow = ((InterfaceRect)view.Transform).Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Pal.Hot, shadow: 2);
+        holder.ImgArrow = view.Rect.Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Pal.Hot, shadow: 2);
         return holder;
     }
 
@@ -75,7 +75,7 @@ public static class KitTexts
 
     public static string Percent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathF.Round(share * 100));
 
-    /// <summary>With its decimals. A binary fraction would show 0.03 as 2.999997%.</summary>
+    /// <summary>A percentage with its decimals. A binary fraction would show 0.03 as 2.999997%.</summary>
     public static string ExactPercent(decimal share) => Filled("PREMIUM_STORE.PERCENTAGE", (float)(share * 100));
 
     /// <summary>Share of a collection in percent: only a complete one has 100.</summary>

@@ -24,9 +24,9 @@ public static class KitWeapons
     public static Color ColourOf(int level) => Pal.Rarity[Math.Clamp(level, 1, Pal.Rarity.Length) - 1];
 
     /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
-    public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
+    public static StandingPicture Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
 
-    public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), WeaponInfo.TextOf(level));
+    public static Sign WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), WeaponInfo.TextOf(level));
 
     /// <summary>A weapon with its picture and level.</summary>
     public static WeaponInfo WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
@@ -46,9 +46,10 @@ public static class KitWeapons
     {
         var info = ground.Object.Add<WeaponInfo>();
         (info.ImgBackground, info.BackgroundsForLevels) = (ground.Get<Shape>()!, grounds);
-        info.ImgWeapon = ground.Standing("Weapon", picture, null).Rect.ParentRect!.GetAllInChildren<Image>();
-        info.TxtWeaponLevel = ground.Level(level, Pal.Rarity[0], "");
-        info.TxtWeaponLevelContainer = info.TxtWeaponLevel.Rect.ParentRect!.Object;
+        var standing = ground.Standing("Weapon", picture, null);
+        info.ImgWeapon = [standing.Shadow, standing.Picture];
+        var badge = ground.Level(level, Pal.Rarity[0], "");
+        (info.TxtWeaponLevel, info.TxtWeaponLevelContainer) = (badge.Label, badge.Ground.Object);
         info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.LevelBadge(ColourOf(info.Level));
         return info;
     }

@@ -13,7 +13,7 @@ internal static class LanguageTabs
         for (int i = 0; i < languages.Length; i++)
         {
             tabs.Tabs[i].Object.Name = languages[i];
-            tabs.Tabs[i].GetInChildren<Label>()!.Text = languages[i];
+            tabs.Tabs[i].Label.Text = languages[i];
         }
         tabs.Current = Array.IndexOf(languages, LocalisationFacade.Instance.Language);
         tabs.Changed += index => LocalisationFacade.Instance.ForceLanguage(languages[index]);

@@ -13,7 +13,7 @@ internal static class MusicWidgetLayout
     public static MusicWidget MusicWidget(this InterfaceRect screen, float y)
     {
         var widget = screen.Element("Music", Place.At(0, y, Width, Height)).Object.Add<MusicWidget>();
-        var corner = (InterfaceRect)widget.Transform;
+        var corner = widget.Rect;
         corner.Pivot = new Vector2(0, 1);
         var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped).WithSound().LeadsBack();
         button.IsNeverFirst = true;

@@ -63,7 +63,7 @@ public static class Styles
     public static readonly ShapeStyle Divider = ShapeStyle.Plain(Color.White.WithAlpha(0.14f));
 
     public static readonly ShapeStyle Tab = ShapeStyle
-        .Gradient(Color.Hex(0x4A61A4, 0.55f), Color.Hex(0x2A3A70, 0.55f), 10, 1.5f, Color.White.WithAlpha(0.2f))
+        .Gradient(Pal.CardTop.WithAlpha(0.55f), Color.Hex(0x2A3A70, 0.55f), 10, 1.5f, Color.White.WithAlpha(0.2f))
         .Leaning(Lean);
 
     public static readonly ShapeStyle ActiveTab = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 10).Leaning(Lean);
@@ -88,7 +88,7 @@ public static class Styles
     /// <summary>The empty part of a bar; the filled one lies 3 units inside.</summary>
     public static readonly ShapeStyle BarTrack = ShapeStyle.Gradient(
         Color.Hex(0x050914, 0.75f),
-        Color.Hex(0x18223F, 0.8f),
+        Pal.PanelBottom.WithAlpha(0.8f),
         6,
         1.5f,
         Color.White.WithAlpha(0.16f)
@@ -101,7 +101,7 @@ public static class Styles
     public static readonly ShapeStyle ToggleOff = ShapeStyle.Gradient(Pal.Ink, Pal.Ink3, 17, 2, Color.White.WithAlpha(0.18f));
 
     /// <summary>A place of the merge grid without a ship.</summary>
-    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(Color.Hex(0x0A1022, 0.85f), Color.Hex(0x1A2547, 0.85f), 13, 2, Color.Hex(0x415692));
+    public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0.85f), Color.Hex(0x1A2547, 0.85f), 13, 2, Pal.TileTop);
 
     /// <summary>A place of the merge grid with a ship, which gives its colours.</summary>
     public static readonly ShapeStyle Slot = ShapeStyle.Gradient(Color.White, Color.White, 13, 2.5f, Color.White).WithShadow(6, 0.5f, 4);

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.App;
 /// Tells when the game is opened and closed, each once and in turn. Minimising and quitting close it, losing the focus doesn't.
 /// The time of the last closing is kept for the next run.
 /// </summary>
-public sealed class AppOpenCloseEvents : Component
+public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
 {
     private static readonly Saved<DateTime> _appClosedTime = Saved.Moment("AOCE_ACT", ofDevice: true);
 
@@ -61,16 +61,8 @@ public sealed class AppOpenCloseEvents : Component
 
     public static void EnsureInstance()
     {
-        if (!Facades<AppOpenCloseEvents>.Instance.Exists())
+        if (Instance is null)
             new SceneObject(nameof(AppOpenCloseEvents)).Add<AppOpenCloseEvents>();
-    }
-
-    protected override void OnCreated()
-    {
-        if (Facades<AppOpenCloseEvents>.RegisterOnly(this, nameof(AppOpenCloseEvents)))
-            Object.KeepAcrossScenes();
-        else
-            Destroy();
     }
 
     protected override void OnStart() => Open();
@@ -85,11 +77,7 @@ public sealed class AppOpenCloseEvents : Component
 
     protected override void OnApplicationQuitting() => Close();
 
-    protected override void OnDestroyed()
-    {
-        if (Facades<AppOpenCloseEvents>.Unregister(this))
-            Close();
-    }
+    protected override void OnEnd() => Close();
 
     private static void Open()
     {

@@ -1,8 +1,8 @@
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -34,8 +34,8 @@ public sealed class ForcedUpdate : Component
     /// <summary>The splash screen covers everything, so the loading screen takes its place.</summary>
     private static void LeaveSplash(SplashScreenSceneManager splash)
     {
-        if (!ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
-            ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        if (ScreenLoadingGeneric.Instance is not { IsShowing: true })
+            ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
         splash.Unload();
     }
 

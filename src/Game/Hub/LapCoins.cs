@@ -16,7 +16,7 @@ internal static class LapCoins
         if (!ScreenHelper.HudOnTop || slot is not { MergeableObject: { } ship, GameShip.ActorDataShip.EarnsCoinsOnMergeTrack: true })
             return;
         int coins = (int)MathF.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel);
-        var place = Elements.MiddleOf((InterfaceRect)slot.Transform);
+        var place = Elements.MiddleOf(slot.Rect);
         Rewards.Give(RewardKind.Coins, coins, RewardSource.IDLE_LAP, place, InitialImpulse.Small, icons: coins);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
@@ -25,20 +24,20 @@ public sealed class RaceTravel : Component
 
     protected override void OnCreated()
     {
-        ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
-        ControllerRace.ChallengeReady += static () => ScreenFacade.Instance.ShowScreen(ScreenRace.Instance);
+        ControllerRace.ChallengeDue += Travel.ToRound;
+        ControllerRace.ChallengeReady += static () => ScreenFacade.Instance.ShowScreen<ScreenRace>();
         ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: SceneLoaderHelper.LoadTrackSceneRaceMenu);
+            Travel.ToBox(things, rarity, leave: Travel.ToRaceMenu);
         HubMoments.Add(
             HubMoment.RewardPicks,
             static () => RewardPicks.AreWaiting,
-            static () => ScreenFacade.Instance.ShowScreen(ScreenRewardBoard.Instance)
+            static () => ScreenFacade.Instance.ShowScreen<ScreenRewardBoard>()
         );
     }
 
-    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
+    private void GoBack() => Travel.FromRace(onArrived: () => StartRoutine(Arrive()));
 
     private IEnumerator Arrive()
     {
@@ -70,10 +69,8 @@ public sealed class RaceTravel : Component
 
     private void BlockInput(bool isBlocked) => UIInputBlocker.RequestInputBlocked(isBlocked, this);
 
-    /// <summary>
-    /// Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest. After a new victory
-    /// nobody goes on before that is celebrated.
-    /// </summary>
+    /// <summary>Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest.</summary>
+    /// <param name="isPlayerToStay">After a new victory the player can't go on before that is celebrated.</param>
     private IEnumerator ShowAchievements(bool isPlayerToStay)
     {
         var screens = ScreenFacade.Instance;
@@ -117,7 +114,7 @@ public sealed class RaceTravel : Component
             onMidway: () =>
             {
                 BlockInput(false);
-                ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenChampionshipCupSelect);
+                ScreenFacade.Instance.ShowScreen<ScreenChampionshipCupSelect>();
             }
         );
 }

@@ -9,13 +9,12 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>Reminds a player who has put the game away when there is something to come back for.</summary>
-public sealed class Reminders : Component
+public sealed class Reminders : OneInRun<Reminders>
 {
     private static readonly string[] Wordings = ["1", "2", "3"];
 
@@ -31,19 +30,11 @@ public sealed class Reminders : Component
     /// <summary>All reminders in all their wordings.</summary>
     public static IEnumerable<Reminder> All => Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
 
-    protected override void OnCreated()
-    {
-        if (Facades<Reminders>.RegisterOnly(this, "LocalPushNotificationsFacade"))
-            AppOpenCloseEvents.AppClosed += Schedule;
-        else
-            Destroy();
-    }
+    protected override string ErrorOfSecond => "[LocalPushNotificationsFacade] Singleton instance already exists";
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(Facades<Reminders>.Instance, this))
-            AppOpenCloseEvents.AppClosed -= Schedule;
-    }
+    protected override void OnInitialise() => AppOpenCloseEvents.AppClosed += Schedule;
+
+    protected override void OnEnd() => AppOpenCloseEvents.AppClosed -= Schedule;
 
     private static void Schedule()
     {

@@ -19,12 +19,13 @@ public sealed class RewardCounter : Component
     public ClipPlayer? Pulse;
     public string Sound = "";
 
-    public Vector2 Place => Elements.MiddleOf((InterfaceRect)Transform);
+    public Vector2 Place => Elements.MiddleOf(this.Rect);
 
     /// <summary>The counter that the player sees for that kind, or null.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);
 
-    /// <summary>Called for each icon that lands. Many sounds in quick succession rattle.</summary>
+    /// <summary>Called for each icon that lands.</summary>
+    /// <param name="isHeard">False for the later icons of a burst, whose sounds would rattle.</param>
     public void Count(bool isHeard)
     {
         Pulse.OrNone()?.RewindAndPlay();

@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Hub;
 /// The bar below the hub and the main menus: five tabs, and in the middle what the player needs now. That is the next ship
 /// to buy, a trash can while a ship is dragged, or the way home.
 /// </summary>
-public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<ScreenLayerNavigationPanel>, IMenuBar
+public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerNavigationPanel>, IMenuBar
 {
     private const float TrashHoldSeconds = 0.4f;
 

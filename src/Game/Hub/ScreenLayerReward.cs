@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>What the player earns flies to its counter as a burst of icons, and each brings its share as it lands.</summary>
-public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IMenuBar, IRewardedLayer
+public sealed class ScreenLayerReward : ScreenBase<ScreenLayerReward>, IMenuBar, IRewardedLayer
 {
     private const float FloatDuration = 0.625f;
     private const float FloatDurationVariation = 0.125f;
@@ -48,7 +48,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     /// <summary>False if there is no counter to fly to, or no layer to fly in.</summary>
     private bool TryLaunch(Reward reward)
     {
-        var sky = (InterfaceRect)Flights.Transform;
+        var sky = Flights.Rect;
         if (
             !_isWatched
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look

@@ -17,7 +17,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>The panel with the player's money, income and rank. Rewards fly to its icons.</summary>
-public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar, IRewardedLayer
+public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, IMenuBar, IRewardedLayer
 {
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";

@@ -19,7 +19,7 @@ public sealed partial class ScreenMainUI
     /// <summary>Leads to the store while there are ads to remove.</summary>
     public FeatureButton BtnRemoveAds = null!;
 
-    /// <summary>Looks on the hub and on the bar below. Null for a feature that has no button of its own.</summary>
+    /// <summary>The button that leads to a feature, on the hub or on the bar below it. Null for a feature without one.</summary>
     public Transform? GetFeatureButton(Feature feature) =>
         feature switch
         {
@@ -40,7 +40,7 @@ public sealed partial class ScreenMainUI
             BtnRemoveAds.Object.SetActive(false);
     }
 
-    /// <summary>Shown once, to a player who has won the first cup and is still on the first track.</summary>
+    /// <summary>Shows once that there are more tracks, to a player who has won the first cup and is still on the first one.</summary>
     private void ShowWayToTracks()
     {
         bool isDue =

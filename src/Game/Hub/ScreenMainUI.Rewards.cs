@@ -41,20 +41,20 @@ public sealed partial class ScreenMainUI
     }
 
     /// <summary>
-    /// Opens the drawer after the popups that welcome the player, whatever else goes on. In an upright window it would cover the name of the
-    /// music.
+    /// Opens the drawer after the popups that welcome the player. In an upright window it also waits for the name of the music, which it
+    /// would cover.
     /// </summary>
     private IEnumerator OpenGoals()
     {
         yield return Wait.RealSeconds(SecondsBeforeGoals);
         yield return Wait.While(static () =>
-            HubMoments.IsWelcomeDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
+            HubMoments.IsWelcomeBackDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
         );
         yield return Wait.While(() => !Canvas.IsWindowWide && MusicWidget.IsComingOrShown);
         DailyGoalsDrawer.Open();
     }
 
-    /// <summary>A shop that was only drawn anew, in another language, isn't visited again.</summary>
+    /// <summary>Counts a visit to the shop, unless that is only drawn anew in another language.</summary>
     private static void CountVisit(ScreenBase store)
     {
         if (!store.IsShowing)

@@ -20,7 +20,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>The hub: the merge grid under the track on which its ships fly, and the ways to the features around it.</summary>
-public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
+public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
 {
     /// <summary>
     /// The height of the track's vanishing point in a window: what is interesting lies above the grid, or beside it in a wide
@@ -74,9 +74,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
-        MergeSlot.MergeStarted += HubMoments.OnMergeStarted;
+        MergeSlot.MergeStarted += PlayerOnHub.OnMergeStarted;
         ControllerOfflineEarnings.Instance.SessionEnded += HubMoments.OnPlayerLeft;
-        ControllerProgression.ShipUnlocked += HubMoments.OnShipUnlocked;
+        ControllerProgression.ShipUnlocked += PlayerOnHub.OnShipUnlocked;
         LocalisationFacade.TextsChanged += () => _shownShips = default;
         SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
@@ -33,7 +34,6 @@ public sealed partial class ChallengeBehaviour
     /// <summary>Factor on the loser's speed after the finish, so that the winner leads the picture.</summary>
     private const float LoserSpeed = 0.8f;
 
-    private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
 
     private Routine? _finish;
@@ -52,11 +52,11 @@ public sealed partial class ChallengeBehaviour
     /// <summary>Whether both ships have come in, the second one is stuck, or nobody has come in for a very long time.</summary>
     private bool IsOver()
     {
-        if (_finishTimes is [not null, not null])
+        if (HaveBothFinished)
             return true;
         if (!HasAnyRacerFinished)
             return _timeInState > LongestRaceSeconds;
-        float left = WayLeft(_finishTimes[0] is null ? 0 : 1);
+        float left = WayLeft(FinishTimePlayer is null ? _player! : _rival!);
         if (left < _lastProgress.Way - LeastWay)
             _lastProgress = (left, _timeInState);
         return _timeInState > _lastProgress.Time + SecondsOfPatience;
@@ -64,11 +64,11 @@ public sealed partial class ChallengeBehaviour
 
     private ChallengeResult Judge()
     {
-        float margin = TimeInResult(1) - TimeInResult(0);
+        float margin = TimeInResult(_rival!) - TimeInResult(_player!);
         bool isWon = margin >= 0;
         return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
         {
-            Setback = isWon ? null : _setbacks!.FindWorst(_racers[0], _racers[1], -margin, ControllerRace.Challenge?.Stat, PerfectPlayer),
+            Setback = isWon ? null : _setbacks!.FindWorst(_player!.Racer, _rival!.Racer, -margin, ControllerRace.Current?.Challenge.Stat, PerfectPlayer),
         };
     }
 
@@ -76,39 +76,48 @@ public sealed partial class ChallengeBehaviour
     /// The time that counts for a racer. One who doesn't come in is as late as the other one has waited. If neither does, the one
     /// who got farther is a little faster.
     /// </summary>
-    private float TimeInResult(int side) =>
-        _finishTimes[side]
-        ?? (_finishTimes[1 - side] is null ? LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0) : _timeInState);
+    private float TimeInResult(Contender contender) =>
+        contender.FinishTime ?? (HasAnyRacerFinished ? _timeInState : LongestRaceSeconds + 1 - (contender.Ship.OrNone()?.Fight.Progress ?? 0));
 
     /// <summary>Distance to the finish line, negative beyond it. A ship that has left the route of the race has finished it.</summary>
-    private float WayLeft(int side) =>
-        _ships[side].OrNone() is { IsInFreeFlightMode: true }
+    private static float WayLeft(Contender contender) =>
+        contender.Ship.OrNone() is { IsInFreeFlightMode: true }
             ? -FinishBeforeEnd
-            : FinishDistance(TrackManager.ChallengePath!) - (_ships[side].OrNone()?.DistTrackSpline ?? 0);
+            : FinishDistance(TrackManager.ChallengePath!) - (contender.Ship.OrNone()?.DistTrackSpline ?? 0);
 
-    private void ComeIn(int side)
+    private void AwaitFinish(Contender contender)
     {
-        var ship = _ships[side]!;
+        var ship = contender.Ship;
+        var path = TrackManager.ChallengePath!;
+        float finish = FinishDistance(path);
+        ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(ship), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(contender), ActorLogicSpliner.Frequency.Once);
+    }
+
+    private void ComeIn(Contender contender)
+    {
         if (State == ChallengeState.Racing)
-            Record(ship, side);
-        ship.IsInFreeFlightMode = true;
+            Record(contender);
+        contender.Ship.IsInFreeFlightMode = true;
     }
 
     /// <summary>Notes that a ship has come in. Its time is measured within the frame, so that two ships hardly ever tie.</summary>
-    private void Record(ActorLogicShip ship, int side)
+    private void Record(Contender contender)
     {
-        float beyond = -WayLeft(side);
+        float beyond = -WayLeft(contender);
         if (!HasAnyRacerFinished)
         {
-            FinishLine!.Celebrate(isPlayer: side == 0);
-            _lastProgress = (WayLeft(1 - side), _timeInState);
+            bool isPlayer = contender == _player;
+            FinishLine!.Celebrate(isPlayer);
+            _lastProgress = (WayLeft(isPlayer ? _rival! : _player!), _timeInState);
         }
         else
         {
-            ship.ActorDataShip.SpeedFactor = LoserSpeed;
+            contender.Ship.ActorDataShip.SpeedFactor = LoserSpeed;
         }
-        _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship.Speed);
-        _distanceAtFinish[side] = ship.DistTravelled;
+        contender.FinishTime ??= _timeInState - beyond / MathF.Max(1, contender.Ship.Speed);
+        contender.DistanceAtFinish = contender.Ship.DistTravelled;
     }
 
     /// <summary>
@@ -116,8 +125,8 @@ public sealed partial class ChallengeBehaviour
     /// </summary>
     private void CountWinnersPoints()
     {
-        float first = MathF.Min(_finishTimes[0] ?? float.MaxValue, _finishTimes[1] ?? float.MaxValue);
-        float second = _finishTimes is [{ } a, { } b] ? MathF.Max(a, b) : _timeInState - Clock.Delta;
+        float first = MathF.Min(FinishTimePlayer ?? float.MaxValue, FinishTimeOpponent ?? float.MaxValue);
+        float second = HaveBothFinished ? MathF.Max(FinishTimePlayer!.Value, FinishTimeOpponent!.Value) : _timeInState - Clock.Delta;
         ShowWinnersPoints(second - first);
     }
 
@@ -138,17 +147,17 @@ public sealed partial class ChallengeBehaviour
     {
         yield return Wait.Seconds(SecondsAtFinish);
         FinishLine!.StopEndSequence();
-        foreach (var ship in _ships)
-            ship.OrNone()?.DropMarker();
-        _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
+        PlayerShip.OrNone()?.DropMarker();
+        OpponentShip.OrNone()?.DropMarker();
+        (Result.PlayerWon ? PlayerShip : OpponentShip).OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
         _music.End(this, Result.PlayerWon);
-        if (ControllerRace.StoryAfter == ComicStrip.NONE)
+        if (ControllerRace.Current is null or { StoryAfter: ComicStrip.NONE })
             yield return Wait.Seconds(SecondsWithWinner);
         ResultsDue.Raise();
     }
 
-    private bool IsWellBeyondFinish(int side) =>
-        _ships[side].OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - _distanceAtFinish[side] > BulletTimeBehind;
+    private static bool IsWellBeyondFinish(Contender? contender) =>
+        contender?.Ship.OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - contender.DistanceAtFinish > BulletTimeBehind;
 
     private void EnterBulletTime(ActorLogicShip ship)
     {
@@ -169,7 +178,7 @@ public sealed partial class ChallengeBehaviour
 
     private void PlayEndSequence()
     {
-        if (State != ChallengeState.Racing || FinishLine!.IsEndSequencePlaying || _ships is not [{ } ours, { } theirs])
+        if (State != ChallengeState.Racing || FinishLine!.IsEndSequencePlaying || (_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
             return;
         StartingGrid!.DisableIntroCam();
         FinishLine.PlayEndSequence(ours, theirs);

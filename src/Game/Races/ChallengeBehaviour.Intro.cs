@@ -19,7 +19,7 @@ public sealed partial class ChallengeBehaviour
     public const float PerfectStartSeconds = 0.2f;
 
     /// <summary>Seconds for the speaker to tell the racers to get ready.</summary>
-    private const float PrepareSeconds = 2.6f;
+    public const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
 
     private Intro _intro;
@@ -67,6 +67,21 @@ public sealed partial class ChallengeBehaviour
     {
         if (State == ChallengeState.Intro && _intro == Intro.Racers)
             StartingGrid!.SkipIntroSequence();
+    }
+
+    private void BeginIntro()
+    {
+        _intro = Intro.Racers;
+        DoWaitOnCountdown = false;
+        if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
+        {
+            events.Reset();
+            events.Happened -= HandleIntroEvent;
+            events.Happened += HandleIntroEvent;
+        }
+        StartingGrid.ShowCount(null);
+        StartingGrid.Play(StartingGrid.Intro);
+        _music.Begin();
     }
 
     private void Count()
@@ -127,8 +142,8 @@ public sealed partial class ChallengeBehaviour
         HapticManager.DoVibrate();
         Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
-        foreach (var ship in _ships)
-            SetEngines(ship, isRacing: true);
+        SwitchToThrusters(PlayerShip);
+        SwitchToThrusters(OpponentShip);
         if (_isPlayerToWin)
             HoldRivalBack();
     }
@@ -150,33 +165,35 @@ public sealed partial class ChallengeBehaviour
 
     private IEnumerator FireEngines()
     {
-        foreach (var ship in _ships)
-        {
-            if (!ship)
-                continue;
-            if (ship == _ships[0])
-                Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
-            ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
-            Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
-            HapticManager.DoVibrate();
-            yield return Wait.Seconds(SecondEngineDelay);
-        }
+        if (PlayerShip is { } player)
+            Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, player.TargetTrans);
+        FireEngines(PlayerShip);
+        yield return Wait.Seconds(SecondEngineDelay);
+        FireEngines(OpponentShip);
     }
 
-    private static void SetEngines(ActorLogicShip? ship, bool isRacing)
+    private static void FireEngines(ActorLogicShip? ship)
+    {
+        if (!ship)
+            return;
+        ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
+        Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+        HapticManager.DoVibrate();
+    }
+
+    private static void SwitchToThrusters(ActorLogicShip? ship)
     {
         if (!ship)
             return;
         var data = ship.ActorDataShip;
-        data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
-        data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
-        data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);
+        data.SetFlagShip(ShipFlags.EnginesOn, false);
+        data.SetFlagShip(ShipFlags.ThrustersOn, true);
+        data.SetFlagShip(ShipFlags.HeatHazeOn, false);
     }
 
     private void ShowPilots(bool isShown)
     {
-        foreach (var ship in _ships)
-            if (ship.OrNone()?.Marker.OrNone() is { } marker)
-                marker.IsShown = isShown;
+        PlayerShip.OrNone()?.Marker.OrNone()?.IsShown = isShown;
+        OpponentShip.OrNone()?.Marker.OrNone()?.IsShown = isShown;
     }
 }

@@ -21,12 +21,14 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>One side of a race: the ship, what it carries and how much its stats are boosted.</summary>
+/// <param name="Pilot">Who is named over the ship; null for nobody.</param>
 public readonly record struct Racer(
     ItemId Ship,
     int ShipLevel,
     WeaponType Weapon = WeaponType.NONE,
     int WeaponLevel = 1,
-    float StatBoost = 1
+    float StatBoost = 1,
+    PilotCard? Pilot = null
 );
 
 /// <summary>
@@ -35,7 +37,7 @@ public readonly record struct Racer(
 /// </summary>
 public sealed partial class ChallengeBehaviour : Component
 {
-    /// <summary>How far before the end of the route ships finish, since none flies beyond its very end.</summary>
+    /// <summary>Distance from the finish to the end of the route, beyond which no ship can fly.</summary>
     public const float FinishBeforeEnd = 10;
 
     private const float LongestRaceSeconds = 240;
@@ -56,14 +58,13 @@ public sealed partial class ChallengeBehaviour : Component
     public StartingGrid? StartingGrid;
     public FinishLine? FinishLine;
 
-    private readonly ActorLogicShip?[] _ships = new ActorLogicShip?[2];
-    private readonly float?[] _finishTimes = new float?[2];
     private readonly RaceMusic _music = new();
+    private Contender? _player;
+    private Contender? _rival;
     private RivalPace? _pace;
     private bool _isPlayerToWin;
     private StagedAttack? _stagedAttack;
     private SetbackWatch? _setbacks;
-    private Racer[] _racers = [];
     private float _timeInState;
 
     public event Action<ChallengeBehaviour>? Finished;
@@ -87,16 +88,18 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Whether the player's ship may leave the grid when the race begins. Set it to false to let the player launch.</summary>
     public bool PlayerLaunched { get; set; } = true;
 
-    public ActorLogicShip? PlayerShip => _ships[0].OrNone();
+    public ActorLogicShip? PlayerShip => _player?.Ship.OrNone();
 
-    public ActorLogicShip? OpponentShip => _ships[1].OrNone();
+    public ActorLogicShip? OpponentShip => _rival?.Ship.OrNone();
 
     /// <summary>Seconds that the player took from the start to the finish; null before that.</summary>
-    public float? FinishTimePlayer => _finishTimes[0];
+    public float? FinishTimePlayer => _player?.FinishTime;
 
-    public float? FinishTimeOpponent => _finishTimes[1];
+    public float? FinishTimeOpponent => _rival?.FinishTime;
 
-    public bool HasAnyRacerFinished => _finishTimes is not [null, null];
+    public bool HasAnyRacerFinished => FinishTimePlayer is not null || FinishTimeOpponent is not null;
+
+    private bool HaveBothFinished => FinishTimePlayer is not null && FinishTimeOpponent is not null;
 
     /// <summary>
     /// Prepares the race. False, with an error in the log, if no way leads from the grid to the finish line or a ship can't be
@@ -113,41 +116,36 @@ public sealed partial class ChallengeBehaviour : Component
         _finish?.Stop();
         SendFormerRacersHome();
         LeaveBulletTime();
-        _intro = Intro.Racers;
         FinishLine.Prepare();
-        _finishTimes[0] = _finishTimes[1] = null;
-        _ships[0] = SpawnRacer(player, 0);
-        _ships[1] = SpawnRacer(opponent, 1);
-        if (_ships is not [{ } ours, { } theirs])
+        _player = SpawnRacer(player, isPlayer: true);
+        _rival = SpawnRacer(opponent, isPlayer: false);
+        if (_player is null || _rival is null)
         {
-            string missing = _ships[0] == null ? "player" : "opponent";
+            string missing = _player is null ? "player" : "opponent";
             SendFormerRacersHome();
             SwitchToState(ChallengeState.Inactive);
             return CannotStart($"couldn't spawn {missing}'s ship");
         }
         SwitchToState(ChallengeState.Intro);
-        ours.ApplyShieldMultiplier(player.StatBoost);
-        theirs.ApplyShieldMultiplier(opponent.StatBoost);
-        ActorDataShip.TuneRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        Match(_player, _rival);
+        ShowRace(_player.Ship, _rival.Ship);
+        BeginIntro();
+        return true;
+    }
+
+    /// <summary>Sets how both fly against each other.</summary>
+    private void Match(Contender player, Contender rival)
+    {
+        var (ours, theirs) = (player.Ship, rival.Ship);
+        ours.ApplyShieldMultiplier(player.Racer.StatBoost);
+        theirs.ApplyShieldMultiplier(rival.Racer.StatBoost);
+        ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
         ArmPerfectStart();
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
         _stagedAttack = null;
-        DoWaitOnCountdown = false;
         _setbacks = new SetbackWatch(ours);
-        _racers = [player, opponent];
-        _isPlayerToWin = ControllerRace.Challenge is { ForcePlayerWin: true };
-        ShowRace(ours, theirs);
-        if (StartingGrid.RaceIntroAnimationEvents.OrNone() is { } events)
-        {
-            events.Reset();
-            events.Happened -= HandleIntroEvent;
-            events.Happened += HandleIntroEvent;
-        }
-        StartingGrid.ShowCount(null);
-        StartingGrid.Play(StartingGrid.Intro);
-        _music.Begin();
-        return true;
+        _isPlayerToWin = ControllerRace.Current is { Challenge.ForcePlayerWin: true };
     }
 
     private bool CannotStart(string reason)
@@ -159,7 +157,7 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Stages a race for a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
     public void LetRivalAttack()
     {
-        if (_ships is not [{ } ours, { } theirs])
+        if ((_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
             return;
         ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
         (_pace, _stagedAttack) = (null, new StagedAttack(ours, theirs));
@@ -168,7 +166,7 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Ends the race quickly, as developers want it: both ships are far too fast, and the winner most of all.</summary>
     public void Decide(bool isWon)
     {
-        if (_ships is not [{ } ours, { } theirs])
+        if ((_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
             return;
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
@@ -178,7 +176,7 @@ public sealed partial class ChallengeBehaviour : Component
         theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;
     }
 
-    /// <summary>Ends the round without a result. Its scene stays for a moment, in which nobody starts, comes in or is celebrated.</summary>
+    /// <summary>Ends the round without a result. As long as its scene is still there, nobody starts, comes in or is celebrated.</summary>
     public void BreakOff()
     {
         StopAllRoutines();
@@ -198,7 +196,7 @@ public sealed partial class ChallengeBehaviour : Component
         _timeInState += SecondsToStart > 0 ? TrackClock.Delta : Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
-        if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
+        if (_isBulletTime && IsWellBeyondFinish(_player) && IsWellBeyondFinish(_rival))
             LeaveBulletTime();
         if (_isPerfectStartArmed)
             UpdatePerfectStart();
@@ -208,7 +206,7 @@ public sealed partial class ChallengeBehaviour : Component
                 GoOnWithIntro();
                 break;
             case ChallengeState.Racing:
-                Race();
+                GoOnWithRace();
                 break;
         }
     }
@@ -222,7 +220,7 @@ public sealed partial class ChallengeBehaviour : Component
             ControllerRace.ChallengeBehaviour = null;
     }
 
-    private void Race()
+    private void GoOnWithRace()
     {
         Referee();
         _stagedAttack?.Update();
@@ -235,12 +233,16 @@ public sealed partial class ChallengeBehaviour : Component
         }
         if (HasAnyRacerFinished)
             CountWinnersPoints();
-        if (_finishTimes[0] is null)
+        if (FinishTimePlayer is null)
             _setbacks!.Update();
-        if (!IsOver())
-            return;
+        if (IsOver())
+            EndRace();
+    }
+
+    private void EndRace()
+    {
         // A ship that is stuck never gets beyond the line, where the slow motion would end.
-        if (_finishTimes is not [not null, not null])
+        if (!HaveBothFinished)
             LeaveBulletTime();
         Result = Judge();
         if (HasAnyRacerFinished)
@@ -269,15 +271,15 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Tells both ships whether they may fly and fire, and how they are doing.</summary>
     private void Referee()
     {
-        if (_ships is not [{ Fight: var ours } player, { Fight: var theirs } opponent])
+        if ((_player, _rival) is not ({ Ship.Fight: var ours } player, { Ship.Fight: var theirs } rival))
             return;
         ours.MayFire = State == ChallengeState.Racing;
         theirs.MayFire = ours.MayFire;
         theirs.MayFly = State >= ChallengeState.Racing;
         ours.MayFly = theirs.MayFly && PlayerLaunched;
-        ours.Progress = _finishTimes[0] is null ? ShareOfWay(player) : 1;
-        theirs.Progress = _finishTimes[1] is null ? ShareOfWay(opponent) : 1;
-        bool isPlayerAhead = _finishTimes is [{ } ourTime, { } theirTime] ? ourTime <= theirTime : ours.Progress >= theirs.Progress;
+        ours.Progress = player.FinishTime is null ? ShareOfWay(player.Ship) : 1;
+        theirs.Progress = rival.FinishTime is null ? ShareOfWay(rival.Ship) : 1;
+        bool isPlayerAhead = HaveBothFinished ? player.FinishTime <= rival.FinishTime : ours.Progress >= theirs.Progress;
         (ours.Place, theirs.Place) = isPlayerAhead ? (1, 2) : (2, 1);
     }
 
@@ -287,7 +289,7 @@ public sealed partial class ChallengeBehaviour : Component
     private void SendFormerRacersHome()
     {
         SquadShip.Instance.OrNone()?.ClearAllMembers(freeAsWell: true);
-        Array.Clear(_ships);
+        _player = _rival = null;
     }
 
     /// <summary>Plots the way of the race from the grid to the finish line. False, with an error in the log, if there is none.</summary>
@@ -323,9 +325,9 @@ public sealed partial class ChallengeBehaviour : Component
         : !FinishLine.Path ? $"Finish line is not on a path ({nameof(FinishLine)}.{nameof(RaceLine.Path)} is null)"
         : null;
 
-    private ActorLogicShip? SpawnRacer(Racer racer, int side)
+    private Contender? SpawnRacer(Racer racer, bool isPlayer)
     {
-        var place = StartingGrid!.Places[side];
+        var place = StartingGrid!.Places[isPlayer ? 0 : 1];
         if (GameData.Instance.GetShipData(racer.Ship) is not { } data)
         {
             Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
@@ -336,14 +338,20 @@ public sealed partial class ChallengeBehaviour : Component
             Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;
         }
-        bool isPlayer = side == 0;
+        ship.Object.Name = $"{data.Prefab!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
+        Equip(ship, racer, isPlayer);
+        var contender = new Contender(racer, ship);
+        AwaitFinish(contender);
+        return contender;
+    }
+
+    private static void Equip(ActorLogicShip ship, Racer racer, bool isPlayer)
+    {
         ship.IsPlayer = isPlayer;
         ship.ShipId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
-        var allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
-        ship.Object.Name = $"{data.Prefab!.Name} {allegiance}";
         if (ship.Brain is { } brain)
-            brain.Allegiance = allegiance;
+            brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
@@ -353,14 +361,23 @@ public sealed partial class ChallengeBehaviour : Component
             PlayersPaint.AddTo(ship);
         else
             ship.ActorVisualShip.OrNone()?.SetHue(0);
-        ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
-        var path = TrackManager.ChallengePath!;
-        float finish = FinishDistance(path);
-        ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(ship), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(side), ActorLogicSpliner.Frequency.Once);
-        return ship;
+        if (racer.Pilot is { } pilot)
+            ship.AddShipMarker(pilot);
     }
 
     private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
+
+    /// <summary>One side of the round, with its ship and how that has finished.</summary>
+    private sealed class Contender(Racer racer, ActorLogicShip ship)
+    {
+        public Racer Racer => racer;
+
+        public ActorLogicShip Ship => ship;
+
+        /// <summary>Seconds from the start to the finish; null before that.</summary>
+        public float? FinishTime { get; set; }
+
+        /// <summary>Distance that the ship had flown when it came in.</summary>
+        public float DistanceAtFinish { get; set; }
+    }
 }

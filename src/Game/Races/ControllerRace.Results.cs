@@ -20,48 +20,45 @@ public static partial class ControllerRace
     /// <summary>Raised with the number of rounds when any race is over.</summary>
     public static event Action<int>? RaceCompleted;
 
-    /// <inheritdoc cref="RaceScoreboard.GetResult"/>
-    public static ChallengeResult? GetResultForCurrentChallenge() => Scoreboard.GetResult(ChallengeIndex);
-
-    private static void Settle(ChallengeBehaviour challenge)
+    private static void Settle(ChosenRace chosen, ChallengeResult result)
     {
-        var result = challenge.Result;
-        Scoreboard.SetResult(result, ChallengeIndex);
+        chosen.Scoreboard.SetResult(result, chosen.ChallengeIndex);
         ChallengeFinished.Raise(result);
-        if (!IsFinalChallenge)
+        if (!chosen.IsFinalChallenge)
             return;
-        SettleRace();
-        RaceCompleted.Raise(Race!.Challenges.Length);
+        chosen.SpendBoost();
+        Reward(chosen);
+        RaceCompleted.Raise(chosen.Race.Challenges.Length);
     }
 
     /// <summary>
     /// Gives the player what the race has earned, before any of it is shown, so that nothing is lost if the game ends. A boss has a
     /// single round, which is worth a whole race.
     /// </summary>
-    private static void SettleRace()
+    private static void Reward(ChosenRace chosen)
     {
-        SpendBoost();
-        bool isWon = Scoreboard.IsPlayerWinningOverall;
+        var (cup, race, scoreboard) = (chosen.Cup, chosen.Race, chosen.Scoreboard);
+        bool isWon = scoreboard.IsPlayerWinningOverall;
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
         {
             if (!isWon)
                 return;
             ControllerProgression.NumQuickRaceWins++;
-            if (!IsLesson)
-                RewardPicks.Earn(Cup!, Race!, [true]);
+            if (!chosen.IsLesson)
+                RewardPicks.Earn(cup, race, [true]);
         }
         else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
         {
-            bool isNewlyWon = isWon && !ControllerChampionship.GetRaceWon(Cup!.Id, Race!.IndexInCup);
-            if (Scoreboard.NumRacesWonByPlayer > 0)
-                RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, GlobalDefines.ChallengesPerRace) : Scoreboard.GetRacesWon());
+            bool isNewlyWon = isWon && !ControllerChampionship.GetRaceWon(cup.Id, race.IndexInCup);
+            if (scoreboard.NumRacesWonByPlayer > 0)
+                RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(isWon, GlobalDefines.ChallengesPerRace) : scoreboard.GetRacesWon());
             if (isNewlyWon)
             {
-                ControllerChampionship.SetRaceWon(Cup!.Id, Race!.IndexInCup);
-                if (Race.IsBoss && Cup.Id + 1 < CupId.NUM_CUPS)
-                    ControllerChampionship.NewCup = Cup.Id + 1;
+                ControllerChampionship.SetRaceWon(cup.Id, race.IndexInCup);
+                if (race.IsBoss && cup.Id + 1 < CupId.NUM_CUPS)
+                    ControllerChampionship.NewCup = cup.Id + 1;
             }
-            CupRaceFinished.Raise(Cup!, Race!, isWon, isNewlyWon);
+            CupRaceFinished.Raise(cup, race, isWon, isNewlyWon);
         }
     }
 }

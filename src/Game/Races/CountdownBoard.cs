@@ -53,15 +53,19 @@ public sealed class CountdownBoard : Component
 
     protected override void OnCreated() => Show(null);
 
-    /// <summary>Lets a new sign jump out a little.</summary>
     protected override void OnUpdate()
     {
         if (_sinceChange > SecondsOfGo && Signs[^1].IsActive)
             Show(null);
-        bool isStill = _sinceChange > PopSeconds;
+        bool isNew = _sinceChange <= PopSeconds;
         _sinceChange += Clock.Delta;
-        if (isStill)
-            return;
+        if (isNew)
+            PopSign();
+    }
+
+    /// <summary>Lets a new sign jump out a little.</summary>
+    private void PopSign()
+    {
         float pop = 1 - Scalars.Clamp01(_sinceChange / PopSeconds);
         foreach (var sign in Signs)
             sign.Transform.LocalScale = new Vector3(1 + PopScale * pop * pop);

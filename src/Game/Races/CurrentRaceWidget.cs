@@ -13,9 +13,10 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        TxtCup.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = LocalisationFacade.Instance.Quote(ControllerRace.Race?.Name ?? "");
-        ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
+        var chosen = ControllerRace.Current;
+        TxtCup.Text = chosen?.Cup.Name.ToUpperInvariant() ?? "";
+        TxtRace.Text = LocalisationFacade.Instance.Quote(chosen?.Race.Name ?? "");
+        ImgTrackIcon.Sprite = chosen?.Cup.Track?.Icon;
     }
 
     protected override void OnEnabled()

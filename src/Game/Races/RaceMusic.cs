@@ -44,7 +44,7 @@ internal sealed class RaceMusic
     {
         Sounds.FadeMusicOut(0);
         _quiet = Sounds.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
-        if (ControllerRace.StoryAfter != ComicStrip.NONE)
+        if (ControllerRace.Current is { StoryAfter: not ComicStrip.NONE })
             return;
         Sounds.Play(isWon ? "RACE_WIN" : "RACE_LOSE");
         race.StartRoutine(PlayResults(isWon ? WonFanfareSeconds : LostFanfareSeconds));
@@ -56,7 +56,7 @@ internal sealed class RaceMusic
         yield return Wait.RealSeconds(delay);
         yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
         // By now the player may have gone on to the next round, which isn't decided yet.
-        if (ControllerRace.Scoreboard.ChallengeResults[ControllerRace.ChallengeIndex] is not null)
+        if (ControllerRace.Current is { IsChallengeDecided: true })
             Sounds.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 
@@ -69,7 +69,7 @@ internal sealed class RaceMusic
 
     private static void Welcome()
     {
-        if (ControllerRace.Cup?.Track is not { } track)
+        if (ControllerRace.Current?.Cup.Track is not { } track)
             return;
         if (track.SoundGroupWelcomeVO is "")
             Log.Warning($"{nameof(ChallengeBehaviour)} - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object. Its table is tracks.json.");

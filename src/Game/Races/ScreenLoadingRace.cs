@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
@@ -15,7 +14,7 @@ namespace Quennarvolt.Game.Races;
 /// Shown before a round, until its track is there. Before the first round both racers appear with all their ships, then the two who
 /// fly the next round. A touch skips either.
 /// </summary>
-public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
+public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
 {
     /// <summary>Name of the clip in which everything leaves the page.</summary>
     public const string ClipLeave = "Leave";
@@ -43,7 +42,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     public void Introduce(Action onSeen)
     {
         _onSeen = onSeen;
-        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadRace);
+        ScreenFacade.Instance.ShowScreen<ScreenLoadingRace>();
     }
 
     protected override void OnShowScreen()
@@ -52,7 +51,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         var sayings = GameData.Instance.ProfileCustomisationData;
         Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
         TxtTapToContinue.SetActive(true);
-        Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
+        Show(ControllerRace.Current!.ChallengeIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
         _onSeen = null;
@@ -60,7 +59,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 
     private IEnumerator Introduction(Action onSeen)
     {
-        if (ControllerRace.ChallengeIndex == 0)
+        if (ControllerRace.Current!.ChallengeIndex == 0)
         {
             yield return Look(LineUpSeconds);
             StartRoutine(GoOnToRound());
@@ -85,7 +84,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         page.Redraw();
         ComicClock.Begin(ComicMotionStage.In);
         // Only the first round is introduced. The later ones are there at once.
-        if (ControllerRace.ChallengeIndex > 0)
+        if (ControllerRace.Current!.ChallengeIndex > 0)
             ComicClock.Time = float.MaxValue;
     }
 

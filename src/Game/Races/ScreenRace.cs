@@ -16,7 +16,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>The screen over a race. It leads from round to round, and at last to the results.</summary>
-public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
+public sealed class ScreenRace : ScreenBase<ScreenRace>
 {
     private const float DarkSeconds = 0.1f;
     private const float FadeInSeconds = 1;
@@ -38,7 +38,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private bool _isGivenUp;
 
-    protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
+    protected override Action BackAction => ControllerRace.Current is { IsDecided: true } ? GoOn : AskToLeave;
 
     public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
 
@@ -55,7 +55,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         if (IsInputBlocked)
             return;
         BlockInput();
-        if (ControllerRace.IsFinalChallenge)
+        if (ControllerRace.Current!.IsFinalChallenge)
             Navigate(ScreenRaceResults.Instance);
         else
             ControllerRace.GoToNextChallenge();
@@ -77,7 +77,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         challenge.PlayerLaunched = false;
         ImgBlackout.SetActive(true);
         AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
-        if (ControllerRace.ChallengeIndex == 0)
+        if (ControllerRace.Current!.ChallengeIndex == 0)
             MusicWidget.Show(delay: 1);
     }
 
@@ -117,18 +117,19 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
             ChallengeResultPanel.OnTapped();
     }
 
-    private static void OnChallengeFinished(ChallengeResult result) => ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
+    private static void OnChallengeFinished(ChallengeResult result) => ScreenComicPopup.Prepare(ControllerRace.Current!.StoryAfter);
 
     private void OnResultsDue() => StartRoutine(ShowResult());
 
     /// <summary>Shows the result of the round, after any comic strip and when nobody speaks any more.</summary>
     private IEnumerator ShowResult()
     {
-        var story = ControllerRace.StoryAfter;
+        var chosen = ControllerRace.Current!;
+        var story = chosen.StoryAfter;
         yield return ScreenComicPopup.Tell(story);
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());
-        ChallengeResultPanel.Show(ControllerRace.GetResultForCurrentChallenge()!);
+        ChallengeResultPanel.Show(chosen.GetResultForCurrentChallenge()!);
     }
 }

@@ -23,7 +23,7 @@ internal static class EconomyStatistics
     private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
 
     /// <summary>The track that the player sees, also in a race. Null in scenes without one.</summary>
-    public static TrackId? TrackInSight => ControllerRace.IsRaceInProgress ? ControllerRace.Cup?.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
+    public static TrackId? TrackInSight => ControllerRace.IsRaceInProgress ? ControllerRace.Current?.Cup.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
 
     /// <summary>Empty in scenes without a track.</summary>
     public static string CurrentTrack => TrackInSight is { } track ? Wording.Of(track) : "";

@@ -41,9 +41,9 @@ internal static class RaceStatistics
 
     private static void OnChallengeDue()
     {
-        if (ControllerRace.ChallengeIndex > 0 || ControllerRace.GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Championship)
+        if (ControllerRace.Current is not { ChallengeIndex: 0, Mode: ControllerGameMode.GameMode.Championship } chosen)
             return;
-        var racers = ControllerRace.Race!.Challenges.Select(static (_, round) => (Racer?)ControllerRace.GetRacer(isPlayer: true, round)).ToArray();
+        var racers = chosen.Race.Challenges.Select((_, round) => (Racer?)chosen.GetRacer(isPlayer: true, round)).ToArray();
         ListExtensions.SetLength(ref racers, GlobalDefines.ChallengesPerRace, null);
         Record(
             new ChampionshipStageSelectComplete(
@@ -53,27 +53,28 @@ internal static class RaceStatistics
                 racers[0]!.Value.Weapon,
                 racers[1]?.Weapon,
                 racers[2]?.Weapon,
-                ControllerRace.Cup!.Id,
-                ControllerRace.Race.IndexInCup
+                chosen.Cup.Id,
+                chosen.Race.IndexInCup
             )
         );
     }
 
     private static void OnChallengeFinished(ChallengeResult result)
     {
+        var flown = ControllerRace.Current!;
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
             Record(new QuickRaceEnd(result.PlayerWon));
         else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
             Record(
                 new ChampionshipStageComplete(
                     result.PlayerWon,
-                    ControllerRace.Cup!.Id,
-                    ControllerRace.Race!.IndexInCup + 1,
-                    ControllerRace.ChallengeIndex + 1,
+                    flown.Cup.Id,
+                    flown.Race.IndexInCup + 1,
+                    flown.ChallengeIndex + 1,
                     result.PointsPlayer,
                     result.PointsOpponent,
-                    ControllerRace.IsFinalChallenge ? ControllerRace.Scoreboard.TotalPointsPlayer : null,
-                    ControllerRace.IsFinalChallenge ? ControllerRace.Scoreboard.TotalPointsOpponent : null
+                    flown.IsFinalChallenge ? flown.Scoreboard.TotalPointsPlayer : null,
+                    flown.IsFinalChallenge ? flown.Scoreboard.TotalPointsOpponent : null
                 )
             );
         else

@@ -1,6 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
@@ -12,35 +12,35 @@ internal static class TutorialStatistics
     private static readonly Saved<bool> _hasToldStart = Saved.Bool("PjAnFc_HSTS", ofDevice: true);
     private static readonly Saved<bool> _hasToldEnd = Saved.Bool("PjAnFc_HSTC", ofDevice: true);
 
-    private static readonly Dictionary<ModularFtueIds, string> _lessons = new()
+    private static readonly Dictionary<LessonId, string> _lessons = new()
     {
-        [ModularFtueIds.MODFTUE_01] = "PRrankFTUE",
-        [ModularFtueIds.MODFTUE_02] = "GarageFTUE",
-        [ModularFtueIds.MODFTUE_03] = "StoreFTUE",
-        [ModularFtueIds.MODFTUE_04] = "TestTrackFTUE",
-        [ModularFtueIds.MODFTUE_05] = "RaceHubFTUE",
-        [ModularFtueIds.MODFTUE_07] = "ShipSelectFTUE",
-        [ModularFtueIds.MODFTUE_08] = "PerfectStartFTUE",
-        [ModularFtueIds.MODFTUE_09] = "PrinterFTUE",
-        [ModularFtueIds.MODFTUE_10] = "ProfileFTUE",
-        [ModularFtueIds.MODFTUE_11] = "ChampionshipFTUE",
-        [ModularFtueIds.MODFTUE_12] = "CareerFTUE",
-        [ModularFtueIds.MODFTUE_13] = "TrackSelectFTUE",
-        [ModularFtueIds.MODFTUE_14] = "WeaponsFTUE",
-        [ModularFtueIds.MODFTUE_15] = "SpyShipFTUE",
-        [ModularFtueIds.MODFTUE_16] = "GoalsFTUE",
-        [ModularFtueIds.MODFTUE_17] = "CardsFTUE",
-        [ModularFtueIds.MODFTUE_18] = "UpgradesFTUE",
-        [ModularFtueIds.MODFTUE_20] = "NewTrackFTUE",
-        [ModularFtueIds.MODFTUE_21] = "AchievementsFTUE",
-        [ModularFtueIds.MODFTUE_23] = "RaceWeaponFTUE",
+        [LessonId.PilotRank] = "PRrankFTUE",
+        [LessonId.Garage] = "GarageFTUE",
+        [LessonId.Store] = "StoreFTUE",
+        [LessonId.Duel] = "TestTrackFTUE",
+        [LessonId.RaceMenu] = "RaceHubFTUE",
+        [LessonId.ShipSelection] = "ShipSelectFTUE",
+        [LessonId.FirstRace] = "PerfectStartFTUE",
+        [LessonId.Printer] = "PrinterFTUE",
+        [LessonId.PilotProfile] = "ProfileFTUE",
+        [LessonId.Championship] = "ChampionshipFTUE",
+        [LessonId.Career] = "CareerFTUE",
+        [LessonId.TrackSelection] = "TrackSelectFTUE",
+        [LessonId.WeaponLab] = "WeaponsFTUE",
+        [LessonId.GoldenShip] = "SpyShipFTUE",
+        [LessonId.DailyGoals] = "GoalsFTUE",
+        [LessonId.CardCollection] = "CardsFTUE",
+        [LessonId.ShipUpgrades] = "UpgradesFTUE",
+        [LessonId.NewTrack] = "NewTrackFTUE",
+        [LessonId.Achievements] = "AchievementsFTUE",
+        [LessonId.FirstWeapon] = "RaceWeaponFTUE",
     };
 
     public static void Listen()
     {
-        ControllerCoreFTUE.Begun += OnBegun;
-        ControllerCoreFTUE.Ended += OnEnded;
-        ControllerModularFTUE.CurrentFtueComplete += OnLessonComplete;
+        Welcome.Begun += OnBegun;
+        Welcome.Ended += OnEnded;
+        Lessons.Completed += OnLessonComplete;
     }
 
     private static void OnBegun()
@@ -65,14 +65,14 @@ internal static class TutorialStatistics
         Record(new TutorialComplete());
     }
 
-    private static void OnLessonComplete(ModularFtueIds id)
+    private static void OnLessonComplete(LessonId id)
     {
         if (!_lessons.TryGetValue(id, out string? step))
         {
             Log.Warning($"[ProjectAnalyticsFacade] OnModularFtueComplete: Unexpected module ID: {id}");
             return;
         }
-        int count = ControllerModularFTUE.FtuesCompleteCount;
+        int count = Lessons.CompletedCount;
         Record(new FTUEModComplete(count, step));
         Record(new LessonComplete { StepsComplete = count, StepId = step });
     }

@@ -1,25 +1,22 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Knows the paths of a track scene, which lie below its object, and finds the waypoints that actors are at.</summary>
 [CreationOrder(-100)]
-public sealed class TrackManager : Component
+public sealed class TrackManager : OneInScene<TrackManager>
 {
     private const int StepsPerSegment = 10;
 
-    private static TrackManager? _instance;
     private static TrackPath? _challengePath;
 
     private TrackPath[] _paths = [];
     private TrackPath[] _roads = [];
 
-    static TrackManager() => StaticState.OnReset(static () => (_instance, _challengePath) = (null, null));
-
-    /// <summary>The manager of the scene's track; null in scenes without one.</summary>
-    public static TrackManager? Instance => _instance.OrNone();
+    static TrackManager() => StaticState.OnReset(static () => _challengePath = null);
 
     /// <summary>The lap, followed by the roads that part from it. Empty in scenes without a track.</summary>
     public static IReadOnlyList<TrackPath> Roads => Instance?._roads ?? [];
@@ -93,21 +90,16 @@ public sealed class TrackManager : Component
         return path.WayPointAt(pos);
     }
 
+    /// <summary>While several scenes with a track are open, the first one counts.</summary>
     protected override void OnCreated()
     {
-        if (!_instance)
-            _instance = this;
+        if (Instance is null)
+            base.OnCreated();
         _paths = GetAllInChildren<TrackPath>();
         foreach (var path in _paths)
             path.Manager = this;
         _roads = [.. OfType(PathType.TrackBoundsPrimary), .. OfType(PathType.TrackBoundsSecondary)];
 
         IEnumerable<TrackPath> OfType(PathType type) => _paths.Where(path => path.Type == type);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 }

@@ -40,8 +40,16 @@ public abstract partial class Lesson
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
+    /// <summary>Lets the trainer say a line about a screen that a button closes. The player may press that at once.</summary>
+    protected static IEnumerator SayBefore(Button wayOn, ComicCharacter pose, string text)
+    {
+        yield return FreeHands();
+        ScreenCharacterPopup.ShowYsoltBefore(wayOn, new CharacterPopupData.ComicNode(pose, text));
+        yield return ScreenCharacterPopup.UntilNobodySpeaks();
+    }
+
     /// <summary>Waits while the player drags a ship.</summary>
-    protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
+    protected static Wait FreeHands() => Wait.While(static () => PlayerOnHub.AreHandsFull);
 
     /// <summary>
     /// Lets the trainer speak of something that is lit. The hand only comes when the player has tapped the line away. Both go as
@@ -54,9 +62,8 @@ public abstract partial class Lesson
 
     private IEnumerator Speak(bool tapToContinue, ComicCharacter pose, string text, IEnumerator step)
     {
-        // Another speaker's line has to go first, since this one couldn't be closed while it waits. Over the player's settings it
-        // would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
+        // A line that waits behind another speaker's can't be closed. One that comes over the settings would only darken them.
+        yield return Wait.While(() => PlayerOnHub.AreHandsFull || ScreenCharacterPopup.IsAnybodyThere || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
         try
         {
@@ -202,10 +209,10 @@ public abstract partial class Lesson
         float margin = ScreenLayerSpotlight.Margin,
         Vector2 growth = default,
         bool isOpen = false
-    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
+    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, target.Rect, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
 
-    /// <summary>Lights a spot in the middle of an element, where there is nothing to touch.</summary>
-    protected static void ShowSpot(InterfaceRect place) => ScreenLayerSpotlight.ShowSpot(Teacher, place);
+    /// <summary>Shows in a spot of light where a feature's button was, which the current screen hides.</summary>
+    protected static void ShowSpot(InterfaceRect button, Feature feature) => ScreenLayerSpotlight.ShowSpot(Teacher, button, feature);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
@@ -254,21 +261,21 @@ public abstract partial class Lesson
             }
             else
             {
-                // In the spotlight of the caller, the player couldn't shut the drawer.
+                // The drawer may cover the target, and couldn't be shut in the dark.
                 ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.MakeRoomFor(target);
                 yield return null;
             }
-        // The caller may have lit the target before, while it couldn't be reached.
+        // A target that nobody could reach may still be lit from an earlier step.
         CloseSpotlight();
     }
 
     /// <summary>
-    /// Whether a touch would reach the target. Speaker and spotlight don't count, who make room for it: so the light can go straight
-    /// from one thing to the next.
+    /// Whether a touch would reach the target. Speaker and spotlight don't count, since they make room for it: so the light can go
+    /// straight from one thing to the next.
     /// </summary>
     protected static bool CanBeTouched(Component target)
     {
-        HitTest.All(Elements.MiddleOf((InterfaceRect)target.Transform), _hits);
+        HitTest.All(Elements.MiddleOf(target.Rect), _hits);
         return _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
 
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);

@@ -42,10 +42,10 @@ public abstract partial class Lesson
     /// <summary>The player has only gone back to an earlier screen of the lesson, which is no fault.</summary>
     protected virtual bool HasGoneBack => false;
 
-    internal void StartFTUE(Component host) => host.StartRoutine(Run(host));
+    internal void Begin(Component host) => host.StartRoutine(Run(host));
 
     /// <summary>Ends the lesson early. It counts as finished.</summary>
-    internal void ExitFTUE() => _steps?.Stop();
+    internal void End() => _steps?.Stop();
 
     /// <summary>Teaches step by step. The <c>finally</c> blocks also run if the lesson breaks off.</summary>
     protected abstract IEnumerator Teach();

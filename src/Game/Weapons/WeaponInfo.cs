@@ -64,8 +64,6 @@ public sealed class WeaponInfo : Component
         remove => _tapped -= value;
     }
 
-    public InterfaceRect Rect => (InterfaceRect)Transform;
-
     /// <summary>The weapon to show. Null leaves only the ground.</summary>
     public WeaponType? Weapon
     {

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Notices;
 
-/// <summary>Each system has its own way to show notices.</summary>
+/// <summary>Finds the way in which this system shows notices.</summary>
 internal static class DesktopNotices
 {
     public static INoticeBoard? Open(Texture icon, SystemWindow window) =>
@@ -13,7 +13,7 @@ internal static class DesktopNotices
         : Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } bus ? new FreedesktopNotices(bus, icon.Pixels!, icon.Width)
         : null;
 
-    /// <summary>macOS takes them from a script, which gets the texts as arguments and never as a part of itself.</summary>
+    /// <summary>Notices on macOS come from a script, which gets the texts as arguments and never as a part of itself.</summary>
     private sealed class ScriptNotices : INoticeBoard
     {
         private const string Script = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Quennarvolt.Platform.Desktop.Notices;
 
-/// <summary>Windows shows notices for small icons beside the clock, one for each, which are there as long as the notices.</summary>
+/// <summary>Notices on Windows. Each belongs to a small icon beside the clock, which is there as long as the notice.</summary>
 internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
 {
     private const int Add = 0;

@@ -37,7 +37,7 @@ public static class AssetLibrary
             ReportedMissing.Clear();
         });
 
-    /// <param name="prepare">Makes, on any thread, those parts that would keep the player waiting; whoever uses them shares them.</param>
+    /// <param name="prepare">Makes the parts that take long, on any thread. The asset then finds them made.</param>
     public static void Register<T>(string name, Func<T> make, Func<object>? prepare = null)
         where T : class
     {

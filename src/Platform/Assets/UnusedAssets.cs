@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Assets;
 
-/// <summary>Assets that the renderer keeps in case they are shown again. It loads those that were given back by itself.</summary>
+/// <summary>Assets that the renderer keeps in case they are shown again. One that was given back is simply loaded anew.</summary>
 public static class UnusedAssets
 {
     /// <summary>The stores belong to the window and outlive a game.</summary>

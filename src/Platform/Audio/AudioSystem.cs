@@ -67,7 +67,7 @@ public sealed class AudioSystem : WorldSystem
             volume *= Scalars.Lerp(1, Loudness(source, distance), source.SpatialBlend);
             if (volume == 0)
             {
-                // Most ships are too far away. Where they would be heard from doesn't matter then.
+                // Most ships are too far away to be heard, which saves the rest.
                 voice.LeftGain = voice.RightGain = 0;
                 return;
             }

@@ -20,7 +20,7 @@ public sealed class Pages : WorldSystem
     /// <summary>What developer pages paint over the interface; null while no page is open.</summary>
     internal static PaintList? Picture => Painters.Count > 0 ? Page.Picture : null;
 
-    /// <summary>What they paint between the 3D view and the interface; null while there is nothing.</summary>
+    /// <summary>What developer pages paint between the 3D view and the interface; null while there is nothing.</summary>
     internal static PaintList? ViewPicture => ViewPainters.Count > 0 ? ViewPage.Picture : null;
 
     internal static Page Page { get; } = new();

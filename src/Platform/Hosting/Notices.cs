@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Hosting;
 
-/// <summary>Shows short messages beside the game's window, each for itself.</summary>
+/// <summary>Shows short messages outside of the game's window.</summary>
 public interface INoticeBoard
 {
     /// <summary>False when this machine shows no notices.</summary>
@@ -35,8 +35,8 @@ public static class Notices
     internal static INoticeBoard? Board { get; set; }
 
     /// <summary>
-    /// True if this machine shows notices, as far as anybody knows. A desktop asks the player nothing before it does, so this only
-    /// gives one that has failed another chance.
+    /// True if this machine shows notices, as far as is known. A desktop shows them without asking the player; one that has failed gets
+    /// another chance.
     /// </summary>
     public static bool RequestAuthorization()
     {

@@ -6,8 +6,8 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>Linux's C library keeps much of what the graphics driver has freed, unless it is told not to.</summary>
 public static unsafe class WorkingMemory
 {
-    // The library's numbers for what can be set, in bytes: how much it keeps for what comes next, and from which size on something gets
-    // memory of its own, which goes back as soon as it is free.
+    // The library's numbers for two settings: how many bytes it keeps for what comes next, and from how many on something gets memory
+    // of its own, which goes back as soon as it is free.
     private const int Kept = -1;
     private const int OwnMemoryFrom = -3;
 

@@ -119,7 +119,7 @@ public static class Building
         scroll.Object.Add<Mask>();
         scroll.IsVertical = isVertical;
         scroll.IsHorizontal = !isVertical;
-        var content = ((InterfaceRect)scroll.Transform).Element("Content", isVertical ? Place.Top(0) : Place.Left(0));
+        var content = scroll.Rect.Element("Content", isVertical ? Place.Top(0) : Place.Left(0));
         content.Pivot = isVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
         content.AnchoredPosition = Vector2.Zero;
         scroll.Content = content;

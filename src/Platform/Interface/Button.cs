@@ -17,6 +17,9 @@ public sealed class Button : Control, IPointerClick
     /// <summary>Quick clicks in a row count as one. For what costs the player something dear, or leads on step by step.</summary>
     public bool IsCareful { get; set; }
 
+    /// <summary>A click buys something. The confirm key never chooses the button by itself: pressed once too often, it would buy that.</summary>
+    public bool Buys { get; set; }
+
     public void OnPointerClick(PointerEvent pointer)
     {
         bool isRepeated = IsCareful && Clock.RealTime < _lastClick + DoubleClickSeconds;

@@ -11,7 +11,7 @@ public sealed class CentredInView : Component
 
     private void Move()
     {
-        var rect = (InterfaceRect)Transform;
+        var rect = this.Rect;
         rect.AnchoredPosition = rect.AnchoredPosition with { X = -SideColumn.Width / 2 };
     }
 }

@@ -161,7 +161,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FillsWindow(only))
         {
-            Current = FindFirst(static control => KeyPress.CanPress(control) || KeyDrag.CanTake(control)) ?? FindFirst();
+            Current = FindFirst(static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control))) ?? FindFirst();
             Show(true);
             if (Current is { } chosen)
                 Target.Find(chosen.Object, chosen.ShownSince);
@@ -298,7 +298,7 @@ public static class Focus
     {
         if (Elements.CanReach(control.Rect) || IsBehindOpening(control))
             return true;
-        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach((InterfaceRect)scroll.Transform);
+        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach(scroll.Rect);
     }
 
     /// <summary>Whether a control that fills the window is only open in its middle, where something below it is lit.</summary>

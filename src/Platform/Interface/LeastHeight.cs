@@ -15,7 +15,7 @@ public sealed class LeastHeight : Component
 
     private void Fit()
     {
-        var rect = (InterfaceRect)Transform;
+        var rect = this.Rect;
         // The element shrinks towards its pivot.
         var room = rect.ParentRect!.Area;
         float place = rect.LocalPosition.Y;

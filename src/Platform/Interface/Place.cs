@@ -55,6 +55,15 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place Right(float width, float x = 0, float top = 0, float bottom = 0) =>
         new(Vector2.UnitX, Vector2.One, new Vector2(-x - width, bottom), new Vector2(-x, -top));
 
+    /// <summary>The same place, counted from the other side of the parent.</summary>
+    public Place Mirrored =>
+        new(
+            new(1 - AnchorMax.X, AnchorMin.Y),
+            new(1 - AnchorMin.X, AnchorMax.Y),
+            new(-OffsetMax.X, OffsetMin.Y),
+            new(-OffsetMin.X, OffsetMax.Y)
+        );
+
     /// <summary>A place from the upper edge to the lower one, in the middle or moved by x.</summary>
     public static Place Column(float width, float x = 0) =>
         new(new Vector2(0.5f, 0), new Vector2(0.5f, 1), new Vector2(x - width / 2, 0), new Vector2(x + width / 2, 0));

@@ -82,7 +82,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
-    private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
+    private InterfaceRect View => Viewport.OrNone() ?? this.Rect;
 
     /// <summary>The scroll view that shows the element, or null.</summary>
     public static ScrollView? Around(SceneObject? element) => element.OrNone()?.GetInParents<ScrollView>();

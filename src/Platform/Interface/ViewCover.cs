@@ -10,7 +10,7 @@ public sealed class ViewCover : Component
 {
     protected override void OnLateUpdate()
     {
-        var rect = (InterfaceRect)Transform;
+        var rect = this.Rect;
         var area = rect.GetScreenArea();
         bool covers = area.X <= 0 && area.Y <= 0 && area.Max.X >= Screen.Width && InterfacePainting.AlphaAbove(rect) >= 1;
         ViewEffects.CoveredBelow = covers ? Math.Clamp(area.Max.Y / Screen.Height, 0, 1) : 0;

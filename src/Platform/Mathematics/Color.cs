@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Quennarvolt.Platform.Mathematics;
 
 /// <summary>Red, green, blue and alpha, 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
+    /// <summary>The axis around which hues turn.</summary>
+    private static readonly Vector3 Grey = Vector3.Normalize(Vector3.One);
+
     public static Color White => new(1, 1, 1);
     public static Color Black => new(0, 0, 0);
     public static Color Clear => new(0, 0, 0, 0);
@@ -37,6 +42,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>Hue as <see cref="FromHue"/> takes it; 0 for greys.</summary>
     public float Hue => Scalars.Repeat(MathF.Atan2(MathF.Sqrt(3) * (G - B), 2 * R - G - B) / MathF.Tau, 1);
+
+    /// <summary>The same colour further round the rainbow, as pictures and models are painted; 0 to 1 is once around.</summary>
+    public Color WithHueTurned(float turns)
+    {
+        if (turns == 0)
+            return this;
+        var turned = Vector3.Transform(new Vector3(R, G, B), Quaternion.CreateFromAxisAngle(Grey, turns * MathF.Tau));
+        return new Color(MathF.Max(0, turned.X), MathF.Max(0, turned.Y), MathF.Max(0, turned.Z), A);
+    }
 
     /// <summary>Packs the colour as bytes R, G, B, A in memory order.</summary>
     public uint ToRgba()

@@ -19,21 +19,21 @@ internal sealed class Copier
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DataFields = new();
     [NeedsNoReset]
-    private static readonly ConcurrentDictionary<Type, ValueKind> Kinds = new();
+    private static readonly ConcurrentDictionary<Type, CopyKind> Kinds = new();
 
-    private static readonly Dictionary<Type, ValueKind> Collections = new()
+    private static readonly Dictionary<Type, CopyKind> Collections = new()
     {
-        [typeof(List<>)] = ValueKind.List,
-        [typeof(Dictionary<,>)] = ValueKind.Dictionary,
-        [typeof(HashSet<>)] = ValueKind.Set,
-        [typeof(Queue<>)] = ValueKind.Queue,
+        [typeof(List<>)] = CopyKind.List,
+        [typeof(Dictionary<,>)] = CopyKind.Dictionary,
+        [typeof(HashSet<>)] = CopyKind.Set,
+        [typeof(Queue<>)] = CopyKind.Queue,
     };
 
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(object Source, object Copy)> _unfilled = [];
 
     /// <summary>What a copy does with a value of a type.</summary>
-    internal enum ValueKind
+    internal enum CopyKind
     {
         Shared,
         Array,
@@ -114,13 +114,13 @@ internal sealed class Copier
             return known;
         return kind switch
         {
-            ValueKind.Array => CopyArray((Array)value),
-            ValueKind.List => CopyList((IList)value),
-            ValueKind.Dictionary => CopyDictionary((IDictionary)value),
-            ValueKind.Set => CopyCollection((IEnumerable)value, nameof(HashSet<>.Add)),
-            ValueKind.Queue => CopyCollection((IEnumerable)value, nameof(Queue<>.Enqueue)),
-            ValueKind.Data => CopyData(value),
-            ValueKind.Handler => CopyHandler((Delegate)value),
+            CopyKind.Array => CopyArray((Array)value),
+            CopyKind.List => CopyList((IList)value),
+            CopyKind.Dictionary => CopyDictionary((IDictionary)value),
+            CopyKind.Set => CopyCollection((IEnumerable)value, nameof(HashSet<>.Add)),
+            CopyKind.Queue => CopyCollection((IEnumerable)value, nameof(Queue<>.Enqueue)),
+            CopyKind.Data => CopyData(value),
+            CopyKind.Handler => CopyHandler((Delegate)value),
             _ => value,
         };
     }
@@ -203,19 +203,19 @@ internal sealed class Copier
 
     private bool IsPart(object? value) => value is PlatformObject && _copies.ContainsKey(value);
 
-    internal static ValueKind FindKind(Type type)
+    internal static CopyKind FindKind(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsAssignableTo(typeof(PlatformObject)))
-            return ValueKind.Shared;
+            return CopyKind.Shared;
         if (type.IsArray)
-            return type.GetArrayRank() == 1 ? ValueKind.Array : ValueKind.Shared;
+            return type.GetArrayRank() == 1 ? CopyKind.Array : CopyKind.Shared;
         if (type.IsAssignableTo(typeof(Delegate)))
-            return ValueKind.Handler;
+            return CopyKind.Handler;
         if (type.IsGenericType && Collections.TryGetValue(type.GetGenericTypeDefinition(), out var collection))
             return collection;
         return type.IsDefined(typeof(DesignerAttribute), inherit: true) || IsMadeByCompiler(type) || HoldsReferences(type)
-            ? ValueKind.Data
-            : ValueKind.Shared;
+            ? CopyKind.Data
+            : CopyKind.Shared;
     }
 
     /// <summary>Whether the class holds variables that lambdas have captured, or the items of a list in square brackets.</summary>
@@ -238,7 +238,7 @@ internal sealed class Copier
             return false;
         if (!field.IsPublic)
             return field.IsDefined(typeof(DesignerAttribute)) || IsOfPublicProperty(field);
-        return !field.IsInitOnly || FindKind(field.FieldType) is not (ValueKind.Shared or ValueKind.Data or ValueKind.Handler);
+        return !field.IsInitOnly || FindKind(field.FieldType) is not (CopyKind.Shared or CopyKind.Data or CopyKind.Handler);
     }
 
     /// <summary>Whether the field belongs to a property that everybody may set, which counts as a public field.</summary>

@@ -9,7 +9,7 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public sealed class SceneObject : PlatformObject
 {
-    /// <summary>Behind the name of each copy.</summary>
+    /// <summary>Ends the name of each copy.</summary>
     public const string CopySuffix = "(Clone)";
 
     /// <summary>
@@ -303,7 +303,7 @@ public sealed class SceneObject : PlatformObject
                 Transform[i].Object.MarkInactive();
     }
 
-    /// <summary>Callbacks may take objects to other places meanwhile, which changes nothing about whom the list has.</summary>
+    /// <summary>Tells the objects that were switched since the first one. A callback may move objects elsewhere; the list stays as it is.</summary>
     private static void TellSwitched(int first)
     {
         int end = Switched.Count;

@@ -13,7 +13,7 @@ internal readonly record struct BoxEdges(Vector3 X, Vector3 Y, Vector3 Z)
     public bool Touches(in BoxEdges other, Vector3 way, Vector3 move, out bool lasts)
     {
         // Followed back from where they are now. A gap between two boxes always opens across a side or across two edges.
-        var touching = new Stretch(1);
+        var touching = new WayInside(1);
         bool isTouching =
             NarrowAlong(X, other, way, move, ref touching)
             && NarrowAlong(Z, other, way, move, ref touching)
@@ -31,7 +31,7 @@ internal readonly record struct BoxEdges(Vector3 X, Vector3 Y, Vector3 Z)
     /// <summary>How far a ray flies until it is in the box, or null if it isn't before its end.</summary>
     public float? FindDistance(Ray ray, Vector3 centre, float maxDistance)
     {
-        var inside = new Stretch(maxDistance);
+        var inside = new WayInside(maxDistance);
         var way = ray.Origin - centre;
         bool isHit =
             inside.Narrow(Vector3.Dot(X, way), Vector3.Dot(X, ray.Direction), X.LengthSquared())
@@ -40,12 +40,12 @@ internal readonly record struct BoxEdges(Vector3 X, Vector3 Y, Vector3 Z)
         return isHit ? inside.Start : null;
     }
 
-    private bool NarrowAcross(Vector3 edge, in BoxEdges other, Vector3 way, Vector3 move, ref Stretch touching) =>
+    private bool NarrowAcross(Vector3 edge, in BoxEdges other, Vector3 way, Vector3 move, ref WayInside touching) =>
         NarrowAlong(Vector3.Cross(edge, other.X), other, way, move, ref touching)
         && NarrowAlong(Vector3.Cross(edge, other.Y), other, way, move, ref touching)
         && NarrowAlong(Vector3.Cross(edge, other.Z), other, way, move, ref touching);
 
-    private bool NarrowAlong(Vector3 direction, in BoxEdges other, Vector3 way, Vector3 move, ref Stretch touching) =>
+    private bool NarrowAlong(Vector3 direction, in BoxEdges other, Vector3 way, Vector3 move, ref WayInside touching) =>
         touching.Narrow(Vector3.Dot(direction, way), Vector3.Dot(direction, move), ReachAlong(direction) + other.ReachAlong(direction));
 
     private float ReachAlong(Vector3 direction) =>

@@ -30,7 +30,7 @@ public sealed record ModelShot(params PicturePart[] Parts)
 
 /// <summary>
 /// A still picture of 3D models on a transparent background. When it is first shown, its models are made on another thread,
-/// and the renderer draws it as soon as they are there. The next start finds it in the cache, and so does who shows it again
+/// and the renderer draws it as soon as they are there. The next start finds it in the cache, and so does whoever shows it again
 /// after the renderer needed its room.
 /// </summary>
 public sealed class ModelPicture(string name, int width, int height, Func<ModelShot> takeShot) : Texture(name, width, height, null)

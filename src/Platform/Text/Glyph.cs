@@ -5,8 +5,7 @@ namespace Quennarvolt.Platform.Text;
 
 /// <summary>
 /// A character or icon in the atlas: the part of the picture (0 to 1 from the upper left), the area that this part covers
-/// in ems from the pen on the baseline with y up, and how far the pen moves on,
-/// and how many ems lie between the darkest and the brightest distance.
+/// in ems from the pen on the baseline with y up, how far the pen moves on, and how many ems lie between the darkest and the brightest distance.
 /// </summary>
 internal readonly record struct Glyph(Rect Uv, Rect Area, float Advance, float Range);
 

@@ -12,6 +12,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -494,6 +495,29 @@ public sealed class ShipTests : IDisposable
         Assert.InRange(speech.ImgBg!.Rect.GetScreenArea().Height / Screen.Height, 0.04, 0.07);
         _host.Advance(3.1);
         Assert.Empty(World.FindAll<SpeechBubble>());
+    }
+
+    [Theory]
+    [InlineData(0.03f)]
+    [InlineData(0.97f)]
+    public void A_remark_can_be_read_as_long_as_its_ship_is_in_the_picture(float place)
+    {
+        LoadMergeTrack();
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
+        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        var camera = LookFrom(ship!.Position + Vector3.UnitY * 60);
+        camera.Depth = 1000;
+        float width = camera.GetHorizontalViewportSize(ship.Position);
+        ship.ShowSpeechBubble(positive: true);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            camera.Transform.Position = ship.Position + Vector3.UnitY * 60 - camera.Transform.Right * ((place - 0.5f) * width);
+            _host.Frame();
+        }
+        var card = World.FindAll<SpeechBubble>().Single().ImgBg!.Rect.GetScreenArea();
+        Assert.InRange(card.X, 0, Screen.Width - card.Width);
+        Assert.InRange(place * Screen.Width, card.X, card.Max.X);
     }
 
     [Theory]

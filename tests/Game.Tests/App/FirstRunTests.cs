@@ -31,7 +31,7 @@ public sealed class FirstRunTests : IDisposable
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(IsOnTrack));
         Assert.Null(ScreenSplash.Instance);
-        Assert.True(_host.AdvanceUntil(static () => ControllerCoreFTUE.HighestCompletedStage == ControllerCoreFTUE.Stage.IntroComic));
+        Assert.True(_host.AdvanceUntil(static () => Welcome.HighestCompletedStage == Welcome.Stage.IntroComic));
 
         _host.Restart();
         Scenes.Load(StartUpScenes.First);

@@ -46,10 +46,10 @@ public sealed class TemplateFieldTests
             return [];
         return Copier.FindKind(type) switch
         {
-            Copier.ValueKind.Handler => [],
-            Copier.ValueKind.Array => SharedTypes(type.GetElementType()!, seen),
-            Copier.ValueKind.Data => Copier.AllFields(type).SelectMany(field => SharedTypes(field.FieldType, seen)),
-            Copier.ValueKind.Shared => type.IsValueType ? [] : [type],
+            Copier.CopyKind.Handler => [],
+            Copier.CopyKind.Array => SharedTypes(type.GetElementType()!, seen),
+            Copier.CopyKind.Data => Copier.AllFields(type).SelectMany(field => SharedTypes(field.FieldType, seen)),
+            Copier.CopyKind.Shared => type.IsValueType ? [] : [type],
             _ => type.GetGenericArguments().SelectMany(item => SharedTypes(item, seen)),
         };
     }

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Tests;
@@ -56,6 +57,19 @@ public sealed class OldProgressTests : IDisposable
         Assert.Equal(-80, SoundFacade.Instance.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame));
         Assert.Equal(("FR", false), (LocalisationFacade.Instance.Language, HapticManager.IsActive));
         host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Lessons_are_known_by_the_words_that_have_always_stood_for_them()
+    {
+        using var host = Open("half-hour.json");
+        SaveDataFacade.Set("FINISHED_FTUES", ValueKind.Text, "MODFTUE_01,MODFTUE_18,NONE,MODFTUE_21,MODFTUE_23");
+        Assert.Equal(
+            [LessonId.PilotRank, LessonId.ShipUpgrades, LessonId.Achievements, LessonId.FirstWeapon],
+            Enum.GetValues<LessonId>().Where(Lessons.HasCompleted)
+        );
+        Lessons.MarkAsCompleted(LessonId.FirstRace);
+        Assert.Equal("MODFTUE_01,MODFTUE_18,MODFTUE_21,MODFTUE_23,MODFTUE_08", Preferences.GetString("FINISHED_FTUES"));
     }
 
     [Fact]

@@ -290,7 +290,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } && !DefaultSceneLoader.IsLoading, maxSeconds: 60));
         _host.Advance(3);
         Assert.Same(hub, Assert.Single(World.FindAll<ScreenMainUI>()));
-        Assert.Single(World.FindAll<ControllerCoreFTUE>());
+        Assert.Single(World.FindAll<Welcome>());
         Assert.Empty(World.FindAll<ScreenSplash>());
         Assert.Empty(_host.Problems);
     }

@@ -10,9 +10,10 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tutorials;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -33,21 +34,18 @@ public sealed class SampleMomentsTests : IDisposable
         DeveloperTools.Register();
     });
 
-    public static TheoryData<ModularFtueIds> Lessons => [.. AllLessons.Select(static lesson => lesson.Id)];
-
-    private static IEnumerable<ModularFTUEBase> AllLessons => ControllerModularFTUE.InstantiateModules().Concat(ControllerModularFTUE.InstantiateFurtherModules());
+    public static TheoryData<LessonId> AllLessons => [.. Enum.GetValues<LessonId>()];
 
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [MemberData(nameof(Lessons))]
-    public void A_newcomer_can_be_taught_any_lesson(ModularFtueIds id)
+    [MemberData(nameof(AllLessons))]
+    public void A_newcomer_can_be_taught_any_lesson(LessonId id)
     {
         SamplePlayer.Newcomer.Create();
         _host.StartOnHub();
-        string lesson = AllLessons.First(lesson => lesson.Id == id).GetType().Name;
-        DeveloperPages.Find($"Lessons/{lesson["ModFtue00".Length..]}")();
-        PlayUntil(() => ControllerModularFTUE.HasCompletedFtue(id));
+        DeveloperPages.Find($"Lessons/{ScreenBase.FormatCamelCaseForDebug($"{id}")}")();
+        PlayUntil(() => Lessons.HasCompleted(id));
     }
 
     [Fact]
@@ -68,7 +66,7 @@ public sealed class SampleMomentsTests : IDisposable
         Clock.ReleaseTimeScale(this);
         _host.Press(Key.Back);
         PlayUntil(() => isMerged);
-        Assert.Equal(ControllerCoreFTUE.Stage.Merge, ControllerCoreFTUE.HighestCompletedStage);
+        Assert.Equal(Welcome.Stage.Merge, Welcome.HighestCompletedStage);
     }
 
     [Fact]

@@ -91,6 +91,19 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
+    public void One_for_the_run_stays_in_the_next_scene_and_a_second_one_leaves_it_alone()
+    {
+        new SceneObject("first").Add<Lasting>();
+        Scenes.Register("Next", static () => new SceneObject("second").Add<Lasting>());
+        Scenes.Load("Next");
+        _host.Frame();
+
+        Assert.Equal(("first", 1, 0), (Lasting.Instance!.Name, Lasting.Instance.Beginnings, Lasting.Instance.Ends));
+        Assert.Single(World.FindAll<Lasting>());
+        Assert.Equal("[Lasting] Singleton instance already exists", Assert.Single(_host.Errors));
+    }
+
+    [Fact]
     public void One_that_its_owner_sets_up_complains_when_somebody_is_quicker()
     {
         var late = new SceneObject("late");
@@ -108,9 +121,20 @@ public sealed class SingletonTests : IDisposable
         Assert.Equal(3, Settings.Instance.Value);
     }
 
-    private sealed class OwnedService : MonoSingleton<OwnedService>
+    private sealed class OwnedService : OneOnDemand<OwnedService>
     {
         public OwnedService() => IsAutoInitialise = false;
+    }
+
+    private sealed class Lasting : OneInRun<Lasting>
+    {
+        public int Beginnings { get; private set; }
+
+        public int Ends { get; private set; }
+
+        protected override void OnInitialise() => Beginnings++;
+
+        protected override void OnEnd() => Ends++;
     }
 
     private sealed class Settings : ScriptableSingleton<Settings>
@@ -118,7 +142,7 @@ public sealed class SingletonTests : IDisposable
         public int Value { get; set; }
     }
 
-    private sealed class Service : MonoSingleton<Service>
+    private sealed class Service : OneOnDemand<Service>
     {
         public int SetUps { get; private set; }
 
@@ -127,7 +151,7 @@ public sealed class SingletonTests : IDisposable
         protected override void OnInitialise() => SetUps++;
     }
 
-    private sealed class OtherService : MonoSingleton<OtherService>;
+    private sealed class OtherService : OneOnDemand<OtherService>;
 
     private sealed class Caller : Component
     {

@@ -38,7 +38,7 @@ public sealed class ForcedUpdateTests
         Assert.True(host.PlayUntil(static () => ScreenMessagePopup.Instance.OrNone() is { IsShowing: true, IsTweening: false }));
         host.Advance(seconds: 2);
         Assert.False(SplashScreenSceneManager.Instance);
-        Assert.True(ScreenFacade.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric));
+        Assert.True(ScreenLoadingGeneric.Instance is { IsShowing: true });
         host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
         Assert.Equal([publisher.UpdatePage], host.OpenedPages);
         Assert.True(Application.IsQuitting);

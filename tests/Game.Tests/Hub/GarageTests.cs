@@ -141,7 +141,7 @@ public sealed class GarageTests : IDisposable
         _host.Advance(1);
         ScreenShipPopup.Instance!.ColorSlider.Value = 0.4f;
         _host.Tap("ScreenShipPopup/Popup/Close");
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
         Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop && slot.GameShip));
         var hull = slot.GameShip!.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!;
@@ -155,7 +155,7 @@ public sealed class GarageTests : IDisposable
     public void Quick_buy_that_is_off_does_nothing()
     {
         CoinsRemove(Coins, CurrencySpendReason.DEBUG);
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(3);
         _host.Tap("Quick buy");
         _host.Advance(1);
@@ -165,7 +165,7 @@ public sealed class GarageTests : IDisposable
     [Fact]
     public void The_garage_opens_at_the_best_ship_of_the_track()
     {
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(1);
         _host.Tap("Tab GARAGE");
         _host.Advance(1);

@@ -12,7 +12,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
@@ -93,7 +93,7 @@ public sealed class HubMomentsTests : IDisposable
     {
         Guidance.Begin();
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
-        Array.ForEach(Enum.GetValues<ModularFtueIds>(), ControllerModularFTUE.MarkAsFinished);
+        Array.ForEach(Enum.GetValues<LessonId>(), Lessons.MarkAsCompleted);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         ControllerProgression.UnlockShip(2);
         ControllerProgression.SetPlayerLevel(15);

@@ -201,10 +201,10 @@ public sealed class HubTests : IDisposable
         var features = ScreenLevelUp.Instance!.RewardsPanel.FeatureWidgets;
         Assert.True(_host.AdvanceUntil(() => Shown().Length == 1));
         _host.Frame();
-        var (first, place) = (Shown()[0], Elements.MiddleOf((InterfaceRect)Shown()[0].Transform));
+        var (first, place) = (Shown()[0], Elements.MiddleOf(Shown()[0].Rect));
         Assert.True(_host.AdvanceUntil(() => !ScreenLevelUp.Instance.IsIntroSequenceRunning));
         Assert.True(Shown().Length > 3);
-        Assert.Equal(place, Elements.MiddleOf((InterfaceRect)first.Transform));
+        Assert.Equal(place, Elements.MiddleOf(first.Rect));
 
         SceneObject[] Shown() => [.. features.Select(static feature => feature.Card).Where(static card => card.IsActive)];
     }

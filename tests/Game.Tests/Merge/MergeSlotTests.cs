@@ -132,7 +132,7 @@ public sealed class MergeSlotTests : IDisposable
         Show("1 0 0 0");
         MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
         if (isTyping)
-            ((InterfaceRect)Slots[0].Transform).TextField("Name", Place.Fill(), "").EditAll();
+            Slots[0].Rect.TextField("Name", Place.Fill(), "").EditAll();
 
         _host.Press(Key.StopGrid, seconds: 5);
 
@@ -181,7 +181,7 @@ public sealed class MergeSlotTests : IDisposable
         _host.Advance(1);
 
         Assert.True(OpenSlots().Count() > open);
-        Assert.All(OpenSlots(), static slot => Assert.Equal(Elements.MiddleOf((InterfaceRect)slot.Transform), MiddleOfGround(slot)));
+        Assert.All(OpenSlots(), static slot => Assert.Equal(Elements.MiddleOf(slot.Rect), MiddleOfGround(slot)));
 
         static IEnumerable<MergeSlot> OpenSlots() => Slots.Where(static slot => slot.Object.IsActive);
 

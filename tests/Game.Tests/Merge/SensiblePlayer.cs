@@ -31,7 +31,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
         else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
         else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
-            Tap((InterfaceRect)crate.Transform);
+            Tap(crate.Rect);
         else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             Tap(buy.Rect);
         host.Advance(SecondsBetweenActions);
@@ -41,7 +41,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
     private void Tap(InterfaceRect element) => host.TapAt(Elements.MiddleOf(element));
 
     /// <summary>The button of a duel may cover the slot.</summary>
-    private static bool CanReach(MergeSlot slot) => Elements.CanReach((InterfaceRect)slot.Transform);
+    private static bool CanReach(MergeSlot slot) => Elements.CanReach(slot.Rect);
 
     private void Answer()
     {

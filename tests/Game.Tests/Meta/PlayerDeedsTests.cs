@@ -120,7 +120,7 @@ public sealed class PlayerDeedsTests : IDisposable
         var roundsWithShots = new HashSet<int>();
         WeaponBase.Fired += ship =>
         {
-            if (ship.IsPlayer && !roundsWithShots.Add(ControllerRace.ChallengeIndex))
+            if (ship.IsPlayer && !roundsWithShots.Add(ControllerRace.Current!.ChallengeIndex))
                 ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
         };
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
@@ -142,5 +142,5 @@ public sealed class PlayerDeedsTests : IDisposable
         where T : Achievement =>
         ControllerAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);
 
-    private sealed class ScreenShop : ScreenBaseProject<ScreenShop>;
+    private sealed class ScreenShop : ScreenBase<ScreenShop>;
 }

@@ -84,10 +84,10 @@ public sealed class ChampionshipTests : IDisposable
     [Fact]
     public void A_boost_is_spent_once()
     {
-        ControllerRaceStatBoost.AddBoost(ControllerRaceStatBoost.StatTier.Tier2);
+        ControllerRaceStatBoost.AddBoost(StatTier.Tier2);
         _host.Restart();
-        Assert.True(ControllerRaceStatBoost.UseBoost(ControllerRaceStatBoost.StatTier.Tier2) > 1);
-        Assert.Equal(1, ControllerRaceStatBoost.UseBoost(ControllerRaceStatBoost.StatTier.Tier2));
+        Assert.True(ControllerRaceStatBoost.UseBoost(StatTier.Tier2) > 1);
+        Assert.Equal(1, ControllerRaceStatBoost.UseBoost(StatTier.Tier2));
         Assert.False(ControllerRaceStatBoost.HasBoosts);
     }
 

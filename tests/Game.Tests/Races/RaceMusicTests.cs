@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -21,8 +22,7 @@ public sealed class RaceMusicTests : IDisposable
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
         _host.AdvanceUntil(() => SoundFacade.Exists);
-        ControllerRace.Race = new Race { Challenges = [new Challenge(), new Challenge()] };
-        ControllerRace.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
+        WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
         _host.Advance(1);
         if (player == "goes on")
@@ -38,7 +38,7 @@ public sealed class RaceMusicTests : IDisposable
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
         _host.AdvanceUntil(() => SoundFacade.Exists);
-        ControllerRace.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
+        WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
         SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);
         _host.Advance(6);
@@ -47,5 +47,11 @@ public sealed class RaceMusicTests : IDisposable
         Assert.Equal("MUSIC_COMIC", sound.MusicInfo?.MusicGroupName);
         _host.Advance(0.4);
         Assert.Equal("MUSIC_RACE_COMPLETE", sound.MusicInfo?.MusicGroupName);
+    }
+
+    private static void WinFirstOfTwoRounds()
+    {
+        ControllerRace.Choose(new Cup(), new Race { Challenges = [new Challenge(), new Challenge()] }, ControllerGameMode.GameMode.Championship);
+        ControllerRace.Current!.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
     }
 }

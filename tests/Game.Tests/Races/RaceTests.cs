@@ -1,13 +1,16 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -32,8 +35,8 @@ public sealed class RaceTests : IDisposable
         Fly(CupId.VEXHOLT_1, raceIndex: 0, ControllerGameMode.GameMode.Championship, ship);
 
         bool isWon = roundsWon > 0;
-        Assert.Equal(roundsWon, ControllerRace.Scoreboard.NumRacesWonByPlayer);
-        Assert.Equal(isWon, ControllerRace.Scoreboard.TotalPointsPlayer >= 300);
+        Assert.Equal(roundsWon, ControllerRace.Current!.Scoreboard.NumRacesWonByPlayer);
+        Assert.Equal(isWon, ControllerRace.Current!.Scoreboard.TotalPointsPlayer >= 3 * GameData.Instance.RacePointsForWin);
         Assert.Equal((isWon, isWon), results.Single());
         Assert.Equal(roundsWon, RewardPicks.Left);
         _host.Restart();
@@ -85,23 +88,52 @@ public sealed class RaceTests : IDisposable
         Assert.Same(flown, TrackManager.ChallengePath);
     }
 
-    private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    [Fact]
+    public void After_an_exhibition_the_player_races_under_the_name_of_the_profile()
     {
-        ControllerRace.Cup = GameData.Instance.GetCup(cup);
-        ControllerRace.Race = ControllerRace.Cup!.Races[raceIndex];
+        ControllerUser.Name = "Maren";
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        _host.Frame();
+        var exhibition = World.FindFirst<ChallengeBehaviour>()!;
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        exhibition.Object.Add<Exhibition>().Cup = cup;
+        Assert.True(_host.AdvanceUntil(() => exhibition.PlayerShip, 5));
+        Assert.Contains(NameOver(exhibition.PlayerShip), cup.Races.Select(static race => race.Opponent.Name));
+
+        Begin(cup, raceIndex: 0, ControllerGameMode.GameMode.Championship, ItemId.SHIP_20);
+        StartRound();
+        var round = ControllerRace.ChallengeBehaviour!;
+        Assert.Equal(("Maren", cup.Races[0].Opponent.Name), (NameOver(round.PlayerShip), NameOver(round.OpponentShip)));
+    }
+
+    private static string NameOver(ActorLogicShip? ship) => ship!.Marker!.TxtName!.Text;
+
+    private static void Begin(Cup cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    {
+        var race = cup.Races[raceIndex];
+        ControllerRace.Choose(cup, race, mode);
         ControllerRace.ChallengeDue += () =>
         {
             ControllerGameMode.Current = mode;
-            Scenes.Load(ControllerRace.SceneOfChallenge);
+            Scenes.Load(ControllerRace.Current!.SceneOfChallenge);
         };
-        int rounds = ControllerRace.Race.Challenges.Length;
-        ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ship, 1), rounds)]);
+        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))]);
+    }
+
+    private void StartRound()
+    {
+        _host.Advance(1);
+        ControllerRace.StartChallenge();
+    }
+
+    private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    {
+        Begin(GameData.Instance.GetCup(cup)!, raceIndex, mode, ship);
         for (int round = 1; ; round++)
         {
-            _host.Advance(1);
-            ControllerRace.StartChallenge();
-            Assert.True(_host.AdvanceUntil(() => ControllerRace.Scoreboard.ChallengeResults[round - 1] is not null, 120));
-            if (ControllerRace.IsFinalChallenge)
+            StartRound();
+            Assert.True(_host.AdvanceUntil(() => ControllerRace.Current!.Scoreboard.ChallengeResults[round - 1] is not null, 120));
+            if (ControllerRace.Current!.IsFinalChallenge)
                 break;
             ControllerRace.GoToNextChallenge();
         }

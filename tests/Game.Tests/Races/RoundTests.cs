@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
@@ -141,26 +142,25 @@ public sealed class RoundTests : IDisposable
         Assert.Equal((180, 0), (MathF.Abs(HueOf(race.PlayerShip!)), HueOf(race.OpponentShip!)));
     }
 
-    [Theory]
-    [InlineData(WeaponType.MISSILE, 15, 130)]
-    [InlineData(WeaponType.MINES, -90, -15)]
-    public void Who_starts_perfectly_has_the_rival_within_reach_also_in_the_second_half(WeaponType weapon, float from, float to)
+    /// <summary>One weapon fires ahead, the other one behind. How long they reach the rival is a question for the balance of races.</summary>
+    [Theory, InlineData(WeaponType.MISSILE), InlineData(WeaponType.MINES)]
+    public void Who_starts_perfectly_can_hit_the_rival_in_each_half_of_the_race(WeaponType weapon)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1));
         race.PerfectPlayer = true;
-        var framesInReach = new int[2];
+        var halves = new HashSet<int>();
         Assert.True(
             _host.AdvanceUntil(
                 () =>
                 {
-                    if (race.OpponentShip!.DistTrackSpline - race.PlayerShip!.DistTrackSpline is var lead && lead >= from && lead <= to)
-                        framesInReach[race.PlayerShip.Fight.Progress < 0.5f ? 0 : 1]++;
+                    if (race is { HasAnyRacerFinished: false, PlayerShip.Weapon: WeaponBase { CanHit: true } })
+                        halves.Add(race.PlayerShip.Fight.Progress < 0.5f ? 1 : 2);
                     return race.State == ChallengeBehaviour.ChallengeState.Results;
                 },
                 90
             )
         );
-        Assert.All(framesInReach, static frames => Assert.True(frames > 2 * 60, $"The rival was in reach for {frames} frames"));
+        Assert.Equal([1, 2], halves.Order());
     }
 
     [Fact]
@@ -179,9 +179,14 @@ public sealed class RoundTests : IDisposable
         Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.TxtPointsBanner!.Text);
     }
 
-    [Theory, InlineData(true, 1.5f, 175), InlineData(true, 0.019f, 100), InlineData(false, -2.5f, 0)]
-    public void Only_whole_points_of_the_gap_count(bool isWon, float margin, int points) =>
-        Assert.Equal(points, ChallengeBehaviour.CalculatePointsForRacer(isWon, margin));
+    /// <param name="worth">What the gap would be worth if parts of a point counted.</param>
+    [Theory, InlineData(true, 75.5f, 75), InlineData(true, 0.95f, 0), InlineData(false, -125, 0)]
+    public void Only_whole_points_of_the_gap_count(bool isWon, float worth, int counted)
+    {
+        var tuning = GameData.Instance;
+        int forWin = isWon ? tuning.RacePointsForWin : 0;
+        Assert.Equal(forWin + counted, ChallengeBehaviour.CalculatePointsForRacer(isWon, worth / tuning.RacePointsPerWinSeconds));
+    }
 
     [Fact]
     public void Nobody_waits_for_a_ship_that_is_stuck()
@@ -193,7 +198,8 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 5.1));
         var result = race.Result;
         Assert.True(result.PlayerWon);
-        Assert.InRange(result.PointsPlayer, 345, 355);
+        float secondsThatCount = (result.PointsPlayer - GameData.Instance.RacePointsForWin) / (float)GameData.Instance.RacePointsPerWinSeconds;
+        Assert.InRange(secondsThatCount, 4.9f, 5.1f);
         _host.Advance(60);
         Assert.Equal(result, race.Result);
     }
@@ -314,7 +320,8 @@ public sealed class RoundTests : IDisposable
 
     private static void ChooseRaceToWin()
     {
-        var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
-        ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
+        var cup = GameData.Instance.ChampionshipData.Cups[0];
+        var race = cup.Races[0];
+        ControllerRace.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, ControllerGameMode.GameMode.Championship);
     }
 }

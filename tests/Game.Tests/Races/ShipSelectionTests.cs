@@ -16,7 +16,6 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -255,7 +254,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void The_values_of_a_ship_count_up_to_those_of_the_chosen_boost()
     {
-        new Contender(_host).Equip();
+        new PlayerBetweenRaces(_host).Equip();
         int before = Speed();
         _host.Tap("Boost 3");
         int meanwhile = Speed();
@@ -268,7 +267,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void A_boost_that_is_missing_is_sold_on_a_panel_over_all_that_was_chosen()
     {
-        new Contender(_host).Equip();
+        new PlayerBetweenRaces(_host).Equip();
         double gems = ControllerCurrency.Gems;
         _host.Tap("Boost 3");
         _host.Tap("Confirm");
@@ -288,7 +287,7 @@ public sealed class ShipSelectionTests : IDisposable
     {
         _host.StartAnew();
         (SamplePlayer.Racer with { BestShip = 8 }).Create();
-        var player = new Contender(_host);
+        var player = new PlayerBetweenRaces(_host);
         player.GoToRaces();
         player.Tap("Quick race");
         _host.Resize(1920, 1080);

@@ -22,11 +22,11 @@ public sealed class VersusTests : IDisposable
     private const float Hue = 0.3f;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Contender _player;
+    private readonly PlayerBetweenRaces _player;
 
     public VersusTests()
     {
-        _player = new Contender(_host);
+        _player = new PlayerBetweenRaces(_host);
         SamplePlayer.Champion.Create();
         _player.GoToRaces();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
@@ -77,11 +77,11 @@ public sealed class VersusTests : IDisposable
     public void A_rival_with_the_players_ship_and_face_keeps_both()
     {
         ControllerUser.AvatarId = "NPC_01";
-        var ship = ControllerRace.Race!.Opponent.ShipIdsForChallenges[0];
+        var ship = ControllerRace.Current!.Race.Opponent.ShipIdsForChallenges[0];
         ControllerShipCustomisation.SetShipHue(ship, Hue, wasUserAction: true);
         ControllerRace.Begin([new Racer(ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
 
-        Assert.Equal(ControllerRace.Player.Avatar, ControllerRace.Opponent.Avatar);
+        Assert.Equal(ControllerRace.Player.Avatar, ControllerRace.Current.Opponent.Avatar);
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
         Assert.Equal(0, rivals.Hue);
@@ -100,8 +100,8 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void Before_a_later_round_both_see_how_the_race_stands()
     {
-        ControllerRace.Prepare([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
-        ControllerRace.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
+        ControllerRace.Current!.Prepare([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        ControllerRace.Current.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
         ControllerRace.GoToNextChallenge();
 
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });

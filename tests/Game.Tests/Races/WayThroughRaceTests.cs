@@ -33,7 +33,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -41,11 +40,11 @@ namespace Quennarvolt.Game.Tests.Races;
 public sealed class WayThroughRaceTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Contender _player;
+    private readonly PlayerBetweenRaces _player;
 
     public WayThroughRaceTests()
     {
-        _player = new Contender(_host);
+        _player = new PlayerBetweenRaces(_host);
         SamplePlayer.Champion.Create();
         _player.GoToRaces();
     }
@@ -378,7 +377,7 @@ public sealed class WayThroughRaceTests : IDisposable
             if ((ship.Weapon as WeaponBase)?.Target.OrNone() is not { } target)
                 continue;
             var rival = GameCameraManager.ActiveCamera!.WorldToScreen(target.TargetTrans.Position);
-            var frame = (InterfaceRect)marker.Transform;
+            var frame = marker.Rect;
             if (rival.Z <= 0 || !frame.ParentRect!.ScreenToLocal(new Vector2(rival.X, rival.Y), out var place))
                 continue;
             Assert.InRange(Vector3.Distance(new Vector3(place, 0), frame.LocalPosition), 0, 1);

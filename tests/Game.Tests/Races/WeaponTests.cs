@@ -496,7 +496,7 @@ public sealed class WeaponTests : IDisposable
     [Fact]
     public void What_shows_a_weapon_follows_its_kind_and_level_and_without_one_keeps_only_its_ground()
     {
-        var info = ((InterfaceRect)Building.NewCanvas("Page").Transform).WeaponToken("Token", Place.Sized(100, 100), WeaponType.MISSILE, 1);
+        var info = Building.NewCanvas("Page").Rect.WeaponToken("Token", Place.Sized(100, 100), WeaponType.MISSILE, 1);
         var told = new List<string>();
         info.WeaponChanged += info => told.Add($"{info.Weapon}");
         info.LevelChanged += info => told.Add(info.TxtWeaponLevel!.Text);

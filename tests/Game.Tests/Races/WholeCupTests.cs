@@ -11,7 +11,6 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Hosting;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -25,10 +24,10 @@ public sealed class WholeCupTests : IDisposable
     private const StatTier Boost = StatTier.Tier2;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Contender _player;
+    private readonly PlayerBetweenRaces _player;
     private Cup _cup = null!;
 
-    public WholeCupTests() => _player = new Contender(_host);
+    public WholeCupTests() => _player = new PlayerBetweenRaces(_host);
 
     private int RacesWon => ControllerChampionship.GetRacesWon(_cup.Id);
 
@@ -122,7 +121,7 @@ public sealed class WholeCupTests : IDisposable
         int boosts = ControllerRaceStatBoost.GetNumBoosts(Boost);
         Begin();
         var racing = new RacingPlayer(_host);
-        _player.WaitFor(() => racing.Act() || ControllerRace.ChallengeIndex == 1 && ControllerRace.IsRaceInProgress);
+        _player.WaitFor(() => racing.Act() || ControllerRace.Current is { ChallengeIndex: 1 } && ControllerRace.IsRaceInProgress);
         _host.Restart();
         Assert.Equal((0, 0, boosts), (RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost)));
         GoToCup();

@@ -59,7 +59,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.Equal((weapons.Length, weapons.Length, weapons.Length), (results.Count, completed, player.PerfectStarts));
         Assert.True(shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
         Assert.All(results, static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0));
-        var (ours, theirs) = (ControllerRace.Scoreboard.TotalPointsPlayer, ControllerRace.Scoreboard.TotalPointsOpponent);
+        var (ours, theirs) = (ControllerRace.Current!.Scoreboard.TotalPointsPlayer, ControllerRace.Current.Scoreboard.TotalPointsOpponent);
         Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
@@ -77,7 +77,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => control.CanFire && control.Phase == WeaponPhase.Ready != doDotsWalk, 15));
         _host.Advance(0.5);
 
-        var finger = Elements.MiddleOf((InterfaceRect)control.BtnFire.Transform);
+        var finger = Elements.MiddleOf(control.BtnFire.Rect);
         InterfaceEvents.TouchSource = () => (finger, true);
         var dots = new HashSet<string>();
         var places = new HashSet<Vector3>();
@@ -168,15 +168,15 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(ItemId.SHIP_11, ItemId.SHIP_12)]
     public void Where_a_ship_can_not_be_made_the_player_is_back_among_the_races_and_has_paid_nothing(ItemId ship, ItemId rival)
     {
-        ControllerRaceStatBoost.AddBoost(ControllerRaceStatBoost.StatTier.Tier3);
+        ControllerRaceStatBoost.AddBoost(StatTier.Tier3);
         int started = 0;
         ControllerRace.RaceStarted += () => started++;
         AssetLibrary.Register(nameof(ItemId.SHIP_12), static () => new SceneObject("No ship"));
-        Begin(ship, rival, ControllerRaceStatBoost.StatTier.Tier3);
+        Begin(ship, rival, StatTier.Tier3);
 
         Assert.True(_host.AdvanceUntil(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }, 60));
-        Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier3)));
-        Assert.Null(ControllerRace.Race);
+        Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3)));
+        Assert.Null(ControllerRace.Current);
         Assert.Contains(_host.Errors, static error => error.Contains("SHIP_12", StringComparison.Ordinal));
     }
 
@@ -200,7 +200,7 @@ public sealed class WholeRaceTests : IDisposable
     }
 
     /// <summary>Begins a race in which both sides fly the same ship in all rounds.</summary>
-    private static void Begin(ItemId ship, ItemId rival, ControllerRaceStatBoost.StatTier? boost = null)
+    private static void Begin(ItemId ship, ItemId rival, StatTier? boost = null)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         var race = cup.Races[0];

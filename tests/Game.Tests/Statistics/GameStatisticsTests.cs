@@ -18,8 +18,8 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
@@ -75,10 +75,10 @@ public sealed partial class GameStatisticsTests : IDisposable
         events.Take();
         for (int i = 0; i < 2; i++)
         {
-            ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
+            Welcome.HighestCompletedStage = Welcome.Stage.Merge;
             _host.Frame();
-            ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_02);
-            ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_09);
+            Lessons.MarkAsCompleted(LessonId.Garage);
+            Lessons.MarkAsCompleted(LessonId.Printer);
         }
         Assert.Equal(
             [
@@ -249,7 +249,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         var told = events.Take().ToLookup(IsDeed);
         if (mode == ControllerGameMode.GameMode.Championship)
             Assert.NotEmpty(told[true]);
-        string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
+        string score = $"Score={ControllerRace.Current!.Scoreboard.TotalPointsPlayer}";
         Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
     }
 

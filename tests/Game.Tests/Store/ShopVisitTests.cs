@@ -27,6 +27,7 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -62,6 +63,25 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal(gems - 30, Gems);
         OpenBox();
         Assert.Equal(gems - 30, Gems);
+    }
+
+    [Theory]
+    [InlineData("DailyBundle/Content/DAILY_BUNDLE_1/Price")]
+    [InlineData("LOOT_BOX_1/Price")]
+    [InlineData("COINS_30_MIN/Price")]
+    public void The_confirm_key_buys_once_however_often_it_is_pressed(string good)
+    {
+        int purchases = 0;
+        Spent += (amount, _, _) => purchases += amount > 0 ? 1 : 0;
+        OpenShop();
+        ScrollView.RevealInAll(Elements.Find(good)!);
+        Focus.Offer(Elements.Find(good)!.Get<Button>()!);
+        for (int i = 0; i < 20; i++)
+        {
+            _host.Advance(1);
+            _host.Press(Key.Confirm);
+        }
+        Assert.Equal(1, purchases);
     }
 
     /// <summary>Whoever adds a kind of item learns here that it can't be given yet, or has no look.</summary>
@@ -180,7 +200,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(3);
         Assert.Equal(TimeSpan.Zero, DailyDeals.TimeUntilNew);
         Assert.Equal(deals, DailyDeals.Deals);
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(1);
         OpenShop();
         Assert.NotEqual(deals, DailyDeals.Deals);
@@ -229,9 +249,9 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal(gems - 60, Gems);
 
         _host.Advance(4);
-        Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length, 20, 50);
+        Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>().Length, 20, 50);
         _host.Advance(8);
-        Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>());
+        Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>());
     }
 
     [Fact]
@@ -287,7 +307,7 @@ public sealed class ShopVisitTests : IDisposable
         store.Deliver();
         store.Answer(PurchaseResult.Success);
         _host.Frame();
-        Assert.Equal(icons, ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length);
+        Assert.Equal(icons, ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>().Length);
     }
 
     [Fact]

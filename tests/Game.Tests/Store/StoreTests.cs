@@ -44,7 +44,7 @@ public sealed class StoreTests : IDisposable
             { "SHARDS_110", static () => Shards / 110.0 },
             { "KEY_EPIC", static () => GetNumPrinterKeys(Rarity.EPIC) },
             { "WEAPON_QUAKE_RARE", static () => ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.QUAKE, level: 3) },
-            { "STAT_BOOST_2", static () => ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier2) },
+            { "STAT_BOOST_2", static () => ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier2) },
             { "BOOST_2", static () => ControllerTimedEarningBoosts.Instance.TotalBonus },
             { "EARNINGS_T2", static () => EarningBonuses.CurrentEarningBonusMultiplier },
             { "TROPHY_ROAD_PASS", static () => ControllerCareer.IsVipUnlocked ? 1 : 0 },

@@ -164,7 +164,7 @@ public sealed class GameTablesTests : IDisposable
     {
         foreach (var property in BlueprintManager.Blueprints.SelectMany(static blueprint => blueprint.Properties))
             foreach (object? value in property.IsArray ? property.Values! : [property.Value])
-                Assert.True(value is not null && (property.Kind != DataBlueprintProperty.ValueKind.Blueprint || BlueprintManager.GetBlueprint((string)value) is not null), $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}");
+                Assert.True(value is not null && (property.Kind != DataBlueprintProperty.PropertyKind.Blueprint || BlueprintManager.GetBlueprint((string)value) is not null), $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}");
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class FirstMergeTests : IDisposable
         Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
         _host.Press(Key.Right);
         _host.Press(Key.Confirm);
-        Assert.True(_host.AdvanceUntil(static () => !ControllerCoreFTUE.IsPlayerNew, 3));
+        Assert.True(_host.AdvanceUntil(static () => !Welcome.IsPlayerNew, 3));
         AssertFreeAfterLastLine();
     }
 
@@ -165,11 +165,11 @@ public sealed class FirstMergeTests : IDisposable
     public void Whoever_kills_the_game_again_and_again_gets_on(double secondsOnHub)
     {
         Start();
-        for (int runs = 0; ControllerCoreFTUE.IsPlayerNew; runs++)
+        for (int runs = 0; Welcome.IsPlayerNew; runs++)
         {
             Assert.True(runs < 15);
             double end = Clock.RealTime + secondsOnHub;
-            while (ControllerCoreFTUE.IsPlayerNew && Clock.RealTime < end)
+            while (Welcome.IsPlayerNew && Clock.RealTime < end)
                 DoWhatIsShown();
             Kill();
             Start();
@@ -202,7 +202,7 @@ public sealed class FirstMergeTests : IDisposable
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Slot 1") is { } slot && Elements.CanReach(slot)));
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 2);
-        Assert.True(ControllerCoreFTUE.IsPlayerNew);
+        Assert.True(Welcome.IsPlayerNew);
         while (ScreenShipReveal.Instance is not { CanLaunch: true })
         {
             Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
@@ -220,7 +220,7 @@ public sealed class FirstMergeTests : IDisposable
         var random = new Random(seed);
         Start();
         double end = Clock.RealTime + 150;
-        while (ControllerCoreFTUE.IsPlayerNew)
+        while (Welcome.IsPlayerNew)
         {
             Assert.True(Clock.RealTime < end, "Stuck");
             for (int i = 0; i < 6; i++)
@@ -234,7 +234,7 @@ public sealed class FirstMergeTests : IDisposable
     public void Who_needs_no_lessons_can_see_it_from_any_stage()
     {
         _host.StartOnHub();
-        ControllerCoreFTUE.Begin(ControllerCoreFTUE.Stage.QuickBuy2);
+        Welcome.Begin(Welcome.Stage.QuickBuy2);
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 10));
         Assert.Equal(LocalisationFacade.Instance.GetString("FTUE05_SPEECH06"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         int merges = 0;
@@ -251,7 +251,7 @@ public sealed class FirstMergeTests : IDisposable
     private static void BuyTwoShips()
     {
         Guidance.Begin();
-        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.QuickBuy2;
+        Welcome.HighestCompletedStage = Welcome.Stage.QuickBuy2;
         MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
         MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
         ProjectGDPRFacade.GiveConsent();
@@ -267,7 +267,7 @@ public sealed class FirstMergeTests : IDisposable
     /// <summary>Waits until the first ship flies and the trainer has spoken of it.</summary>
     private void HearOutWhatShipsEarn()
     {
-        while (ControllerCoreFTUE.HighestCompletedStage < ControllerCoreFTUE.Stage.QuickBuy1)
+        while (Welcome.HighestCompletedStage < Welcome.Stage.QuickBuy1)
             DoWhatIsShown();
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Ground") is { } ground && Elements.CanReach(ground)));
         _host.Advance(SecondsToRead);
@@ -338,10 +338,10 @@ public sealed class FirstMergeTests : IDisposable
     private void PlayUntilMerged(double within)
     {
         double end = Clock.RealTime + within;
-        while (ControllerCoreFTUE.IsPlayerNew)
+        while (Welcome.IsPlayerNew)
         {
             DoWhatIsShown();
-            Assert.True(Clock.RealTime < end, $"{ControllerCoreFTUE.HighestCompletedStage}");
+            Assert.True(Clock.RealTime < end, $"{Welcome.HighestCompletedStage}");
         }
     }
 
@@ -369,6 +369,6 @@ public sealed class FirstMergeTests : IDisposable
         Assert.False(UIInputBlocker.IsInputBlocked);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
         Assert.False(ScreenLayerSpotlight.Instance!.IsShowing);
-        Assert.Equal(ControllerCoreFTUE.Stage.Merge, ControllerCoreFTUE.HighestCompletedStage);
+        Assert.Equal(Welcome.Stage.Merge, Welcome.HighestCompletedStage);
     }
 }

@@ -9,15 +9,15 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -26,7 +26,7 @@ public sealed class FirstRaceTests : IDisposable
     private const int FirstRankWithRaces = 6;
 
     /// <summary>The lessons before the first race, without the last two, which lead into it.</summary>
-    private static readonly ModularFtueIds[] LessonsBefore = FirstSittingTests.LessonsBeforeFirstRace[..^2];
+    private static readonly LessonId[] LessonsBefore = FirstSittingTests.LessonsBeforeFirstRace[..^2];
 
     private const int MostSteps = 20_000;
 
@@ -95,8 +95,8 @@ public sealed class FirstRaceTests : IDisposable
             _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
             Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }));
             _host.Advance(2);
-            Assert.Equal((ModularFtueIds.NONE, false), (ControllerModularFTUE.CurrentFtue, ScreenCharacterPopup.Instance!.IsShowing));
-            Assert.False(ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08));
+            Assert.Equal((null, false), (Lessons.Current, ScreenCharacterPopup.Instance!.IsShowing));
+            Assert.False(Lessons.HasCompleted(LessonId.FirstRace));
         }
         _host.AssertNoErrors();
     }
@@ -114,9 +114,9 @@ public sealed class FirstRaceTests : IDisposable
         _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }));
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 5));
-        for (int step = 0; step < MostSteps && ControllerModularFTUE.CurrentFtue == ModularFtueIds.MODFTUE_08; step++)
+        for (int step = 0; step < MostSteps && Lessons.Current == LessonId.FirstRace; step++)
             player.Act();
-        Assert.NotEqual(ModularFtueIds.MODFTUE_08, ControllerModularFTUE.CurrentFtue);
+        Assert.NotEqual(LessonId.FirstRace, Lessons.Current);
         _host.AssertNoErrors();
     }
 
@@ -124,8 +124,8 @@ public sealed class FirstRaceTests : IDisposable
     {
         (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
         Guidance.Begin();
-        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
-        Array.ForEach(LessonsBefore, ControllerModularFTUE.MarkAsFinished);
+        Welcome.HighestCompletedStage = Welcome.Stage.Merge;
+        Array.ForEach(LessonsBefore, Lessons.MarkAsCompleted);
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         _host.StartOnHub();
         ControllerProgression.SetPlayerLevel(FirstRankWithRaces);

@@ -3,14 +3,13 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Merge;
-using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Xunit.Abstractions;
-using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -21,26 +20,26 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 [Trait("Category", "Slow")]
 public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
 {
-    internal static readonly ModularFtueIds[] LessonsBeforeFirstRace =
+    internal static readonly LessonId[] LessonsBeforeFirstRace =
     [
-        MODFTUE_01,
-        MODFTUE_10,
-        MODFTUE_02,
-        MODFTUE_15,
-        MODFTUE_04,
-        MODFTUE_03,
-        MODFTUE_13,
-        MODFTUE_18,
-        MODFTUE_21,
-        MODFTUE_17,
-        MODFTUE_05,
-        MODFTUE_07,
+        LessonId.PilotRank,
+        LessonId.PilotProfile,
+        LessonId.Garage,
+        LessonId.GoldenShip,
+        LessonId.Duel,
+        LessonId.Store,
+        LessonId.TrackSelection,
+        LessonId.ShipUpgrades,
+        LessonId.Achievements,
+        LessonId.CardCollection,
+        LessonId.RaceMenu,
+        LessonId.ShipSelection,
     ];
 
     private const double MostSeconds = 5 * 60 + 45;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly List<ModularFtueIds> _learnt = [];
+    private readonly List<LessonId> _learnt = [];
     private double _start;
 
     public void Dispose() => _host.Dispose();
@@ -50,19 +49,19 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
     {
         Begin();
         double secondsInLessons = 0;
-        var current = NONE;
+        LessonId? current = null;
         var reader = new ObedientPlayer(_host) { LettersPerSecond = 20 };
         var merger = new SensiblePlayer(_host);
         while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime - _start < 600)
         {
             double before = Clock.RealTime;
-            if (ControllerModularFTUE.CurrentFtue == NONE && ScreenHelper.HudOnTop)
+            if (Lessons.Current is null && ScreenHelper.HudOnTop)
                 merger.Act();
             else
                 reader.Act();
-            if (current != NONE)
+            if (current is not null)
                 secondsInLessons += Clock.RealTime - before;
-            if (current != ControllerModularFTUE.CurrentFtue && (current = ControllerModularFTUE.CurrentFtue) != NONE)
+            if (current != Lessons.Current && (current = Lessons.Current) is not null)
                 Note($"  lesson {current}");
         }
         Note($"The first race begins, {secondsInLessons:0} s of that in lessons");
@@ -78,7 +77,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         _host.Advance(0.5);
         _host.Tap("Agree");
         _start = Clock.RealTime;
-        ControllerModularFTUE.CurrentFtueComplete += _learnt.Add;
+        Lessons.Completed += _learnt.Add;
         ControllerProgression.PlayerLevelChanged += rank => Note($"rank {rank}");
         ControllerProgression.ShipUnlocked += (_, level) => Note($"    ship {level}");
     }

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -62,8 +62,8 @@ public sealed class HubComicsTests : IDisposable
         ControllerProgression.MarkRewarded(30);
         Visit();
         Assert.False(IsReading);
-        foreach (var lesson in Enum.GetValues<ModularFtueIds>())
-            ControllerModularFTUE.MarkAsFinished(lesson);
+        foreach (var lesson in Enum.GetValues<LessonId>())
+            Lessons.MarkAsCompleted(lesson);
         Visit();
         Assert.True(IsReading);
         _host.Press(Key.Back);
@@ -73,7 +73,7 @@ public sealed class HubComicsTests : IDisposable
 
         void Visit()
         {
-            ScreenBaseProject.GoToTopLevelMenu();
+            ScreenBase.GoToTopLevelMenu();
             _host.Advance(0.8);
             Assert.True(Features.Open(Feature.RACE_AREA));
             _host.Advance(2);

@@ -26,7 +26,7 @@ public sealed class LessonTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
         _host.Advance(0.5);
-        _lesson.StartFTUE(CoroutineManager.Instance);
+        _lesson.Begin(CoroutineManager.Instance);
     }
 
     public void Dispose()
@@ -101,12 +101,12 @@ public sealed class LessonTests : IDisposable
     [InlineData(50)]
     public void The_frame_around_the_light_crosses_out_no_words(float gap)
     {
-        var page = (InterfaceRect)ScreenMainUI.Instance!.Transform;
+        var page = ScreenMainUI.Instance!.Rect;
         var lit = page.Element("Lit", Place.Centre(200, 100));
         var words = page.Label("Words", Place.Centre(160, 30, 0, 50 + gap + 15), "ZOË", new(Font.Named("Body"), 24));
         ScreenLayerSpotlight.ShowSpotlight(this, lit);
         _host.Advance(1);
-        var line = ((InterfaceRect)ScreenLayerSpotlight.Instance!.Frame.Transform).GetScreenArea();
+        var line = ScreenLayerSpotlight.Instance!.Frame.Rect.GetScreenArea();
         var (low, high) = (words.Rect.LocalToScreen(words.TextArea.Min).Y, words.Rect.LocalToScreen(words.TextArea.Max).Y);
         Assert.True(line.Max.Y <= low || line.Max.Y - SpotlightFrame.LineWidth >= high, $"The line at {line.Max.Y} crosses the words from {low} to {high}");
         Assert.True(line.Contains(Elements.MiddleOf(lit)));
@@ -181,11 +181,11 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void A_fault_lets_the_player_go_and_only_the_second_one_ends_the_lesson_for_good()
     {
-        _lesson.ExitFTUE();
+        _lesson.End();
         var faulty = new FaultyLesson();
         foreach (var state in (Lesson.State[])[Lesson.State.NotRun, Lesson.State.Finished])
         {
-            faulty.StartFTUE(CoroutineManager.Instance);
+            faulty.Begin(CoroutineManager.Instance);
             _host.Advance(1);
             Assert.Equal(state, faulty.CurrentState);
             AssertFree();
@@ -199,7 +199,7 @@ public sealed class LessonTests : IDisposable
     {
         _isErrorExpected = true;
         _host.Advance(2.5);
-        SceneLoaderHelper.LoadPrinterRoomScene();
+        Travel.ToPrinters();
         _host.Advance(5);
         Assert.StartsWith("No FTUE screens showing, this should not happen...", Assert.Single(_host.Errors));
         Assert.Equal(Lesson.State.NotRun, _lesson.CurrentState);

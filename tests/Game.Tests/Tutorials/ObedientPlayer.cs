@@ -6,7 +6,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
-using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
@@ -89,14 +89,14 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             Follow(hand);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
             host.TapAt(Screen.SafeArea.Centre);
-        else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.MODFTUE_11 && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null })
-            new Contender(host).ChooseForNextRound();
+        else if (Lessons.Current == LessonId.Championship && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null })
+            new PlayerBetweenRaces(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
         else if (ControllerRace.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true } && (!Fires || _racer.Act() is false))
             host.Frame();
-        else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE)
-            new Contender(host).Equip();
+        else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } && Lessons.Current is null)
+            new PlayerBetweenRaces(host).Equip();
         else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
             Press(name);
         else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false, IsInputBlocked: false })
@@ -122,9 +122,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     private void LookElsewhere()
     {
         bool isNewToRaces =
-            ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_05)
-            && !(ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_07) && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08));
-        bool isNewToWeapons = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_23) && OwnedWeapon.All().Any();
+            Lessons.HasCompleted(LessonId.RaceMenu)
+            && !(Lessons.HasCompleted(LessonId.ShipSelection) && Lessons.HasCompleted(LessonId.FirstRace));
+        bool isNewToWeapons = !Lessons.HasCompleted(LessonId.FirstWeapon) && OwnedWeapon.All().Any();
         bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && (isNewToRaces || isNewToWeapons);
         if (wantsRace && !_hasRaced && ScreenRaceMenu.Instance!.IsShowing)
         {
@@ -136,9 +136,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             _hasRaced = false;
             Press("Tab RACE_AREA");
         }
-        else if (ScreenHelper.HudOnTop && MergeManager.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT } && !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_20))
+        else if (ScreenHelper.HudOnTop && MergeManager.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT } && !Lessons.HasCompleted(LessonId.NewTrack))
             Features.Open(Feature.TRACK_SELECT);
-        else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
+        else if (Lessons.Current is null && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
             Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })
             host.Press(Key.Back);

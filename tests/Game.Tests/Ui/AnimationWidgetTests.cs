@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tests.Ui;
 public sealed class AnimationWidgetTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
-    private readonly InterfaceRect _root = (InterfaceRect)Building.NewCanvas("canvas").Transform;
+    private readonly InterfaceRect _root = Building.NewCanvas("canvas").Rect;
 
     public void Dispose() => _host.Dispose();
 
@@ -149,9 +149,9 @@ public sealed class AnimationWidgetTests : IDisposable
         shine.IsShining = false;
         shine.SinglePulse();
         _host.Advance(1.25);
-        Assert.InRange(((InterfaceRect)shine.Transform).AnchoredPosition.X, -50, 50);
+        Assert.InRange(shine.Rect.AnchoredPosition.X, -50, 50);
         _host.Advance(3);
-        Assert.Equal(-1000, ((InterfaceRect)shine.Transform).AnchoredPosition.X);
+        Assert.Equal(-1000, shine.Rect.AnchoredPosition.X);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class ButtonWidgetTests : IDisposable
 
     public ButtonWidgetTests()
     {
-        var root = (InterfaceRect)Building.NewCanvas("canvas").Transform;
+        var root = Building.NewCanvas("canvas").Rect;
         _button = root.Button("button", Place.At(0, 0, 300, 100), ShapeStyle.Plain(Color.White));
     }
 

@@ -127,7 +127,7 @@ public sealed class CharacterPopupTests : IDisposable
         Speak("one");
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel;
-        var prize = ((InterfaceRect)ScreenSettings.Instance!.Transform).Element("Prize", Place.BottomCentre(40, 300, 200));
+        var prize = ScreenSettings.Instance!.Rect.Element("Prize", Place.BottomCentre(40, 300, 200));
         Assert.True(Hides());
         prize.StaysInSight();
         _host.Advance(0.1);
@@ -146,7 +146,7 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
         var usual = speaker.LocalPosition;
-        ScreenLayerSpotlight.ShowSpotlight(this, ((InterfaceRect)ScreenSettings.Instance!.Transform).Element("Prize", Place.BottomCentre(40, 300, 200)));
+        ScreenLayerSpotlight.ShowSpotlight(this, ScreenSettings.Instance!.Rect.Element("Prize", Place.BottomCentre(40, 300, 200)));
         _host.Advance(1);
         var aside = speaker.LocalPosition;
         Assert.NotEqual(usual, aside);

@@ -48,11 +48,11 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal([1, 0, 0], Panels());
         _host.Advance(1.1);
         Assert.Equal([1, 1, 0], Panels());
-        Assert.Equal((true, false), (Popup.GameObjectTap.IsActive, Popup.GameObjectTxtTap.IsActive));
+        Assert.Equal((true, false), (Popup.TapSign.IsActive, Popup.TapText.IsActive));
         _host.Tap("ScreenComicPopup/Tap");
         _host.Advance(0.1);
         Assert.Equal([1, 1, 1], Panels());
-        Assert.Equal((true, true), (Popup.GameObjectTap.IsActive, Popup.GameObjectTxtTap.IsActive));
+        Assert.Equal((true, true), (Popup.TapSign.IsActive, Popup.TapText.IsActive));
         _host.Tap("ScreenComicPopup/Tap");
         _host.Advance(1);
         Assert.Equal((false, 1), (Popup.IsShowing, _timesRead));
@@ -90,7 +90,7 @@ public sealed class ComicPopupTests : IDisposable
         Play(comic);
         _host.Advance(1);
         Assert.NotEmpty(FindUnfinished());
-        Assert.True(_host.AdvanceUntil(static () => Popup.GameObjectTxtTap.IsActive, 6));
+        Assert.True(_host.AdvanceUntil(static () => Popup.TapText.IsActive, 6));
         _host.Frame();
         Assert.Empty(FindUnfinished());
 
@@ -104,11 +104,11 @@ public sealed class ComicPopupTests : IDisposable
         Screen.IsWatched = true;
         Play(ComicStrip.CUP01_RACE01);
         _host.Advance(0.7);
-        Assert.Equal((true, false), (Popup.GameObjectTap.IsActive, Popup.GameObjectTxtTap.IsActive));
+        Assert.Equal((true, false), (Popup.TapSign.IsActive, Popup.TapText.IsActive));
         _host.Tap("ScreenComicPopup/Tap");
         Screen.IsWatched = false;
         _host.Advance(0.1);
-        Assert.Equal((true, true, 0), (Popup.IsShowing, Popup.GameObjectTxtTap.IsActive, _timesRead));
+        Assert.Equal((true, true, 0), (Popup.IsShowing, Popup.TapText.IsActive, _timesRead));
     }
 
     [Fact]
@@ -161,9 +161,9 @@ public sealed class ComicPopupTests : IDisposable
             _host.Advance(1);
             _host.Tap("ScreenComicPopup/Tap");
             _host.Advance(0.5);
-            var hint = Popup.GameObjectTxtTap.Get<Label>()!;
+            var hint = Popup.TapText.Get<Label>()!;
             var line = hint.Rect.GetScreenArea();
-            Rect[] signs = [Rect.FromCorners(line.Min + new Vector2(hint.LeftOf(0), 0), line.Max), ((InterfaceRect)Popup.GameObjectTap.Transform).GetScreenArea()];
+            Rect[] signs = [Rect.FromCorners(line.Min + new Vector2(hint.LeftOf(0), 0), line.Max), Popup.TapSign.Rect.GetScreenArea()];
             var words = World.FindAll<Label>().Where(static label => label.Object.Transform.IsBelowOrSame(Popup.ComicParent));
             covered.AddRange(words.Where(label => signs.Any(sign => label.Rect.GetScreenArea().Overlaps(sign))).Select(label => $"{comic}: {label.Text}"));
             _host.Press(Key.Back);
@@ -194,7 +194,7 @@ public sealed class ComicPopupTests : IDisposable
         Play(ComicStrip.CUP01_RACE10);
         _host.Advance(6);
         Clock.ReleaseTimeScale(this);
-        Assert.True(Popup.GameObjectTxtTap.IsActive);
+        Assert.True(Popup.TapText.IsActive);
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public sealed class ComicPopupTests : IDisposable
     {
         ScreenComicPopup.PlayComic(ComicStrip.QTE_01_MISSILE, isQuiet: true);
         _host.Advance(1);
-        Assert.Equal((true, false, false), (Popup.IsShowing, Popup.BtnTap.Object.IsActive, Popup.GameObjectBackground.IsActive));
+        Assert.Equal((true, false, false), (Popup.IsShowing, Popup.BtnTap.Object.IsActive, Popup.Background.IsActive));
         _host.Advance(2);
         Assert.False(Popup.IsShowing);
     }

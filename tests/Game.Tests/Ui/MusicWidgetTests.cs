@@ -19,7 +19,7 @@ public sealed class MusicWidgetTests : IDisposable
 
     public MusicWidgetTests()
     {
-        Scenes.Register("Music", () => _widget = ((InterfaceRect)Building.NewCanvas("Screen").Transform).MusicWidget(y: 100));
+        Scenes.Register("Music", () => _widget = Building.NewCanvas("Screen").Rect.MusicWidget(y: 100));
         Scenes.Load("Music");
         _host.Frame();
     }
@@ -95,7 +95,7 @@ public sealed class MusicWidgetTests : IDisposable
     [Fact]
     public void Keys_begin_with_a_button_that_stays_however_small_it_is()
     {
-        var button = ((InterfaceRect)_widget.Transform).ParentRect!.Button("Small", Place.BottomRight(10, 10, 60, 60), Styles.Plate);
+        var button = _widget.Rect.ParentRect!.Button("Small", Place.BottomRight(10, 10, 60, 60), Styles.Plate);
         _widget.Show(First);
         _host.Advance(1);
         _host.Press(Key.Down);

@@ -33,7 +33,7 @@ public sealed class PooledListTests : IDisposable
 
         Scroll(list, 450);
         Assert.Equal([3, 4, 5, 6, 7, 8, 9], _owner.Shown.Keys.Order());
-        var area = ((InterfaceRect)_owner.Shown[5].Transform).GetScreenArea();
+        var area = _owner.Shown[5].Rect.GetScreenArea();
         Assert.Equal(1280 - (20 + 5 * 110 - 450) - 100, area.Y);
     }
 
@@ -74,7 +74,7 @@ public sealed class PooledListTests : IDisposable
         var list = List<VerticalScrollingPooledList>(count: 10);
         list.SetListElementSize(40);
         Assert.Equal(10 * 50 + 20 + 20 - 10, list.ScrollRect.Content!.Height);
-        var second = ((InterfaceRect)_owner.Shown[1].Transform).GetScreenArea();
+        var second = _owner.Shown[1].Rect.GetScreenArea();
         Assert.Equal((1280 - 70 - 40, 40), (second.Y, second.Height));
         Assert.Equal(10, _owner.Shown.Count);
     }
@@ -82,7 +82,7 @@ public sealed class PooledListTests : IDisposable
     [Fact]
     public void A_list_in_a_closed_screen_can_be_told_of_changes()
     {
-        var place = ((InterfaceRect)Building.NewCanvas("canvas").Transform).Element("list", Place.At(0, 0, 200, 500));
+        var place = Building.NewCanvas("canvas").Rect.Element("list", Place.At(0, 0, 200, 500));
         place.Object.SetActive(false);
         var list = place.Object.Add<VerticalScrollingPooledList>();
         list.OnElementCountChanged();
@@ -117,13 +117,13 @@ public sealed class PooledListTests : IDisposable
         Assert.Equal([(0, 250)], Places());
 
         list.Lanes = 1;
-        Assert.Equal(500, ((InterfaceRect)_owner.Shown[0].Transform).Height);
+        Assert.Equal(500, _owner.Shown[0].Rect.Height);
 
         // Places of the elements, from the lower left of the list.
         IEnumerable<(float X, float Y)> Places()
         {
             var view = list.ScrollRectTrans!.GetScreenArea();
-            return _owner.Shown.OrderBy(static shown => shown.Key).Select(shown => ((InterfaceRect)shown.Value.Transform).GetScreenArea()).Select(area => (area.X - view.X, area.Y - view.Y));
+            return _owner.Shown.OrderBy(static shown => shown.Key).Select(shown => shown.Value.Rect.GetScreenArea()).Select(area => (area.X - view.X, area.Y - view.Y));
         }
     }
 
@@ -141,7 +141,7 @@ public sealed class PooledListTests : IDisposable
         where T : ScrollingPooledListBase, new()
     {
         _owner.ElementCount = count;
-        var place = ((InterfaceRect)Building.NewCanvas("canvas").Transform).Element("list", Place.At(0, 0, 200, 500));
+        var place = Building.NewCanvas("canvas").Rect.Element("list", Place.At(0, 0, 200, 500));
         place.Object.SetActive(false);
         var list = place.Object.Add<T>();
         list.Owner = _owner;

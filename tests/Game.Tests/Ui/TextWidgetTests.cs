@@ -11,7 +11,7 @@ public sealed class TextWidgetTests : IDisposable
     private const string FortyCharacters = "<#FFFA53>0123456789</color>012345678901234567890123456789";
 
     private readonly HeadlessHost _host = new(() => { });
-    private readonly InterfaceRect _root = (InterfaceRect)Building.NewCanvas("canvas").Transform;
+    private readonly InterfaceRect _root = Building.NewCanvas("canvas").Rect;
     private readonly Label _label;
 
     public TextWidgetTests() =>

@@ -1,6 +1,7 @@
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Tests.Sources;
@@ -79,6 +80,8 @@ public sealed class StaticStateTests
             PrefixUnaryExpressionSyntax { RawKind: (int)SyntaxKind.PreIncrementExpression or (int)SyntaxKind.PreDecrementExpression } step => step.Operand,
             PostfixUnaryExpressionSyntax { RawKind: (int)SyntaxKind.PostIncrementExpression or (int)SyntaxKind.PostDecrementExpression } step => step.Operand,
             InvocationExpressionSyntax { Expression: MemberAccessExpressionSyntax call } when Mutators.Contains(call.Name.Identifier.Text) => call.Expression,
+            // A random source goes on with each number that it gives.
+            MemberAccessExpressionSyntax use when model.GetTypeInfo(use.Expression).Type?.Name == nameof(RandomSource) => use.Expression,
             ArgumentSyntax { RefKindKeyword.RawKind: (int)SyntaxKind.RefKeyword or (int)SyntaxKind.OutKeyword } argument => argument.Expression,
             _ => null,
         };

@@ -63,7 +63,7 @@ internal static class CardModels
     }
 
     private static Texture PaintName(CardId card) =>
-        Canvas.PaintLater($"{card} name", 512, 112, canvas =>
+        PaintCanvas.PaintLater($"{card} name", 512, 112, canvas =>
         {
             canvas.Fill(0, 0, canvas.Width, canvas.Height, Pal.Ink2);
             string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
@@ -77,10 +77,10 @@ internal static class CardModels
         var outline = Outline(HalfWidth, HalfHeight, Corner);
         AddFace(builder, outline, -HalfThickness, Pal.Paper);
         builder.Surface = Finish.Polished;
-        AddFace(builder, outline, HalfThickness, Color.Hex(0x1C2A58));
-        AddFace(builder, Outline(HalfWidth - Border, HalfHeight - Border, Corner - 1), HalfThickness + 0.2f, Color.Hex(0x25356C));
-        AddFace(builder, Hexagon(17), HalfThickness + 0.4f, Color.Hex(0x4A61A4));
-        AddFace(builder, Hexagon(12), HalfThickness + 0.6f, Color.Hex(0x25356C));
+        AddFace(builder, outline, HalfThickness, Pal.RowTop);
+        AddFace(builder, Outline(HalfWidth - Border, HalfHeight - Border, Corner - 1), HalfThickness + 0.2f, KitCollection.BackTop);
+        AddFace(builder, Hexagon(17), HalfThickness + 0.4f, Pal.CardTop);
+        AddFace(builder, Hexagon(12), HalfThickness + 0.6f, KitCollection.BackTop);
         builder.Surface = Finish.Matte;
         for (int i = 0; i < outline.Length; i++)
         {
@@ -117,7 +117,7 @@ internal static class CardModels
     }
 
     private static Vector2[] Hexagon(float radius) =>
-        [.. Enumerable.Range(0, 6).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / 6), MathF.Sin(i * MathF.Tau / 6)) * radius)];
+        [.. Enumerable.Range(0, 6).Select(i => Vectors.OnCircle(i, 6) * radius)];
 
     private static Mesh BuildPlate(Vector2 least, Vector2 most)
     {

@@ -43,7 +43,7 @@ public static class CharacterPictures
     {
         var who = Characters.Of(character);
         // Arms hang out of the picture, except for one that holds something.
-        who = who with { Stance = new Stance(ArmPose.Hanging, who.Holds == HeldThing.None ? ArmPose.Hanging : ArmPose.HoldingUp) };
+        who = who with { Stance = new Stance(ArmPose.Hanging, who.Holds == InHand.None ? ArmPose.Hanging : ArmPose.HoldingUp) };
         var mesh = PersonBuilder.Build(character.ToString(), who);
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))
         {

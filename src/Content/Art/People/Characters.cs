@@ -12,14 +12,14 @@ internal static class Characters
         character switch
         {
             // The guide tells something over a cup of tea, explains how something works, praises, has a plan, has seen something, isn't sure.
-            ComicCharacter.YSOLT_POSE_01 => Ysolt with { Holds = HeldThing.Mug, Turn = 10, Stance = new(OnHip, Holding) },
+            ComicCharacter.YSOLT_POSE_01 => Ysolt with { Holds = InHand.Mug, Turn = 10, Stance = new(OnHip, Holding) },
             ComicCharacter.YSOLT_POSE_02 => Ysolt with { Turn = -12, Gaze = new(0.4f, 0.3f), Stance = new(OnHip, PointingUp) },
             ComicCharacter.YSOLT_POSE_03 => Ysolt with { Mood = Mood.Winking, Turn = 8, Lean = -6, Stance = new(OnHip, ThumbUp) },
             ComicCharacter.YSOLT_POSE_04 => Ysolt with { Mood = Mood.Sly, Turn = -14, Lean = 7, Gaze = new(0.8f, 0.1f), Stance = new(Folded, AtChin) },
             ComicCharacter.YSOLT_POSE_05 => Ysolt with { Mood = Mood.Surprised, Turn = 4, Gaze = new(0, 0.5f), Stance = Stance.Both(AtCheek) },
             ComicCharacter.YSOLT_POSE_06 => Ysolt with { Mood = Mood.Worried, Turn = -16, Lean = 6, Gaze = new(-0.8f, -0.2f), Stance = new(OnHip, BehindHead) },
             ComicCharacter.YSOLT_ROUND_WELCOME => Ysolt with { Mood = Mood.Delighted, Turn = 6, Lean = -5, Stance = new(Hanging, Waving) },
-            ComicCharacter.YSOLT_LARGE_JUMPING => Ysolt with { Mood = Mood.Delighted, Holds = HeldThing.Spanner, Lean = -4, Stance = new(Raised, Raised with { Shape = HandShape.Fist }) { Legs = LegPose.Jumping } },
+            ComicCharacter.YSOLT_LARGE_JUMPING => Ysolt with { Mood = Mood.Delighted, Holds = InHand.Spanner, Lean = -4, Stance = new(Raised, Raised with { Shape = HandShape.Fist }) { Legs = LegPose.Jumping } },
             ComicCharacter.YSOLT_SMALL_NEUTRAL => Ysolt with { Turn = 12, Stance = new(Hanging, OnHip) },
             ComicCharacter.YSOLT_ROUND_NEUTRAL => Ysolt with { Mood = Mood.Calm, Turn = -10 },
 
@@ -34,7 +34,7 @@ internal static class Characters
             ComicCharacter.BROLLO => new(0xE8AE86, 0xB4521E, 0x0FB5AE, 0x5B2A9E) { Cut = HairCut.Curls, Beard = Beard.Full, Mood = Mood.Laughing, Build = 1.2f, Stance = new(OnHeart, Waving) },
             ComicCharacter.CULVARD => new(0xE9B896, 0xDDE2EA, 0x1B2E6B, 0xFFC23A) { Hat = Headwear.Captain, Beard = Beard.Full, Mood = Mood.Stern, Turn = 10, Stance = new(OnHip, PointingUp) },
             ComicCharacter.ARDREY => new(0x9C6240, 0x2A1A14, 0xFF6A2B, 0xFFFFFF) { Cut = HairCut.Spikes, Hat = Headwear.Headphones, Mood = Mood.Laughing, Stance = Stance.Both(Raised) },
-            ComicCharacter.PLINTO => new(0xF0C29C, 0x8A5A2A, 0xFFC21A, 0x1746C8) { Cut = HairCut.Spikes, Hat = Headwear.Goggles, Mood = Mood.Surprised, Holds = HeldThing.Spanner, Stance = new(BehindHead, Showing) },
+            ComicCharacter.PLINTO => new(0xF0C29C, 0x8A5A2A, 0xFFC21A, 0x1746C8) { Cut = HairCut.Spikes, Hat = Headwear.Goggles, Mood = Mood.Surprised, Holds = InHand.Spanner, Stance = new(BehindHead, Showing) },
             ComicCharacter.HESKEL => new(0xE2B08C, 0xAEB6C6, 0x14181F, 0xE2184D) { Cut = HairCut.Bun, Mood = Mood.Calm, Turn = -20, Stance = new(FoldedOver, Folded) },
             ComicCharacter.REFEREE => new(0xC48E66, 0x2A2F3C, 0x14181F, 0xF4F6FA) { Hat = Headwear.Cap, HasGlasses = true, Turn = 6, Stance = new(Hanging, PointingUp) },
 

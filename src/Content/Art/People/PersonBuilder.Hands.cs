@@ -62,16 +62,16 @@ internal sealed partial class PersonBuilder
     {
         switch (_design.Holds)
         {
-            case HeldThing.Mug:
+            case InHand.Mug:
                 AddMug(new Vector3(-0.12f, 0.1f, -0.36f));
                 break;
-            case HeldThing.Spanner:
+            case InHand.Spanner:
                 AddSpanner(new Vector3(0, -0.1f, -0.1f));
                 break;
-            case HeldThing.Key:
+            case InHand.Key:
                 AddKey(new Vector3(-0.05f, 0.1f, -0.3f));
                 break;
-            case HeldThing.Pen:
+            case InHand.Pen:
                 _builder.Surface = Finish.Enamel;
                 _builder.Limb(new Vector3(-0.45f, 0.4f, -0.2f), new Vector3(0.5f, -0.1f, -0.42f), 0.08f, 0.09f, Pal.Opponent, 12);
                 break;

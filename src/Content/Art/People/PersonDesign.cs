@@ -10,7 +10,7 @@ internal sealed record PersonDesign(uint Skin, uint Hair, uint Suit, uint Trim)
     public Headwear Hat { get; init; }
     public Beard Beard { get; init; }
     public Mood Mood { get; init; }
-    public HeldThing Holds { get; init; }
+    public InHand Holds { get; init; }
     public bool HasGlasses { get; init; }
     public bool HasScarf { get; init; }
 
@@ -79,7 +79,7 @@ internal enum Mood
 }
 
 /// <summary>What somebody has in the right hand.</summary>
-internal enum HeldThing
+internal enum InHand
 {
     None,
     Mug,

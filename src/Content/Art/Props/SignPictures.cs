@@ -53,7 +53,7 @@ public static class SignPictures
     internal static ModelShot ShotOfTeam(Team team)
     {
         var paint = (TeamShips.All.FirstOrDefault(design => design.Team == team) ?? TeamShips.Golden).Paint;
-        var canvas = new Canvas(Size, Size);
+        var canvas = new PaintCanvas(Size, Size);
         canvas.Fill(0, 0, Size, Size, Color.White);
         PaintLogo(canvas, $"{team}", paint.Main, paint.Second);
         var size = new Vector2(2);
@@ -68,15 +68,15 @@ public static class SignPictures
         Register($"TEAM_{team} MONOTONE", canvas => PaintLogo(canvas, design.Name, Color.Clear, Color.White));
     }
 
-    private static void Register(string name, Action<Canvas> paint) => AssetLibrary.Register(name, () =>
+    private static void Register(string name, Action<PaintCanvas> paint) => AssetLibrary.Register(name, () =>
         {
-            var canvas = new Canvas(Size, Size);
+            var canvas = new PaintCanvas(Size, Size);
             paint(canvas);
             return new Sprite(name, canvas.ToTexture(name));
         });
 
     /// <summary>The first letter on a leaning plate between two bars.</summary>
-    private static void PaintLogo(Canvas canvas, string team, Color ground, Color ink)
+    private static void PaintLogo(PaintCanvas canvas, string team, Color ground, Color ink)
     {
         for (int y = 24; y < Size - 24; y++)
         {
@@ -88,16 +88,16 @@ public static class SignPictures
         Lettering.Paint(canvas, team[..1], new Vector2(Size / 2f), Size * 0.55f, ink);
     }
 
-    private static void PaintBands(Canvas canvas, bool isUpright, params uint[] colors) =>
+    private static void PaintBands(PaintCanvas canvas, bool isUpright, params uint[] colors) =>
         PaintFlag(canvas, (x, y) => Color.Hex(colors[(int)((isUpright ? x : y) * colors.Length)]));
 
-    private static void PaintWales(Canvas canvas)
+    private static void PaintWales(PaintCanvas canvas)
     {
         PaintBands(canvas, isUpright: false, 0xF4F6FA, 0x1B9A4B);
         Lettering.PaintSign(canvas, "02 11 22 31 41 42|22 24 06|24 35 46|33 53 44", new Vector2(Size / 2f), 76, Color.Hex(0xD02B3A));
     }
 
-    private static void PaintUsa(Canvas canvas) => PaintFlag(canvas, (x, y) =>
+    private static void PaintUsa(PaintCanvas canvas) => PaintFlag(canvas, (x, y) =>
         {
             if (x > 0.45f || y > 0.54f)
                 return Color.Hex((int)(y * 9) % 2 == 0 ? 0xD02B3Au : 0xF4F6FA);
@@ -105,13 +105,13 @@ public static class SignPictures
             return Color.Hex(isStar ? 0xF4F6FAu : 0x22408A);
         });
 
-    private static void PaintGreenland(Canvas canvas) => PaintFlag(canvas, (x, y) =>
+    private static void PaintGreenland(PaintCanvas canvas) => PaintFlag(canvas, (x, y) =>
         {
             bool isInDisc = new Vector2(x * 1.5f - 0.6f, y - 0.5f).Length() < 0.33f;
             return Color.Hex(y > 0.5f == isInDisc ? 0xF4F6FAu : 0xD02B3A);
         });
 
-    private static void PaintAustralia(Canvas canvas)
+    private static void PaintAustralia(PaintCanvas canvas)
     {
         Vector3[] stars =
         [
@@ -138,7 +138,7 @@ public static class SignPictures
     }
 
     /// <summary>Paints a flag of three to two in the middle of the picture. x and y go from 0 to 1 from the upper left.</summary>
-    private static void PaintFlag(Canvas canvas, Func<float, float, Color> colorAt)
+    private static void PaintFlag(PaintCanvas canvas, Func<float, float, Color> colorAt)
     {
         const int Top = Size / 6;
         const int Height = Size * 2 / 3;

@@ -20,7 +20,7 @@ internal sealed class LiveryPainter
     private readonly ShipDesign _design;
     private readonly ShipPaint _paint;
     private readonly LiveryMap _map;
-    private readonly Canvas _canvas = new(LiveryMap.Width, LiveryMap.Height);
+    private readonly PaintCanvas _canvas = new(LiveryMap.Width, LiveryMap.Height);
     private readonly Panels _across;
     private readonly Panels _along;
 

@@ -16,7 +16,7 @@ internal static class FloatingTextLayout
         var canvas = Building.NewCanvas(DebugFloatingTextPool.PrefabName);
         canvas.IsInWorld = true;
         canvas.Object.Add<FadeGroup>().TakesTouches = false;
-        var card = ((InterfaceRect)canvas.Transform).Panel("Card", Place.Centre(10, 30), DeveloperOverlays.Glass);
+        var card = canvas.Rect.Panel("Card", Place.Centre(10, 30), DeveloperOverlays.Glass);
         card.Pivot = new(-0.05f, 0.5f);
         var line = card.Line(Axis.Horizontal, padding: new Padding(8, 8));
         line.GivesWidth = line.FillsHeight = true;

@@ -73,7 +73,7 @@ internal static class AuthoringPages
     /// <summary>The road that is nearest to the camera.</summary>
     private static TrackPath FindNearestRoad() => FindNearestRoad(RenderList.MainCamera!.Transform.Position);
 
-    /// <summary>Ways on trial lie on the roads, but are none themselves.</summary>
+    /// <summary>The road that is nearest to a place. Ways on trial lie on the roads, but are none themselves.</summary>
     public static TrackPath FindNearestRoad(Vector3 place) =>
         TrackManager.Roads.MinBy(road => Vector3.DistanceSquared(road.EvaluatePosition(road.FindClosestPoint(place)), place))!;
 
@@ -83,7 +83,7 @@ internal static class AuthoringPages
             section.PaintFlags();
     }
 
-    /// <summary>Freighters then choose among the other ways.</summary>
+    /// <summary>Takes the node out that is nearest to the camera. Freighters choose among the others.</summary>
     private static void TakeAwayNearest(PathNodeGroup nodes)
     {
         if (nodes.GetNearestNode(RenderList.MainCamera!.Transform.Position) is { } nearest)

@@ -78,7 +78,7 @@ internal static class BlueprintPages
     private static IEnumerable<DataBlueprintBehaviour> UsersOf(DataBlueprint blueprint) =>
         World.FindAll<DataBlueprintBehaviour>().Where(user => user.Blueprint == blueprint);
 
-    /// <summary>Properties without a member may still be read by their names.</summary>
+    /// <summary>How many of the properties fill members of the object. Others may still be read by their names.</summary>
     private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user)
     {
         if (blueprint.HasAllPropertiesIn(user))

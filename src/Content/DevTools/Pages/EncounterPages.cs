@@ -99,7 +99,7 @@ internal static class EncounterPages
             _ => ", out of sight",
         };
 
-    /// <summary>The shot is fired as soon as it is the player's turn. Any sooner, the ships would still be far from each other.</summary>
+    /// <summary>Fires the shot as soon as it is the player's turn: before, the ships are still far from each other.</summary>
     private static void WantShot(bool isWanted)
     {
         _isShotWanted = isWanted;

@@ -64,7 +64,7 @@ internal static class InputPages
         }
     }
 
-    /// <summary>The log names what gets the tap in the button's place.</summary>
+    /// <summary>Taps where the button is. If something lies over it, the log names that.</summary>
     private static void TapAsFinger(Button button)
     {
         if (!Elements.CanReach(button.Rect))
@@ -129,15 +129,15 @@ internal static class InputPages
             State = () => UIInputBlocker.Blockers.Contains(blocker) ? $"{(blocker as Component)?.Object.Name}" : "given back",
         };
 
-    private static string StateOf(ScreenBaseProject screen) => screen.IsInputBlocked ? "blocked" : "open";
+    private static string StateOf(ScreenBase screen) => screen.IsInputBlocked ? "blocked" : "open";
 
-    private static List<ScreenBaseProject> FindClosedScreens()
+    private static List<ScreenBase> FindClosedScreens()
     {
-        var closed = new List<ScreenBaseProject>();
+        var closed = new List<ScreenBase>();
         ScreenFacade.Instance.ForEachActiveScreen(screen =>
         {
-            if (screen is ScreenBaseProject { IsInputBlocked: true } one)
-                closed.Add(one);
+            if (screen.IsInputBlocked)
+                closed.Add(screen);
         });
         return closed;
     }

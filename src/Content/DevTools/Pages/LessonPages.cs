@@ -7,10 +7,9 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tutorials.Features;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
-using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 
@@ -31,18 +30,18 @@ internal static class LessonPages
                         "All in their order",
                         new ActionRow("Teach from now on", Guidance.Begin)
                         {
-                            State = static () => ControllerModularFTUE.HasCompletedAllFtues ? "all learnt" : $"{ControllerModularFTUE.FtuesCompleteCount} learnt",
+                            State = static () => Lessons.HasCompletedAll ? "all learnt" : $"{Lessons.CompletedCount} learnt",
                             LeavesMenu = true,
                         },
-                        new ActionRow("End the running one", ControllerModularFTUE.ExitCurrentFtue) { State = static () => $"{ControllerModularFTUE.CurrentFtue}", LeavesMenu = true }
+                        new ActionRow("End the running one", Lessons.EndCurrent) { State = static () => $"{Lessons.Current}", LeavesMenu = true }
                     ),
-                    new("The first one, from one of its stages on", [.. Enum.GetValues<ControllerCoreFTUE.Stage>().Where(static stage => stage != ControllerCoreFTUE.Stage.None).Select(RowOf)]),
-                    new("One, and no other", RowsOf(ControllerModularFTUE.InstantiateModules())),
-                    new("Which players don't meet", RowsOf(ControllerModularFTUE.InstantiateFurtherModules())),
+                    new("The first one, from one of its stages on", [.. Enum.GetValues<Welcome.Stage>().Where(static stage => stage != Welcome.Stage.None).Select(RowOf)]),
+                    new("One, and no other", RowsOf(Lessons.CreateAll())),
+                    new("Which players don't meet", RowsOf(Lessons.CreateFurther())),
                     new(
                         "On the hub",
-                        new FlagRow("Hints for idle players", static () => ControllerDynamicTutorials.IsOn, static isOn => ControllerDynamicTutorials.IsOn = isOn),
-                        new FlagRow("Remarks of the trainer", static () => ControllerMessagePrompts.IsOn, static isOn => ControllerMessagePrompts.IsOn = isOn)
+                        new FlagRow("Hints for idle players", static () => IdleHints.IsOn, static isOn => IdleHints.IsOn = isOn),
+                        new FlagRow("Remarks of the trainer", static () => TrainerRemarks.IsOn, static isOn => TrainerRemarks.IsOn = isOn)
                     ),
                     new("Still to be written", new FlagRow("Say so on their screens", static () => ScreenTempFtuePopup.IsWanted, static isWanted => ScreenTempFtuePopup.IsWanted = isWanted)),
                     new(
@@ -91,17 +90,17 @@ internal static class LessonPages
         ScreenCharacterPopup.Instance!.DoWithDelay(static () => ScreenCharacterPopup.SpeakOn(doShowTapText: false), SecondsForLine);
     }
 
-    private static ActionRow RowOf(ControllerCoreFTUE.Stage stage) =>
+    private static ActionRow RowOf(Welcome.Stage stage) =>
         new(
             ScreenBase.FormatCamelCaseForDebug($"{stage}"),
             () =>
             {
                 MakeRoom();
-                ControllerCoreFTUE.Begin(stage);
+                Welcome.Begin(stage);
             }
         )
         {
-            State = () => ControllerCoreFTUE.HighestCompletedStage >= stage ? "learnt" : "",
+            State = () => Welcome.HighestCompletedStage >= stage ? "learnt" : "",
             LeavesMenu = true,
         };
 
@@ -116,12 +115,12 @@ internal static class LessonPages
             slot.ResetToEmpty();
     }
 
-    private static DeveloperRow[] RowsOf(ModularFTUEBase[] lessons) => [.. lessons.OfType<FeatureLesson>().Select(RowOf)];
+    private static DeveloperRow[] RowsOf(FeatureLesson[] lessons) => [.. lessons.Select(RowOf)];
 
     private static ActionRow RowOf(FeatureLesson lesson) =>
-        new(lesson.GetType().Name["ModFtue00".Length..], () => Teach(lesson))
+        new(ScreenBase.FormatCamelCaseForDebug($"{lesson.Id}"), () => Teach(lesson))
         {
-            State = () => ControllerModularFTUE.HasCompletedFtue(lesson.Id) ? "learnt" : "",
+            State = () => Lessons.HasCompleted(lesson.Id) ? "learnt" : "",
             LeavesMenu = true,
         };
 
@@ -135,10 +134,10 @@ internal static class LessonPages
         if (ControllerProgression.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
         ControllerProgression.UnlockShip(GlobalDefines.ChallengesPerRace);
-        ControllerModularFTUE.TeachAgain(lesson.Id);
-        if (lesson.Id == ModularFtueIds.MODFTUE_20)
+        Lessons.TeachAgain(lesson.Id);
+        if (lesson.Id == LessonId.NewTrack)
             ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
-        if (lesson.Id == ModularFtueIds.MODFTUE_23 && !OwnedWeapon.All().Any())
+        if (lesson.Id == LessonId.FirstWeapon && !OwnedWeapon.All().Any())
             ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
         if (!lesson.BeginsOnHub)
             Features.Open(Feature.RACE_AREA);

@@ -139,7 +139,7 @@ internal static class MachinePages
 
     public static DeveloperPage FrameRate()
     {
-        // They begin anew with each start, so they need no slots.
+        // These settings begin anew with each start, so they need no slots.
         var settings = new ExposedValues("Display", "", static () => DebugFpsDisplay.Settings, slotCount: 0);
         return new(
             "speedometer",

@@ -44,7 +44,7 @@ internal static class PlacePages
                 ]
         )
         {
-            State = static () => $"{SceneLoaderHelper.CurrentMergeTrack}",
+            State = static () => $"{Travel.CurrentMergeTrack}",
         };
 
     public static DeveloperPage Screens() =>
@@ -64,7 +64,7 @@ internal static class PlacePages
                 ]
         )
         {
-            State = static () => (ScreenFacade.Instance.MainScreenFlow.CurrentScreen as ScreenBaseProject).OrNone()?.NameForAnalytics ?? "",
+            State = static () => ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone()?.NameForAnalytics ?? "",
         };
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
@@ -116,8 +116,8 @@ internal static class PlacePages
                     new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", ControllerChampionship.ResetAll)]),
                     new(
                         "The race that is chosen",
-                        new NumberRow("Opponent's stats, times", static () => ControllerRace.RivalsStatBoost, static times => ControllerRace.RivalsStatBoost = times, 1, 2),
-                        new FlagRow("The opponent stays behind, from the next round", static () => ControllerRace.Race?.Challenges.All(static round => round.ForcePlayerWin) == true, LetPlayerWin)
+                        new NumberRow("Opponent's stats, times", static () => ControllerRace.Current?.RivalsStatBoost ?? 1, static times => ControllerRace.Current?.RivalsStatBoost = times, 1, 2),
+                        new FlagRow("The opponent stays behind, from the next round", static () => ControllerRace.Current?.Race.Challenges.All(static round => round.ForcePlayerWin) == true, LetPlayerWin)
                     ),
                     new("The race that runs", new FactRow("Round", NameOfRound), Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
@@ -131,7 +131,7 @@ internal static class PlacePages
 
     public static ActionRow SceneRow(string name) => WayTo(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name));
 
-    private static ActionRow TrackRow(string name, Func<TrackId> track) => WayTo(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track()));
+    private static ActionRow TrackRow(string name, Func<TrackId> track) => WayTo(name, () => Travel.ToTrack(track()));
 
     /// <summary>Goes elsewhere, where the popups that are open have no place.</summary>
     private static ActionRow WayTo(string name, Action go) =>
@@ -198,8 +198,8 @@ internal static class PlacePages
 
     private static void LetPlayerWin(bool isToWin)
     {
-        if (ControllerRace.Race is { } race)
-            ControllerRace.Race = race with { Challenges = Array.ConvertAll(race.Challenges, round => round with { ForcePlayerWin = isToWin }) };
+        if (ControllerRace.Current is { } chosen)
+            chosen.Race = chosen.Race with { Challenges = Array.ConvertAll(chosen.Race.Challenges, round => round with { ForcePlayerWin = isToWin }) };
     }
 
     private static string NameOfRound() =>

@@ -55,7 +55,7 @@ internal static class SavedPages
                 ]
         );
 
-    /// <summary>What the game knows already changes at the next start.</summary>
+    /// <summary>Reads the group from the clipboard. What the game has read before changes at the next start.</summary>
     private static void Paste(ListedValues group)
     {
         group.Import(Clipboard.Text);

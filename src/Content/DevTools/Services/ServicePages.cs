@@ -14,7 +14,7 @@ internal static class ServicePages
     public static DeveloperPage Make()
     {
         string section = "GameData";
-        // They keep what was chosen on them.
+        // The pages keep what was chosen on them.
         DeveloperPage[] pages = [AdPage.Make(), ShopPage.Make(), StatisticsPage.Make(), AccountPage.Make(), MessagesPage.Make(), DownloadPage.Make(), ReviewsPage.Make()];
         return new(
             "server-network",

@@ -72,7 +72,7 @@ internal static class ShootingScene
         camera.Anchor = road.Aggregate(Vector3.UnitY * AnchorHeight, (sum, place) => sum + place.Position / road.Count);
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
-        var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));
+        var besideShip = controls.Rect.Element("Column", Place.Left(Canvas.DesignSize.X));
         ShootingControls.Build(besideShip, range, camera, slowStretch, log);
         range.Cover = BuildCover();
     }
@@ -81,7 +81,7 @@ internal static class ShootingScene
     {
         var cover = Building.NewCanvas("Loading", order: 1);
         cover.FillsWideWindow = true;
-        LoadingLayout.Build(((InterfaceRect)cover.Transform).Element("Column", Place.Column(Canvas.DesignSize.X)), new ScreenLoadingGeneric());
+        LoadingLayout.Build(cover.Rect.Element("Column", Place.Column(Canvas.DesignSize.X)), new ScreenLoadingGeneric());
         cover.Object.Add<RangeLoading>();
         return cover.Object;
     }

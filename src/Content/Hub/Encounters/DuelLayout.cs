@@ -14,7 +14,7 @@ namespace Quennarvolt.Content.Hub.Encounters;
 
 /// <summary>
 /// The button over the ship that shoots. A marker runs around it against the clock, from the lower right to the lower left;
-/// the golden part of its way is the moment.
+/// on the golden part of its way the player should press.
 /// </summary>
 internal static class DuelLayout
 {
@@ -93,10 +93,10 @@ internal static class DuelLayout
         gauge.TimeLeft = button.Arc("Time left", 15, 0, 0, 8, Color.White.WithAlpha(0.85f));
         gauge.Great = button.Arc("Great", 5, 0, 0, 28, Pal.Good);
         gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Pal.Coin);
-        gauge.Marker = button.Marker(0);
-        (gauge.Pointer, gauge.PointerColourGreat) = (gauge.Marker.GetInChildren<Shape>()!, Pal.Coin);
+        (gauge.Marker, gauge.Pointer) = button.Marker(0);
+        gauge.PointerColourGreat = Pal.Coin;
         var face = button.RoundFace(46, RoundButtonLook.Ready);
-        shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null);
+        shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);
         button.SpaceKey(Place.BottomCentre(-6, 130, 38));
     }

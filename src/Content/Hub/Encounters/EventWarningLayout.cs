@@ -26,7 +26,7 @@ internal static class EventWarningLayout
     {
         var warning = page.Element(topKey, Place.Top(216, 290)).Object.Add<EventWarning>();
         warning.Voice = voice;
-        var band = ((InterfaceRect)warning.Transform).Element("Band", Place.Fill());
+        var band = warning.Rect.Element("Band", Place.Fill());
         band.Object.Add<FadeGroup>().TakesTouches = false;
         warning.Band = band.Object.Add<ClipPlayer>();
         warning.Band.Clips = [Run];
@@ -52,7 +52,7 @@ internal static class EventWarningLayout
 
     private static void Hazard(InterfaceRect band, string name, Place place)
     {
-        var edge = (InterfaceRect)band.Element<Mask>(name, place).Transform;
+        var edge = band.Element<Mask>(name, place).Rect;
         edge.Decoration("Ground", Place.Fill(), ShapeStyle.Plain(Color.Hex(0xFFE27A)));
         var stripes = edge.Element("Stripes", Place.Fill());
         for (float x = -5 * StripeSpacing; x < band.Width + 5 * StripeSpacing; x += StripeSpacing)

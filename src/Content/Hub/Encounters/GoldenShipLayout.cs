@@ -35,10 +35,10 @@ internal static class GoldenShipLayout
 
         var place = Place.TopCentre(556, 380, 318);
         var card = page.Panel("Prize", place, Styles.Golden);
-        // The prize has no size yet when the trainer looks for a place beside it.
+        // The trainer stays beside the prize, also before that has its size.
         page.Element("Room for the prize", place).StaysInSight();
         screen.Reward = card;
-        screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null);
+        screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null).Picture;
         var words = card.Element("Words", Place.Bottom(94, 14, 16, 16));
         var lines = words.Line(Axis.Vertical, spacing: 0);
         (lines.FillsWidth, lines.AlignY) = (true, 0.5f);
@@ -55,7 +55,7 @@ internal static class GoldenShipLayout
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnBtnGems);
-        (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.GetInChildren<Label>()!);
+        (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.Label);
         screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(200, 56), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
     }
 

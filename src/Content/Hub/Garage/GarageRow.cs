@@ -2,7 +2,6 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
-using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -55,11 +54,9 @@ internal static class GarageRow
         stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);
         slot.Shine = stage.Shine();
         slot.Shine.IsShining = false;
-        slot.ImgShip = stage.Standing("Ship", Place.Centre(244, 244), null);
-        slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>()!;
-        slot.TxtLevel = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
-        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>()!;
-        slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "");
+        (_, slot.ImgShip, slot.ImgShipShadow) = stage.Standing("Ship", Place.Centre(244, 244), null);
+        (slot.ImgLevel, slot.TxtLevel) = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
+        slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "").Label;
         slot.Info = stage.Icon("Info", Place.BottomRight(8, 8, 32, 32), "information", shadow: 2).Object;
     }
 
@@ -89,7 +86,7 @@ internal static class GarageRow
         slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase, ForCoins).Captioned("BTN_BUY");
         (slot.CoinFace, slot.GemFace) = (ForCoins.Shape, ForGems.Shape);
         slot.TxtBuy = slot.BtnBuyButton.Transform.Find("Caption")!.Get<Label>()!;
-        slot.TxtCost = slot.BtnBuyButton.GetInChildren<UITextIcon>()!;
+        slot.TxtCost = slot.BtnBuyButton.Price;
         (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
 
@@ -100,13 +97,13 @@ internal static class GarageRow
         slot.BtnShipUpgrade = offers
             .PriceButton("Upgrade", lower, CurrencyUnit.SHARD, "", slot.OnBtnUpgrade, Upgrade)
             .Captioned("UI.GARAGE.UPGRADE");
-        slot.TxtUpgradeCost = slot.BtnShipUpgrade.GetInChildren<UITextIcon>()!;
+        slot.TxtUpgradeCost = slot.BtnShipUpgrade.Price;
         slot.ShardPicture = PropPictures.Of(CurrencyUnit.SHARD);
         slot.NoUpgradeYet = InPlaceOfPrice("lock");
         slot.AllUpgradesDone = InPlaceOfPrice("check-bold");
         var locked = offers.TextButton("Upgrades locked", lower, ButtonLook.Secondary, "", icon: "lock");
         locked.IsInteractable = false;
-        slot.UpgradeLocked = locked.Rect.LocksUntil(locked.GetInChildren<Label>()!);
+        slot.UpgradeLocked = locked.Rect.LocksUntil(locked.Label);
 
         slot.TxtTechLimit = row.Label("Limit", Place.Right(ButtonWidth, 14, 12, 12), "", TextStyles.Body.Sized(18), align: 0.5f);
         slot.TransTechLimitReached = slot.TxtTechLimit.Object;

@@ -27,7 +27,7 @@ internal static class TrackCard
     private const float Delay = 0.25f;
     private const float DelayOfTexts = 0.35f;
 
-    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
+    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Pal.PanelTop, Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
     private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.9f), 0);
     private static readonly ShapeStyle LockedShade = ShapeStyle.Gradient(Color.Hex(0x1A2348, 0.72f), Pal.Ink.WithAlpha(0.93f), 18);
 
@@ -49,10 +49,9 @@ internal static class TrackCard
 
     private static void Draw(InterfaceRect room, Track track)
     {
-        var photo = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f);
+        var (view, photo) = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f);
         var zoom = photo.Object.Add<UIAnimScale>();
         (zoom.Curve, zoom.Delay) = (Motion.PhotoZoom, Delay);
-        var view = photo.Rect.ParentRect!;
         view.Decoration("Shade", Place.Bottom(150), PictureShade);
         view.Location(20, view.Height - 46, track);
         if (ControllerProgression.IsTrackOpen(track.Id))

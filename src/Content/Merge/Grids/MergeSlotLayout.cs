@@ -29,9 +29,9 @@ internal static class MergeSlotLayout
 
         look.Selector = slot.Panel("Selector", Place.Fill(-5), Styles.MergeSelector).Get<Shape>()!;
         look.Empty = slot.EmptySlot("Empty", Place.Fill()).Object;
-        look.Card = slot.ShipSlot("Card", Place.Fill());
-        look.Ground = [(InterfaceRect)look.Empty.Transform, (InterfaceRect)look.Card.Transform];
-        BuildCard(look, (InterfaceRect)look.Card.Transform);
+        look.Card = slot.ShipSlot("Card", Place.Fill(), out look.Ship);
+        look.Ground = [look.Empty.Rect, look.Card.Rect];
+        BuildCard(look, look.Card.Rect);
         look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
         look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
         look.Crate = slot.Object.Add<CrateLook>();
@@ -64,7 +64,6 @@ internal static class MergeSlotLayout
         look.Partner = card.Image("Partner", Picture);
         look.Partner.Rect.LocalScale = new(MergeSlotLook.MergeScale);
         look.Flashes = [.. new[] { look.Card.ImgShip!, look.Partner, look.Ghost }.Select(static ship => ship.Object.Add<UISetFlash>())];
-        look.Ship = look.Card.ImgShip!.Rect.ParentRect!;
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
         look.Ship.SetAsLastSibling();
         look.Card.ImgLevel!.Transform.SetAsLastSibling();

@@ -216,7 +216,7 @@ internal sealed class MergeSlotLook : Component
     /// <summary>Puts moving ships over the other slots, and the one that the player drags over the whole screen.</summary>
     private void ShowOrder(bool isMerging)
     {
-        var around = ((InterfaceRect)Transform).Canvas!;
+        var around = this.Rect.Canvas!;
         var order = _lift > 0 ? MergeCanvasOrder.DRAG : isMerging ? MergeCanvasOrder.MERGE1 : MergeCanvasOrder.ICON_FRONT;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = around.SortingOrder + (int)order;

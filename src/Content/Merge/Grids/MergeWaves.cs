@@ -39,7 +39,7 @@ internal sealed class MergeWaves : Component
         window.Softness = new Vector2(LightEdge);
         var waves = window.Object.Add<MergeWaves>();
         waves.Slots = slots;
-        waves.Light = ((InterfaceRect)window.Transform).Decoration("Light", Place.Centre(130, 130), Styles.ShockWave).Get<Shape>()!;
+        waves.Light = window.Rect.Decoration("Light", Place.Centre(130, 130), Styles.ShockWave).Get<Shape>()!;
         waves.Light.Alpha = 0;
     }
 
@@ -66,7 +66,7 @@ internal sealed class MergeWaves : Component
             _merged = null;
     }
 
-    private static InterfaceRect RectOf(MergeSlot slot) => (InterfaceRect)slot.Transform;
+    private static InterfaceRect RectOf(MergeSlot slot) => slot.Rect;
 
     private void OnShipUnlocked(ShipClass shipClass, int level) => _unlockedAt = Clock.RealTime;
 

@@ -112,18 +112,17 @@ internal sealed class InkTank : Component
     /// <summary>The cup below the ball, and the lid where the ink comes in.</summary>
     private static Mesh BuildMount()
     {
-        var white = Color.Hex(0xF4F7FC);
         var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,
             Vector3.UnitY,
             16,
-            new(-Radius - 0.01f, 0, white),
-            new(-Radius - 0.01f, 0.1f, white),
+            new(-Radius - 0.01f, 0, Workshop.White),
+            new(-Radius - 0.01f, 0.1f, Workshop.White),
             new(-Radius * 0.72f, 0.135f, Pal.HotTop),
-            new(-Radius * 0.72f, 0.11f, white)
+            new(-Radius * 0.72f, 0.11f, Workshop.White)
         );
-        builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, white), new(Radius * 1.12f, 0.06f, Pal.HotTop), new(Radius * 1.2f, 0, white));
+        builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, Workshop.White), new(Radius * 1.12f, 0.06f, Pal.HotTop), new(Radius * 1.2f, 0, Workshop.White));
         return builder.Build("ink tank mount", 30);
     }
 

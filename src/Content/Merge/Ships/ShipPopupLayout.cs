@@ -1,7 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Animations;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -37,8 +36,7 @@ internal static class ShipPopupLayout
         screen.TransColor = popup.Element("Colour", Place.Bottom(PaintHeight));
         screen.TransColor.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
         screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Pal.Hot);
-        screen.ColorSlider = screen.TransColor.HueSlider("Hue", Place.Top(70, 50, 94, 30), () => screen.CurrentShipData!.Colour);
-        screen.Rainbow = screen.ColorSlider.GetInChildren<DrawnElement>()!;
+        (screen.ColorSlider, screen.Rainbow) = screen.TransColor.HueSlider("Hue", Place.Top(70, 50, 94, 30), () => screen.CurrentShipData!.Colour);
         screen.ColorSlider.Changed += screen.OnColorSliderChanged;
         screen.ColorSlider.Object.Add<PointerHandlers>().Down = _ => screen.OnSliderPress();
     }

@@ -27,19 +27,19 @@ internal static class CareerNotchLayout
     {
         Side(room, row, TrophyRoadSide.Free, FreeCentre);
         Side(room, row, TrophyRoadSide.Vip, PassCentre);
-        var number = room.Notch(Place.At(RoadX - 36, RowHeight / 2 - 36, 72, 72), $"{row.Index + 1}", row.IsReached);
+        var stop = room.Notch(Place.At(RoadX - 36, RowHeight / 2 - 36, 72, 72), $"{row.Index + 1}", row.IsReached);
         if (row.IsNew)
-            number.Rect.ParentRect!.Object.Add<UIAnimScale>().Curve = Jump;
+            stop.Mark.Object.Add<UIAnimScale>().Curve = Jump;
     }
 
-    /// <summary>A stop of the road. Returns its number.</summary>
-    public static Label Notch(this InterfaceRect parent, Place place, string number, bool isReached)
+    /// <summary>A stop of the road.</summary>
+    public static (IconMark Mark, Label Number) Notch(this InterfaceRect parent, Place place, string number, bool isReached)
     {
         var notch = parent.Icon("Notch", place, "hexagon", isReached ? Pal.Amber : Pal.PanelLine, shadow: 4);
         notch.Rect.Icon("Inside", Place.Fill(6), "hexagon", isReached ? Color.Hex(0xFFF07A) : Pal.Ink2);
         var label = notch.Rect.Label("Number", Place.Fill(), number, TextStyles.Number.Sized(30), align: 0.5f);
         label.Color = isReached ? Color.Hex(0x5A2E10) : Color.White;
-        return label;
+        return (notch, label);
     }
 
     /// <summary>One or two prizes, which are claimed together.</summary>

@@ -21,14 +21,14 @@ internal static class EventInfoLayout
         page.MenuBackground();
         screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.TitleTop, 0, KitMenus.NavigationHeight));
         screen.Rules.Draw = static room => Draw(room, RaceEvents.Chosen);
-        ((InterfaceRect)screen.Rules.Transform).WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
+        screen.Rules.Rect.WhenWide(Place.Fill(0, 0, 0, KitMenus.NavigationHeight));
         page.SideColumn().Foot().TextButton("Enter", Place.Centre(440, 84), ButtonLook.Primary, "UI.EVENT.ENTER", screen.OnBtnEnter, icon: "flag-checkered");
     }
 
     private static void Draw(InterfaceRect room, RaceEvent competition)
     {
         var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
-        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.SiblingIndex = 2;
         title.Summary(Place.BottomLeft(24, 78, 660, 34), competition);
         // The shade also lies over the ship, whose nose reaches down to the rules.
         title.Decoration("Lower shade", Place.Bottom(190), LowerShade).SiblingIndex = 3;

@@ -20,7 +20,7 @@ internal static class EventStandingsLayout
         page.MenuBackground();
         var column = page.SideColumn();
         screen.Table = column.LeagueTable(Place.Fill(0, KitMenus.TitleTop + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
-        ((InterfaceRect)screen.Table.Transform).WhenWide(Place.Fill(0, KitMenus.HeaderHeight, 0, TicketsHeight));
+        screen.Table.Rect.WhenWide(Place.Fill(0, KitMenus.HeaderHeight, 0, TicketsHeight));
         screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.TitleTop));
         screen.Event.Rect.WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, 0));
         screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>The parts that an event has wherever it shows.</summary>
 internal static class EventTitle
 {
-    /// <summary>Upwards: of the picture, the road says more than the sky.</summary>
+    /// <summary>How far the picture is moved up: the road says more than the sky.</summary>
     private const float Shift = 40;
 
     private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
@@ -20,7 +20,7 @@ internal static class EventTitle
     /// <summary>The event's track, with name and time.</summary>
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
     {
-        var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
+        var view = parent.Element<Mask>("Title", place).Rect;
         var picture = view.Element("Picture", Place.Fill(0, -2 * Shift, 0, 0)).Image("Track", Place.Fill(), competition.Cup.Track!.MergeTrackSelectSprite);
         picture.Object.Add<AspectFitter>().Mode = AspectMode.Covers;
         view.Decoration("Shade", Place.Bottom(190), Shade);

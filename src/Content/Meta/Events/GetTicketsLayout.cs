@@ -16,11 +16,11 @@ internal static class GetTicketsLayout
         popup.Text("Text", Place.Sized(0, 0), "UI.TICKETS.BODY", KitPopups.Reading, align: 0.5f);
         var row = popup.ButtonRow(84);
         screen.BtnPurchase = row.PriceButton("Buy", Place.Sized(240, 84), CurrencyUnit.GEM, "", screen.OnBtnPurchase);
-        screen.TxtPurchaseCost = screen.BtnPurchase.GetInChildren<Label>()!;
+        screen.TxtPurchaseCost = screen.BtnPurchase.Label;
         screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play")
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET);
-        screen.TxtWatchAd = screen.BtnWatchAd.GetInChildren<Label>()!;
-        screen.GameObjectAdIcon = screen.BtnWatchAd.Transform.Find("Content/Icon")!.Object;
+        screen.TxtWatchAd = screen.BtnWatchAd.Label;
+        screen.GameObjectAdIcon = screen.BtnWatchAd.Icon.Object;
         ScreenMotion.AddFade(screen, 0.2f);
     }
 }

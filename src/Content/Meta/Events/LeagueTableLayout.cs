@@ -19,7 +19,7 @@ internal static class LeagueTableLayout
     private static readonly Color[] Podium = [Color.Hex(0xFDD76C), Color.Hex(0xB1C5D6), Color.Hex(0xFFB089)];
 
     private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Pal.CardTop, Pal.Ink3, 14, 2.5f, Pal.Amber);
-    private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
+    private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Pal.PanelTop, Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
 
     /// <param name="competition">Gives the event whose table is drawn.</param>
     public static LeagueTableUI LeagueTable(this InterfaceRect parent, Place place, Func<RaceEvent> competition)

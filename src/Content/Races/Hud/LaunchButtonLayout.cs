@@ -8,6 +8,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Races.Hud;
@@ -100,8 +101,7 @@ internal static class LaunchButtonLayout
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
         start.Face.Draw = face => DrawFace(face, start.Current);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
-        start.Marker = AddAim(button);
-        start.Aim = start.Marker.ParentRect!.Object;
+        (start.Aim, start.Marker) = AddAim(button);
         start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
         AddVerdict(room, start);
     }
@@ -130,12 +130,12 @@ internal static class LaunchButtonLayout
     private static InterfaceRect ButtonPlace(InterfaceRect page, string name) => page.Element(name, Place.BottomCentre(64, Size, Size)).WhenWide(WidePlace);
 
     /// <summary>Adds the perfect moment to the ring.</summary>
-    /// <returns>The marker that runs towards it.</returns>
-    private static InterfaceRect AddAim(InterfaceRect button)
+    /// <returns>All of it, and in it the marker that runs towards that moment.</returns>
+    private static (SceneObject Aim, InterfaceRect Marker) AddAim(InterfaceRect button)
     {
         var aim = button.Element("Aim", Place.Fill());
         aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
-        return aim.Marker(0);
+        return (aim.Object, aim.Marker(0).Hand);
     }
 
     private static void DrawFace(InterfaceRect room, PerfectStartButton.State state)

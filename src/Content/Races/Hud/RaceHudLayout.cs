@@ -35,7 +35,7 @@ internal static class RaceHudLayout
         page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
         screen.Vignettes = page.Element<EdgeShade>("Vignettes", Place.Fill()).Object;
         var display = page.Element("Display", Place.Fill());
-        // It is only to be seen: a touch anywhere reaches the track.
+        // Touches go through the display to the track.
         display.Object.Add<FadeGroup>().TakesTouches = false;
         display.TopShade(230, 0.5f);
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
@@ -141,24 +141,25 @@ internal static class RaceHudLayout
     /// <summary>Adds a racer with everything that counts: face, name, points and weapon, and below them the ship with its values.</summary>
     private static HudRacerInfo AddRacer(InterfaceRect page, bool isPlayer)
     {
-        var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", Corner(16, 84), Styles.Glass).WhenWide(Corner(24, 28));
-        Place Corner(float x, float y) => isPlayer ? Place.At(x, y, 332, 84) : Place.TopRight(x, y, 332, 84);
-        Place Aside(float x, float y, float width, float height) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
+        var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", Place.At(16, 84, 332, 84).On(isPlayer), Styles.Glass)
+            .WhenWide(Place.At(24, 28, 332, 84).On(isPlayer));
         float align = isPlayer ? 0 : 1;
         var racer = panel.Object.Add<HudRacerInfo>();
         racer.IsPlayer = isPlayer;
-        racer.ImgRacerAvatar = panel.Portrait(Aside(8, -6, 84, 96), null, isPlayer);
-        racer.TxtRacerName = panel.Label("Name", Aside(106, 10, 142, 30), "", TextStyles.Title.Sized(27), align);
-        racer.TxtScore = panel.Label("Points", Aside(106, 42, 150, 34), "", TextStyles.Number.Sized(32), align);
+        racer.ImgRacerAvatar = panel.Portrait(Place.At(8, -6, 84, 96).On(isPlayer), null, isPlayer);
+        racer.TxtRacerName = panel.Label("Name", Place.At(106, 10, 142, 30).On(isPlayer), "", TextStyles.Title.Sized(27), align);
+        racer.TxtScore = panel.Label("Points", Place.At(106, 42, 150, 34).On(isPlayer), "", TextStyles.Number.Sized(32), align);
         racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
-        var unarmed = panel.NoWeapon(Aside(258, 9, 64, 66)).Object;
-        racer.Weapon = panel.WeaponToken("Weapon", Aside(258, 9, 64, 66), WeaponType.NONE, 1);
+        var weaponPlace = Place.At(258, 9, 64, 66).On(isPlayer);
+        var unarmed = panel.NoWeapon(weaponPlace).Object;
+        racer.Weapon = panel.WeaponToken("Weapon", weaponPlace, WeaponType.NONE, 1);
         racer.Weapon.WeaponChanged += weapon =>
         {
             weapon.Object.SetActive(weapon.IsWeaponValid);
             unarmed.SetActive(!weapon.IsWeaponValid);
         };
-        racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 64) : Place.TopRight(2, 90, 332, 64));
+        // The panel leans, and so the strip below it lies a little further to the left, on both sides.
+        racer.Ship = panel.Element<DrawnElement>("Ship", Place.Top(64, 90, -2, 2));
         racer.Ship.Draw = room => DrawShip(room, racer);
         racer.Shield = AddShield(panel, isPlayer);
         return racer;
@@ -168,14 +169,13 @@ internal static class RaceHudLayout
     {
         const float Width = 290;
         const float Height = 12;
-        Place Aside(float x, float width, float height, float y) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
-        var room = panel.Element("Shield", Aside(0, 332, 26, 160));
+        var room = panel.Element("Shield", Place.At(0, 160, 332, 26).On(isPlayer));
         var shield = room.Object.Add<ShieldBar>();
         shield.Fade = room.Object.Add<FadeGroup>();
         (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Pal.HotTop);
-        room.Panel("Ground", Aside(30, Width + 6, Height + 6, 4), Track);
-        room.Icon("Icon", Aside(0, 26, 26, 0), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
-        var bar = room.Panel("Bar", Aside(33, Width, Height, 7), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
+        room.Panel("Ground", Place.At(30, 4, Width + 6, Height + 6).On(isPlayer), Track);
+        room.Icon("Icon", Place.At(0, 0, 26, 26).On(isPlayer), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
+        var bar = room.Panel("Bar", Place.At(33, 7, Width, Height).On(isPlayer), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
         bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
         shield.Bar = bar.Object.Get<Shape>()!;
         return shield;
@@ -188,18 +188,12 @@ internal static class RaceHudLayout
         var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
         bool isPlayer = racer.IsPlayer;
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.RacersShip("Picture", isPlayer ? Place.At(4, -5, 74, 74) : Place.TopRight(4, -5, 74, 74), ship.ItemId, isPlayer, isLarge: false);
-        room.ClassTag(isPlayer ? Place.At(80, 5, 38, 22) : Place.TopRight(80, 5, 38, 22), ship, level);
-        room.Label(
-            "Name",
-            isPlayer ? Place.At(126, 5, 200, 22) : Place.TopRight(126, 5, 200, 22),
-            ship.TeamAndModel,
-            TextStyles.Label.InCapitals().Sized(17),
-            align: isPlayer ? 0 : 1
-        );
+        room.RacersShip("Picture", Place.At(4, -5, 74, 74).On(isPlayer), ship.ItemId, isPlayer, isLarge: false);
+        room.ClassTag(Place.At(80, 5, 38, 22).On(isPlayer), ship, level);
+        room.Label("Name", Place.At(126, 5, 200, 22).On(isPlayer), ship.TeamAndModel, TextStyles.Label.InCapitals().Sized(17), align: isPlayer ? 0 : 1);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            bool counts = stat == ControllerRace.Challenge!.Stat;
+            bool counts = stat == ControllerRace.Current!.Challenge.Stat;
             var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 29, Step - 2, 30));
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);

@@ -60,7 +60,7 @@ internal static class RoundResultLayout
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1050, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
         panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;
-        ((InterfaceRect)panel.TxtTapToContinue.Transform).TapToContinue();
+        panel.TxtTapToContinue.Rect.TapToContinue();
         room.TouchArea("Continue", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += panel.OnTapped;
         return panel;
 
@@ -81,17 +81,18 @@ internal static class RoundResultLayout
         int forWin = GameData.Instance.RacePointsForWin;
         string from = KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, result.PointsWinner - forWin, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
         room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
-        if (ControllerRace.IsFinalChallenge)
+        var chosen = ControllerRace.Current!;
+        if (chosen.IsFinalChallenge)
             return;
-        var scoreboard = ControllerRace.Scoreboard;
-        string decision = KitTexts.Filled("UI.RACE.POINTS_DECIDE", ControllerRace.Race!.Challenges.Length, scoreboard.TotalPointsPlayer, scoreboard.TotalPointsOpponent);
+        var scoreboard = chosen.Scoreboard;
+        string decision = KitTexts.Filled("UI.RACE.POINTS_DECIDE", chosen.Race.Challenges.Length, scoreboard.TotalPointsPlayer, scoreboard.TotalPointsOpponent);
         room.Label("Decision", Place.Bottom(32), decision, Rule, align: 0.5f).Color = Pal.Coin;
     }
 
     private static void DrawWinner(InterfaceRect room, bool isWon)
     {
         var colour = KitRaces.ColourOf(isWon);
-        var pilot = isWon ? ControllerRace.Player : ControllerRace.Opponent;
+        var pilot = isWon ? ControllerRace.Player : ControllerRace.Current!.Opponent;
         room.Decoration(
             "Background",
             Place.Bottom(900).AcrossWindow(),

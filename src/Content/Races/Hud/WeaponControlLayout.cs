@@ -13,15 +13,17 @@ namespace Quennarvolt.Content.Races.Hud;
 
 /// <summary>
 /// The round button of the weapon. All ten share one body: the outer ring fills until a shot can hit, the face turns from ink to
-/// red in that moment, and a sign above says where the target is while none can.
+/// red in that moment, and a sign above says where the target is while none can. After a shot that came too soon, it says so.
 /// </summary>
 internal static class WeaponControlLayout
 {
-    /// <summary>Also if the button was still on its way.</summary>
+    /// <summary>Lets the button jump when the weapon is ready, wherever it is.</summary>
     private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f)
         .With("", ObjectExtensions.SetAlpha, 1, 1)
         .With("", Animated.Y, 0, 0)
         .With("", Animated.Scale, Motion.Jump(1.1f, 0.25f));
+
+    private static readonly AnimationClip Advice = new AnimationClip("Advice", 0.25f).With("", Animated.Scale, Motion.Jump(1.25f, 0.25f));
 
     /// <param name="rise">How far below its place the button comes from.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
@@ -41,7 +43,11 @@ internal static class WeaponControlLayout
         control.Face.Draw = room =>
         {
             control.Progress.Color = ColourOf(control.Phase);
-            room.WeaponFace(control.Type, control.Level, control.Phase, control.TargetPlace, control.IsHeldToFire);
+            room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
+            if (control.IsTooSoon)
+                room.Sign("WEAPON.TOO_SOON", "timer", Pal.Hot).Object.PlaysWhenShown(Advice);
+            else if (control.Phase == WeaponPhase.Searching)
+                room.TargetSign(control.TargetPlace);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
         control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
@@ -53,8 +59,8 @@ internal static class WeaponControlLayout
 
     public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
 
-    /// <summary>Draws everything but the ring.</summary>
-    public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, TargetPlace target = default, bool isHeldToFire = false)
+    /// <summary>Draws everything but the ring and the sign.</summary>
+    public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, bool isHeldToFire = false)
     {
         float size = control.Width;
         if (phase == WeaponPhase.Ready)
@@ -69,17 +75,15 @@ internal static class WeaponControlLayout
         };
         var face = control.RoundFace(size * 0.115f, look);
         float side = size * (word.Length > 0 ? 0.52f : 0.62f);
-        var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon);
+        var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon).Picture;
         picture.Color = Color.White.WithAlpha(phase == WeaponPhase.Searching ? 0.55f : 1);
         var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Ready ? 0.145f : 0.105f))).InCapitals();
         face.Text("Word", Place.Bottom(size * 0.16f, size * 0.1f, size * 0.1f, size * 0.1f), word, text.Shadowed(3), align: 0.5f);
         control.WeaponLevel(Place.TopRight(-size * 0.02f, size * 0.02f, size * 0.24f, size * 0.15f), level);
-        if (phase == WeaponPhase.Searching)
-            control.TargetSign(target);
     }
 
     /// <summary>Shows over the button where the target is; nothing when that isn't known.</summary>
-    private static void TargetSign(this InterfaceRect control, TargetPlace target)
+    public static void TargetSign(this InterfaceRect control, TargetPlace target)
     {
         var (key, icon) = target switch
         {
@@ -88,12 +92,17 @@ internal static class WeaponControlLayout
             TargetPlace.TooFar => ("WEAPON.TARGET_FAR", "chevron-double-up"),
             _ => ("", ""),
         };
-        if (key.Length == 0)
-            return;
+        if (key.Length > 0)
+            control.Sign(key, icon, Pal.Cyan);
+    }
+
+    private static InterfaceRect Sign(this InterfaceRect control, string key, string icon, Color colour)
+    {
         float size = control.Width;
-        var sign = control.Panel("Target", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(Pal.Cyan));
+        var sign = control.Panel("Sign", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(colour));
         sign.Icon("Icon", Place.Left(size * 0.13f, size * 0.04f), icon);
-        sign.Text("Text", Place.Fill(size * 0.17f, 0, size * 0.04f, 0), key, TextStyles.Title.Sized(MathF.Round(size * 0.11f)).InCapitals(), align: 0.5f);
+        sign.Text("Text", Place.Fill(size * 0.18f, 0, size * 0.05f, 0), key, TextStyles.Title.Sized(MathF.Round(size * 0.11f)).InCapitals(), align: 0.5f);
+        return sign;
     }
 
     public static Color ColourOf(WeaponPhase phase) =>

@@ -52,7 +52,7 @@ internal static class KitRaceMenus
         parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", colour);
     }
 
-    /// <summary>The same arrow with words, which explain it where weapons are chosen.</summary>
+    /// <summary>A reach mark with words, for the place where weapons are chosen.</summary>
     public static void ReachSign(this InterfaceRect parent, Place place, bool isForShipsAhead)
     {
         var sign = parent.Decoration("Reach sign", place, Reach);

@@ -42,7 +42,7 @@ internal static class RoundValues
                 oursCounts ? Pal.Ink
                 : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
-            ours.ShowBoost(slot, stat);
+            line.ShowBoost(ours, slot, stat);
             line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Pal.Ink : Color.White;
         }
 
@@ -54,7 +54,7 @@ internal static class RoundValues
     {
         const float Middle = 174;
         const float Longest = 150;
-        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14)).StaysInSight();
+        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
         float y = 12;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
@@ -67,9 +67,10 @@ internal static class RoundValues
             y += height;
             float icon = counts ? 32 : 24;
             line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f).Color = counts
-                ? Pal.Ink
-                : Pal.Body;
+            var title = line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f);
+            title.Color = counts ? Pal.Ink : Pal.Body;
+            if (counts)
+                title.Rect.StaysInSight();
             float theirValue = theirs[stat];
             float ourValue = slot.Ship is { } ship ? ShipOnSide.Of(ship)[stat] * slot.Boost : 0;
             float best = MathF.Max(ourValue, theirValue);
@@ -86,25 +87,27 @@ internal static class RoundValues
                         Place.Centre(length, counts ? 22 : 13, isPlayer ? -x : x),
                         Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer)).Leaning(Styles.Lean)
                     );
-                var place = isPlayer ? Place.Left(68, 6) : Place.Right(68, 6);
+                var place = Place.Left(68, 6).On(isPlayer);
                 bool standsOut = isPlayer ? oursCounts : counts;
                 var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(standsOut ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
                     standsOut ? Pal.Ink
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
+                if (standsOut && value > 0)
+                    label.Rect.StaysInSight();
                 if (isPlayer)
-                    label.ShowBoost(slot, stat);
+                    line.ShowBoost(label, slot, stat);
             }
         }
     }
 
     /// <summary>Puts an arrow before the value, which counts up when the player has just chosen the boost.</summary>
-    private static void ShowBoost(this Label value, ScreenSelectShipsSlot slot, ShipStat stat)
+    private static void ShowBoost(this InterfaceRect line, Label value, ScreenSelectShipsSlot slot, ShipStat stat)
     {
         if (slot is not { Boost: > 1, Ship: { } ship })
             return;
-        value.Rect.ParentRect!.Icon($"{stat} boost", Place.Left(ArrowSize, 4), "chevron-up", value.Color);
+        line.Icon($"{stat} boost", Place.Left(ArrowSize, 4), "chevron-up", value.Color);
         if (value.AlignX == 0)
             value.Rect.AnchoredPosition += new Vector2(ArrowSize, 0);
         if (!slot.Screen.IsBoostNew)

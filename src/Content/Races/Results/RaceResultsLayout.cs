@@ -41,9 +41,9 @@ internal static class RaceResultsLayout
         screen.RacerInfoPlayer = Racer(composition, isPlayer: true);
         screen.RacerInfoOpponent = Racer(composition, isPlayer: false);
         screen.StarBar = composition.Element<DrawnElement>("Stars", Place.TopCentre(1092, 600, 88));
-        screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), ScreenRaceResults.Scoreboard.ChallengeResults);
+        screen.StarBar.Draw = room => room.StarBar(Place.Fill(), screen.Flown.Scoreboard.ChallengeResults);
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
-        ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
+        screen.TxtTapToContinue.Rect.TapToContinue(38);
         page.TouchArea("Continue", Place.Fill(-Kit.Beyond)).Object.Add<ThumbButton>().Pressed += screen.OnBtnContinue;
         screen.Verdict = composition.Element<DrawnElement>("Verdict", Place.TopCentre(60, 680, 130 + ReasonHeight));
         var words = screen.Verdict.Rect.StaysInSight();
@@ -57,7 +57,7 @@ internal static class RaceResultsLayout
     /// <summary>The light tells who has won as soon as that is certain, and only the winner's points stay golden.</summary>
     private static void DrawResult(InterfaceRect room, ScreenRaceResults screen)
     {
-        bool isWon = ScreenRaceResults.Scoreboard.IsPlayerWinningOverall;
+        bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
         screen.RacerInfoPlayer.TxtScore.Color = screen.IsDecided && !isWon ? Pal.Body : Pal.Coin;
         screen.RacerInfoOpponent.TxtScore.Color = screen.IsDecided && isWon ? Pal.Body : Pal.Coin;
         var colour = screen.IsDecided ? KitRaces.ColourOf(isWon) : Pal.Ink3;
@@ -82,36 +82,36 @@ internal static class RaceResultsLayout
     {
         if (!screen.IsDecided)
             return;
-        bool isWon = ScreenRaceResults.Scoreboard.IsPlayerWinningOverall;
+        bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
         var word = room.Element("Word", Place.Top(130));
         word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, KitRaces.ColourOf(isWon));
         word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
-        room.Label("Reason", Place.Bottom(ReasonHeight), TellReason(ScreenRaceResults.Scoreboard), Reason, align: 0.5f);
+        room.Label("Reason", Place.Bottom(ReasonHeight), TellReason(screen.Flown), Reason, align: 0.5f);
     }
 
     /// <summary>Tells why the race ended like this. Nothing after a race that was won by its rounds: their stars stand below.</summary>
-    private static string TellReason(RaceScoreboard scoreboard)
+    private static string TellReason(ChosenRace flown)
     {
-        if (!scoreboard.IsPlayerWinningOverall)
-            return scoreboard.WorstSetback is { } setback ? Tell(setback) : "";
-        if (ControllerRace.Race!.Challenges.Length > 1)
+        if (!flown.Scoreboard.IsPlayerWinningOverall)
+            return flown.Scoreboard.WorstSetback is { } setback ? Tell(setback, flown.Opponent.Name) : "";
+        if (flown.Race.Challenges.Length > 1)
             return "";
-        float lead = ControllerRace.GetResultForCurrentChallenge()!.PlayerWinMarginSeconds;
+        float lead = flown.GetResultForCurrentChallenge()!.PlayerWinMarginSeconds;
         return lead < ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
     }
 
-    private static string Tell(Setback setback) =>
+    private static string Tell(Setback setback, string rival) =>
         setback switch
         {
             UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
             LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.SecondsLate:0.00}"),
-            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), ControllerRace.Opponent.Name),
-            HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), ControllerRace.Opponent.Name, hits.Count),
+            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), rival),
+            HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), rival, hits.Count),
             MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),
             MissedShots shots => KitTexts.Filled("UI.RACE.MISSED_SHOTS", shots.Count),
             WeakerShip ship => KitTexts.Filled("UI.RACE.RIVAL_HAD_MORE", ScreenBase.Localise(KitShips.KeyOf(ship.Stat)), ship.Theirs, ship.Ours),
-            { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", ControllerRace.Opponent.Name),
-            _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", ControllerRace.Opponent.Name, $"{setback.Seconds:0.00}"),
+            { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", rival),
+            _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", rival, $"{setback.Seconds:0.00}"),
         };
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
@@ -125,7 +125,7 @@ internal static class RaceResultsLayout
             card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Pal.PlayerTop);
         var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f), 14));
         racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
-        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer));
+        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer)).Label;
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
         plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
         return racer;

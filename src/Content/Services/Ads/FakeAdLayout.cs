@@ -31,7 +31,7 @@ internal static class FakeAdLayout
     private static SceneObject BuildBanner()
     {
         var canvas = Building.NewCanvas(TestAds.BannerAsset, ScreenDepth.Message);
-        var strip = ((InterfaceRect)canvas.Transform).Button("Banner", Place.Bottom(BannerHeight), Styles.Panel, static () => { });
+        var strip = canvas.Rect.Button("Banner", Place.Bottom(BannerHeight), Styles.Panel, static () => { });
         strip.Rect.Label("Text", Place.Fill(), "BANNER AD", TextStyles.Title.Sized(30), align: 0.5f);
         return canvas.Object;
     }

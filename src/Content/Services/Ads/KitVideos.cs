@@ -6,7 +6,7 @@ namespace Quennarvolt.Content.Services.Ads;
 
 internal static class KitVideos
 {
-    /// <summary>Where there are ads, the player gets for a video what the button brings.</summary>
+    /// <summary>Lets the player watch a video for what the button brings, where there are ads.</summary>
     public static Button LeadsToVideo(this Button button, ProjectAdFacade.AdPlacementId placement)
     {
         button.Object.Add<RewardVideoButton>().Placement = placement;

@@ -12,7 +12,7 @@ internal static class TestDialogLayout
     /// <summary>Width and height of a button, as shares of the window.</summary>
     private const float ButtonShare = 0.2f;
 
-    /// <summary>Between two buttons, as a share of the window's width.</summary>
+    /// <summary>Gap between two buttons, as a share of the window's width.</summary>
     private const float GapShare = 0.2f * ButtonShare;
 
     public static void Build(InterfaceRect page, ScreenTestDialog screen)

@@ -9,15 +9,15 @@ public delegate SoundBuffer Instrument(float pitch, float seconds, float strengt
 /// One player in the band and its place in the mix. <c>Volume</c> is in decibels and means the same for every instrument:
 /// at 0 a single note is as loud as anyone else's.
 /// </summary>
-public sealed record Track(Instrument Play, float Volume = 0)
+public sealed record Musician(Instrument Play, float Volume = 0)
 {
     public float Pan { get; init; }
 
-    /// <summary>How much of the track goes into the hall, and how much into the echo (0 to 1).</summary>
+    /// <summary>How much of the sound goes into the hall, and how much into the echo (0 to 1).</summary>
     public float Hall { get; init; }
     public float Echo { get; init; }
 
-    /// <summary>How far the track steps back when one with <c>Pushes</c> plays (0 to 1). This is what makes a mix breathe.</summary>
+    /// <summary>How far the musician steps back when one with <c>Pushes</c> plays (0 to 1). This is what makes a mix breathe.</summary>
     public float Duck { get; init; }
     public bool Pushes { get; init; }
 
@@ -44,29 +44,29 @@ public sealed class Section(int bars, string chords, float bright = 1, float bri
 {
     public readonly int Bars = bars;
     public readonly string[] Chords = chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-    public readonly Dictionary<Track, string> Patterns = [];
+    public readonly Dictionary<Musician, string> Patterns = [];
 
     /// <summary>How hard everybody plays. Breaks need it: they are only felt when they are quieter.</summary>
     public float Strength { get; init; } = 1;
 
-    public string this[Track track]
+    public string this[Musician musician]
     {
-        set => Patterns[track] = value;
+        set => Patterns[musician] = value;
     }
 
     public float BrightAt(float part) => brightEnd < 0 ? bright : bright + (brightEnd - bright) * part;
 
-    /// <summary>The same section with some tracks changed; null takes a track out.</summary>
-    public Section With(params (Track Track, string? Pattern)[] changes)
+    /// <summary>The same section with other notes for some; null takes a musician out.</summary>
+    public Section With(params (Musician Musician, string? Pattern)[] changes)
     {
         var copy = new Section(Bars, string.Join(' ', Chords), bright, brightEnd) { Strength = Strength };
-        foreach (var (track, pattern) in Patterns)
-            copy.Patterns[track] = pattern;
-        foreach (var (track, pattern) in changes)
+        foreach (var (musician, pattern) in Patterns)
+            copy.Patterns[musician] = pattern;
+        foreach (var (musician, pattern) in changes)
             if (pattern is null)
-                copy.Patterns.Remove(track);
+                copy.Patterns.Remove(musician);
             else
-                copy.Patterns[track] = pattern;
+                copy.Patterns[musician] = pattern;
         return copy;
     }
 }
@@ -93,18 +93,18 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
 
     public float Length => Form.Sum(s => s.Bars) * 16 * Step;
 
-    private readonly record struct Hit(Track Track, float At, float Pitch, float Seconds, float Strength, float Bright);
+    private readonly record struct Hit(Musician Musician, float At, float Pitch, float Seconds, float Strength, float Bright);
 
     /// <summary>Another <c>seed</c> takes other "maybe" notes, so that a piece can come back without repeating itself.</summary>
     public SoundBuffer Render(int seed = 1) => Mix([.. Write(new Random(seed))], _ => true).Master(Loudness);
 
-    /// <summary>How loud each track is by itself: mix with this when you can't trust your ears or your speakers.</summary>
-    public IEnumerable<(string Track, float Lufs)> Levels()
+    /// <summary>How loud each musician is by itself: mix with this when you can't trust your ears or your speakers.</summary>
+    public IEnumerable<(string Musician, float Lufs)> Levels()
     {
         List<Hit> hits = [.. Write(new Random(1))];
         float all = Mix(hits, _ => true).Loudness(whole: true);
-        foreach (var track in hits.Select(h => h.Track).Distinct().ToList())
-            yield return (track.Play.Method.Name, Mix(hits, t => t == track).Loudness(whole: true) - all);
+        foreach (var musician in hits.Select(h => h.Musician).Distinct().ToList())
+            yield return (musician.Play.Method.Name, Mix(hits, t => t == musician).Loudness(whole: true) - all);
     }
 
     /// <summary>Long melody notes half a tone above a note of their chord: they sound wrong, whatever the instrument.</summary>
@@ -113,7 +113,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         int bars = 0;
         foreach (var section in Form)
         {
-            foreach (var (track, pattern) in section.Patterns.Where(p => p.Key is { Drum: 0, Chord: null, FollowsChord: false }))
+            foreach (var (musician, pattern) in section.Patterns.Where(p => p.Key is { Drum: 0, Chord: null, FollowsChord: false }))
             {
                 var line = Read(pattern);
                 for (int s = 0; s < section.Bars * 16; s++)
@@ -127,7 +127,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
                     for (int at = s; at < s + held && at < section.Bars * 16; at += 4)
                         if (new[] { 0, 2, 4 }.Any(third => (Semitones(note.Degree - 1) + note.Sharp - Semitones(ChordRoot(section, at) + third) + 48) % 12 == 1))
                         {
-                            yield return $"{track.Play.Method.Name} {note.Degree} over {ChordRoot(section, at) + 1}, bar {bars + at / 16 + 1} step {at % 16 + 1}";
+                            yield return $"{musician.Play.Method.Name} {note.Degree} over {ChordRoot(section, at) + 1}, bar {bars + at / 16 + 1} step {at % 16 + 1}";
                             break;
                         }
                 }
@@ -143,23 +143,23 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         return bar[step % 16 * bar.Length / 16][0] - '1';
     }
 
-    /// <summary>Mixes track by track: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
-    private SoundBuffer Mix(List<Hit> hits, Func<Track, bool> heard)
+    /// <summary>Mixes musician by musician: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
+    private SoundBuffer Mix(List<Hit> hits, Func<Musician, bool> heard)
     {
         SoundBuffer dry = SoundBuffer.Loop(Length).Stereo(),
             hall = SoundBuffer.Loop(Length),
             echo = SoundBuffer.Loop(Length);
-        var push = dry.Pushes(hits.Where(h => h.Track.Pushes).Select(h => h.At), 60 / Beats * 0.9f);
-        foreach (var own in hits.GroupBy(h => h.Track).Where(t => heard(t.Key)))
+        var push = dry.Pushes(hits.Where(h => h.Musician.Pushes).Select(h => h.At), 60 / Beats * 0.9f);
+        foreach (var own in hits.GroupBy(h => h.Musician).Where(t => heard(t.Key)))
         {
-            var track = own.Key;
-            float level = Calibrate(track);
+            var musician = own.Key;
+            float level = Calibrate(musician);
             var notes = new ConcurrentDictionary<Hit, SoundBuffer>();
-            Parallel.ForEach(own.Select(h => h with { At = 0 }).Distinct(), h => notes[h] = track.Play(h.Pitch, h.Seconds, h.Strength, h.Bright));
+            Parallel.ForEach(own.Select(h => h with { At = 0 }).Distinct(), h => notes[h] = musician.Play(h.Pitch, h.Seconds, h.Strength, h.Bright));
             Parallel.Invoke(
-                () => Lay(h => dry.AddBehind(push, track.Duck, notes[h with { At = 0 }], h.At, level, track.Pan)),
-                () => Lay(h => hall.AddMono(notes[h with { At = 0 }], h.At, level * track.Hall)),
-                () => Lay(h => echo.AddMono(notes[h with { At = 0 }], h.At, level * track.Echo))
+                () => Lay(h => dry.AddBehind(push, musician.Duck, notes[h with { At = 0 }], h.At, level, musician.Pan)),
+                () => Lay(h => hall.AddMono(notes[h with { At = 0 }], h.At, level * musician.Hall)),
+                () => Lay(h => echo.AddMono(notes[h with { At = 0 }], h.At, level * musician.Echo))
             );
 
             void Lay(Action<Hit> add)
@@ -172,12 +172,12 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         return dry.Add(hall).Add(echo, gain: 0.5f);
     }
 
-    /// <summary>The gain that brings one middle note (or chord) of this track to its volume.</summary>
-    private float Calibrate(Track track)
+    /// <summary>The gain that brings one middle note (or chord) of this musician to its volume.</summary>
+    private float Calibrate(Musician musician)
     {
-        float pitch = track.Drum > 0 ? track.Drum : Hertz(2, track.Octave, 0),
-            alone = track.Play(pitch, 0.4f, 0.8f, 0.7f).Loudness() + 10 * MathF.Log10(track.Chord?.Length ?? 1);
-        return SoundBuffer.Gain(track.Volume - 22 - alone);
+        float pitch = musician.Drum > 0 ? musician.Drum : Hertz(2, musician.Octave, 0),
+            alone = musician.Play(pitch, 0.4f, 0.8f, 0.7f).Loudness() + 10 * MathF.Log10(musician.Chord?.Length ?? 1);
+        return SoundBuffer.Gain(musician.Volume - 22 - alone);
     }
 
     private IEnumerable<Hit> Write(Random random)
@@ -186,7 +186,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         foreach (var section in Form)
         {
             int steps = section.Bars * 16;
-            foreach (var (track, pattern) in section.Patterns)
+            foreach (var (musician, pattern) in section.Patterns)
             {
                 var line = Read(pattern);
                 for (int s = 0; s < steps; s++)
@@ -201,31 +201,31 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
                         // Notes are louder on the beat and lighter between: nobody plays like a machine.
                         strength = section.Strength * note.Strength * (s % 8 == 0 ? 1 : s % 4 == 0 ? 0.95f : s % 2 == 0 ? 0.88f : 0.8f),
                         bright = MathF.Round(section.BrightAt((float)s / steps) * 12) / 12;
-                    foreach (float pitch in Pitches(track, section, s, note))
-                        yield return new(track, at, pitch, held * Step, MathF.Round(strength * 20) / 20, bright);
+                    foreach (float pitch in Pitches(musician, section, s, note))
+                        yield return new(musician, at, pitch, held * Step, MathF.Round(strength * 20) / 20, bright);
                 }
             }
             bar += section.Bars;
         }
     }
 
-    private IEnumerable<float> Pitches(Track track, Section section, int step, Note note)
+    private IEnumerable<float> Pitches(Musician musician, Section section, int step, Note note)
     {
-        if (track.Drum > 0)
-            return [track.Drum];
+        if (musician.Drum > 0)
+            return [musician.Drum];
         int root = ChordRoot(section, step);
-        if (track.Chord is null)
+        if (musician.Chord is null)
         {
             // A bass stays above the key note. Higher players keep close to it on both sides.
-            int from = !track.FollowsChord ? 0 : track.Octave > 2 && root > 3 ? root - 7 : root;
-            return [Hertz(from + note.Degree - 1, track.Octave + note.Octave, note.Sharp)];
+            int from = !musician.FollowsChord ? 0 : musician.Octave > 2 && root > 3 ? root - 7 : root;
+            return [Hertz(from + note.Degree - 1, musician.Octave + note.Octave, note.Sharp)];
         }
-        return track.Chord.Select(d =>
+        return musician.Chord.Select(d =>
         {
             int degree = root + d - 1;
             // The chord is folded around a fixed middle, so notes that two chords share stay where they are.
             int low = Semitones(degree) % 12;
-            return Pitch.Midi(Base(track.Octave) + (low > 7 ? low - 12 : low));
+            return Pitch.Midi(Base(musician.Octave) + (low > 7 ? low - 12 : low));
         }).Distinct();
     }
 
@@ -290,7 +290,7 @@ public sealed partial class SoundBuffer
             for (int i = 0; i < count; i++)
             {
                 int at = ((int)(moment * Rate) + i) % Length;
-                push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Curves.Smooth((float)i / count)));
+                push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Envelopes.Smooth((float)i / count)));
             }
         return push;
     }

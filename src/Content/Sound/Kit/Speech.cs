@@ -25,7 +25,7 @@ public static class Speech
         var line = new SpokenLine(table);
         float average = line.AverageOctaves();
         // The throat: two saws a hair apart and a softer one an octave up. The air: noise.
-        var pitch = Curve.Of(t => Home * MathF.Pow(2, (line.At(t).Octaves - average) * Melody));
+        var pitch = Envelope.Of(t => Home * MathF.Pow(2, (line.At(t).Octaves - average) * Melody));
         var throat = SoundBuffer.Make(line.Seconds)
             .Tone(Wave.Saw, pitch, 0.6f)
             .Tone(Wave.Saw, pitch * 1.006f, 0.45f, 0.3)
@@ -38,7 +38,7 @@ public static class Speech
 
     /// <summary>Race control: a clear voice from good loudspeakers above the track. <c>call</c> starts with two notes that ask for attention.</summary>
     public static SoundBuffer Announce(byte[] table, bool call) =>
-        call ? Gui.Chime("G5 D6", 0.13f, 0.7f, 0.5f).Scale(0.5f).Add(Announce(table, false).Loud(-15), 0.36f) :
+        call ? InterfaceSounds.Chime("G5 D6", 0.13f, 0.7f, 0.5f).Scale(0.5f).Add(Announce(table, false).Loud(-15), 0.36f) :
         Speak(table)
             .High(130)
             .Tint(2800, 5, 0.7f)

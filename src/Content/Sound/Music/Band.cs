@@ -1,5 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
-using static Quennarvolt.Content.Sound.Kit.Curves;
+using static Quennarvolt.Content.Sound.Kit.Envelopes;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -37,18 +37,18 @@ internal static class Band
     public static SoundBuffer Clap(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(0.35f)
             .Stereo()
-            .Noise(Curve.Of(t => t < 0.033f ? MathF.Exp(-(t % 0.011f) * 300) : MathF.Exp(-(t - 0.033f) * 32)), 9)
+            .Noise(Envelope.Of(t => t < 0.033f ? MathF.Exp(-(t % 0.011f) * 300) : MathF.Exp(-(t - 0.033f) * 32)), 9)
             .Band(1500, 0.9f)
             .High(700)
             .Trim()
             .Scale(1.1f * strength);
 
     public static SoundBuffer Rim(float pitch, float seconds, float strength, float bright) =>
-        SoundBuffer.Make(0.1f).Struck(pitch, Material.Lacquer, 0.8f).High(500).Trim().Scale(strength);
+        SoundBuffer.Make(0.1f).Struck(pitch, Timbre.Lacquer, 0.8f).High(500).Trim().Scale(strength);
 
     private static readonly float[] Cymbal = [1, 1.483f, 1.8f, 2.546f, 2.63f, 3.9f];
 
-    private static SoundBuffer Metal(float seconds, float pitch, Curve level, int seed)
+    private static SoundBuffer Metal(float seconds, float pitch, Envelope level, int seed)
     {
         var metal = SoundBuffer.Make(seconds);
         foreach (float ratio in Cymbal)
@@ -65,7 +65,7 @@ internal static class Band
     public static SoundBuffer Ride(float pitch, float seconds, float strength, float bright) =>
         Metal(0.7f, pitch * 1.3f, Hit(0.0006f, 0.8f), 6)
             .High(5200)
-            .Struck(pitch * 7.3f, Material.Steel, 0.12f)
+            .Struck(pitch * 7.3f, Timbre.Steel, 0.12f)
             .Trim()
             .Scale(0.3f * strength);
 
@@ -79,9 +79,9 @@ internal static class Band
     public static SoundBuffer Riser(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(seconds)
             .Stereo()
-            .Noise(Curve.Of(t => MathF.Pow(t / seconds, 2)), 21)
+            .Noise(Envelope.Of(t => MathF.Pow(t / seconds, 2)), 21)
             .Band(Rise(400, 4500, seconds), 1.8f)
-            .Saws(Rise(pitch, pitch * 4, seconds), Curve.Of(t => 0.13f * MathF.Pow(t / seconds, 2)), 5, 30)
+            .Saws(Rise(pitch, pitch * 4, seconds), Envelope.Of(t => 0.13f * MathF.Pow(t / seconds, 2)), 5, 30)
             .High(300)
             .Scale(0.5f * strength);
 
@@ -167,7 +167,7 @@ internal static class Band
     /// <summary>The voice of the race pieces.</summary>
     public static SoundBuffer Lead(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(seconds + 0.18f)
-            .Saws(Lean(pitch) * Curve.Of(t => 1 + 0.004f * Smooth((t - 0.25f) / 0.3f) * MathF.Sin(34 * t)), 0.5f, 7, 15, 0.7f)
+            .Saws(Lean(pitch) * Envelope.Of(t => 1 + 0.004f * Smooth((t - 0.25f) / 0.3f) * MathF.Sin(34 * t)), 0.5f, 7, 15, 0.7f)
             .Tone(Wave.Square, Lean(pitch * 0.5f), 0.14f)
             .Low(Hit(0.01f, 1.4f) * 3500 + (1500 + 3800 * bright), 0.8f)
             .Shape(Swell(0.006f, seconds - 0.01f, 0.17f))
@@ -191,7 +191,7 @@ internal static class Band
 
     public static SoundBuffer Mallet(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(0.9f)
-            .Struck(pitch, Material.Marimba, 0.8f, MathF.Sqrt(440 / pitch))
+            .Struck(pitch, Timbre.Marimba, 0.8f, MathF.Sqrt(440 / pitch))
             .Noise(Hit(0.0005f, 0.02f) * 0.2f * strength)
             .Trim()
             .Scale(0.5f * strength);
@@ -201,7 +201,7 @@ internal static class Band
         SoundBuffer.Make(seconds + 0.4f)
             .Noise(0.12f, 31)
             .Band(pitch * 2, 6)
-            .Tone(Wave.Triangle, Lean(pitch) * Curve.Of(t => 1 + 0.005f * Smooth((t - 0.2f) / 0.4f) * MathF.Sin(30 * t)), 0.6f)
+            .Tone(Wave.Triangle, Lean(pitch) * Envelope.Of(t => 1 + 0.005f * Smooth((t - 0.2f) / 0.4f) * MathF.Sin(30 * t)), 0.6f)
             .Tone(Wave.Glass, pitch, 0.12f)
             .Low(3600)
             .Shape(Swell(0.06f, Math.Max(0.01f, seconds - 0.06f), 0.35f))

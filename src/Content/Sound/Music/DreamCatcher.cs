@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>The printer room: slow chords over the pulse of the machine, which prints in the same tempo.</summary>
 internal static class DreamCatcher
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.SoftKick, -4) { Drum = 49, Pushes = true },
         Rim = new(Band.Rim, -9) { Drum = 900, Hall = 0.4f, Echo = 0.25f, Pan = 0.2f },
         Shaker = new(Band.Shaker, -14) { Drum = 1, Pan = -0.3f },

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Boats in the morning: bells over a long bass; the beat only comes when the sun is up.</summary>
 internal static class GlassHarbour
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.SoftKick, -4) { Drum = 49, Pushes = true },
         Rim = new(Band.Rim, -10) { Drum = 760, Hall = 0.35f, Echo = 0.2f, Pan = -0.2f },
         Shaker = new(Band.Shaker, -13) { Drum = 1, Pan = 0.3f },

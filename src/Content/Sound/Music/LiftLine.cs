@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Full speed from the first beat: GO starts it.</summary>
 internal static class LiftLine
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.Kick, -1) { Drum = 47, Pushes = true },
         Snare = new(Band.Snare) { Drum = 196, Hall = 0.14f, Pushes = true },
         Hat = new(Band.Hat, -11) { Drum = 440, Pan = 0.18f },

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Fast feet, calm head: soft chords as wide as the sky over a beat that runs on ice.</summary>
 internal static class NorthLight
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.Kick, -2) { Drum = 49, Pushes = true },
         Snare = new(Band.Snare, -2) { Drum = 205, Hall = 0.22f, Pushes = true },
         Hat = new(Band.Hat, -11) { Drum = 450, Pan = 0.2f },

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>A small phrase goes round from hand to hand, like something folded out of paper.</summary>
 internal static class PaperPlanets
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.SoftKick, -3) { Drum = 52, Pushes = true },
         Clap = new(Band.Clap, -9) { Drum = 1, Hall = 0.3f, Pan = 0.1f },
         Shaker = new(Band.Shaker, -12) { Drum = 1, Pan = -0.3f },

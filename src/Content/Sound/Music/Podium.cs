@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Results: the win has been played, now it may roll. 102.13 beats: two bars are the 4.7 s of the fanfare before it.</summary>
 internal static class Podium
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.Kick, -2) { Drum = 50, Pushes = true },
         Clap = new(Band.Clap, -3) { Drum = 1, Hall = 0.2f },
         Hat = new(Band.Hat, -10) { Drum = 430, Pan = 0.2f },

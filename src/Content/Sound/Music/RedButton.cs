@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>One finger on the button: a straight kick, a bass that stays on its note, chords like sparks.</summary>
 internal static class RedButton
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.Kick, -1) { Drum = 47, Pushes = true },
         Clap = new(Band.Clap, -3) { Drum = 1, Hall = 0.2f },
         Hat = new(Band.Hat, -11) { Drum = 440, Pan = 0.2f },

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Merging ships in the evening sun. Long chords, few notes, room to think.</summary>
 internal static class SlowOrbit
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.SoftKick, -4) { Drum = 49, Pushes = true },
         Rim = new(Band.Rim, -9) { Drum = 820, Hall = 0.3f, Echo = 0.15f, Pan = 0.15f },
         Shaker = new(Band.Shaker, -12) { Drum = 1, Pan = -0.3f },

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Music for comic strips: short, on tiptoe, with a wink.</summary>
 internal static class SpeechBubble
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.SoftKick, -2) { Drum = 54, Pushes = true },
         Clap = new(Band.Clap, -5) { Drum = 1, Hall = 0.2f },
         Rim = new(Band.Rim, -8) { Drum = 880, Hall = 0.2f, Pan = 0.25f },

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Sound.Music;
 /// <summary>Dark and dry: drums on rock, a low riff that never lets go, lightning far away.</summary>
 internal static class StormMesa
 {
-    private static readonly Track
+    private static readonly Musician
         Kick = new(Band.Kick, -1) { Drum = 46, Pushes = true },
         LowTom = new(Band.Kick, -5) { Drum = 78, Hall = 0.25f, Pan = 0.3f },
         HighTom = new(Band.Kick, -6) { Drum = 112, Hall = 0.25f, Pan = -0.3f },

@@ -36,7 +36,7 @@ internal static class FreeShipUpgradeLayout
         screen.HeightForGems = ButtonHeight + 16;
         var place = Place.At(322, ButtonTop + screen.HeightForGems, CardWidth, ButtonHeight);
         screen.BtnShip2ClaimGems = popup.PriceButton("Upgrade", place, CurrencyUnit.GEM, "", screen.OnBtnShip2ClaimGems);
-        screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.GetInChildren<Label>()!;
+        screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.Label;
     }
 
     private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color colour)
@@ -55,7 +55,7 @@ internal static class FreeShipUpgradeLayout
         header.TxtTeam = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
         header.TxtModel = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
         (header.TxtLevel, header.ImgLevelBG) = (slot.TxtLevel, slot.ImgLevel.Rect.Coloured(Styles.LevelBadge));
-        header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Pal.Cyan, "");
+        header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Pal.Cyan, "").Label;
         return header;
     }
 }

@@ -86,7 +86,7 @@ internal static class TimeWarpLayout
         crate.Draw = room => DrawBox(room, crate.Print.Key);
         crate.Cover = tile.Decoration("Cover", Place.Fill(), NotPrinted);
         crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Pal.PlayerTop, Pal.Player);
-        crate.TxtTimeRemaining = ((InterfaceRect)crate.Progress.Transform).Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Label.Shadowed().Sized(20), align: 0.5f);
+        crate.TxtTimeRemaining = crate.Progress.Rect.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Label.Shadowed().Sized(20), align: 0.5f);
         var complete = tile.Element("Complete", Place.TopRight(-8, -10, 52, 52));
         complete.CheckMark(Place.Fill());
         crate.Complete = complete.Object;

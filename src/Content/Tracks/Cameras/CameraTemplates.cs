@@ -44,20 +44,24 @@ public static class CameraTemplates
     /// <summary>Adds dust in the air ahead that streaks past.</summary>
     internal static ParticleSystem AddWind(SceneObject camera)
     {
-        var wind = new SceneObject("Wind", camera.Transform).Add<ParticleSystem>();
+        var wind = new SceneObject("Wind", camera.Transform).Add(
+            new ParticleSystem
+            {
+                Duration = 0,
+                Radius = 45,
+                Speed = 40,
+                Spread = 0,
+                Drag = 0,
+                Lifetime = 0.8f,
+                Size = 0.12f,
+                EndSize = 0.12f,
+                Stretch = 0.25f,
+                StartColor = Color.White.WithAlpha(0),
+                EndColor = Color.White.WithAlpha(0.6f),
+            }
+        );
         wind.Transform.LocalPosition = new Vector3(0, 10, 150);
         wind.Transform.LocalEuler = new Vector3(0, 180, 0);
-        wind.Duration = 0;
-        wind.Radius = 45;
-        wind.Speed = 40;
-        wind.Spread = 0;
-        wind.Drag = 0;
-        wind.Lifetime = 0.8f;
-        wind.Size = 0.12f;
-        wind.EndSize = 0.12f;
-        wind.Stretch = 0.25f;
-        wind.StartColor = Color.White.WithAlpha(0);
-        wind.EndColor = Color.White.WithAlpha(0.6f);
         return wind;
     }
 

@@ -13,7 +13,7 @@ internal static class ComicPopupLayout
     /// <summary>Width up to which the ground has dots. Beyond it is plain.</summary>
     private const float WidestPage = 2300;
 
-    private static readonly Color Night = Color.Hex(0x131B35);
+    private static readonly Color Night = Pal.Ink2;
     private static readonly Color Dawn = Color.Hex(0xB8506A);
     private static readonly Color Shade = Color.Hex(0x7080B0);
 
@@ -21,23 +21,23 @@ internal static class ComicPopupLayout
     {
         screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap);
         var paper = page.Decoration("Paper", Place.Fill(), ShapeStyle.Plain(Color.White));
-        screen.GameObjectBackground = paper.Object;
-        screen.GameObjectIntroBackground = AddNight(paper);
+        screen.Background = paper.Object;
+        screen.IntroBackground = AddNight(paper);
         var safe = screen.ScreenSafeRect = page.Element("Safe area", Place.Fill());
         screen.ComicParent = safe.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
-        screen.GameObjectLoading = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
+        screen.LoadingSign = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
         var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
         // The sign stands out from the panel below, which may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
-        screen.GameObjectTap = next.Object;
+        screen.TapSign = next.Object;
         // The words lie on the edge of the last panel, below everything that is said there.
         var words = safe.ContinueHint("Continue", Place.BottomRight(28, 1, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1);
         words.Rect.WhenWide(Place.BottomRight(28, 16, 420, 18));
-        screen.GameObjectTxtTap = words.Object;
+        screen.TapText = words.Object;
     }
 
-    /// <summary>Returns the dawn that lies over it when the game begins.</summary>
+    /// <summary>Adds the ground of a wide window, and returns the dawn that lies over it when the game begins.</summary>
     private static SceneObject AddNight(InterfaceRect paper)
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));

@@ -33,7 +33,7 @@ internal static class ComicStrips
     /// <summary>The ship in which the player races, otherwise the best one.</summary>
     public static ItemId YourShip =>
         _drawnShip?.Ship
-        ?? (ControllerRace.IsRaceInProgress ? ControllerRace.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1));
+        ?? (ControllerRace.IsRaceInProgress ? ControllerRace.Current!.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1));
 
     /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>
     public static float YourHue => _drawnShip?.Hue ?? ControllerShipCustomisation.GetShipHue0to1(YourShip);

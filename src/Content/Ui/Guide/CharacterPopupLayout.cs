@@ -62,7 +62,7 @@ internal static class CharacterPopupLayout
         var place = panel.Person = stage.Element("Person", person);
         if (isRound)
             place.Decoration("Disc", Place.Fill(), Disc);
-        var view = (InterfaceRect)place.Element<Mask>("View", isRound ? Place.Fill(34, 4, 34, 46) : Place.Fill()).Transform;
+        var view = place.Element<Mask>("View", isRound ? Place.Fill(34, 4, 34, 46) : Place.Fill()).Rect;
         panel.ImgCharacter = view.Image("Speaker", Place.Fill());
         panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
 
@@ -75,10 +75,10 @@ internal static class CharacterPopupLayout
         var hint = balloon.CentredRow("Hint", Place.Bottom(24, 20, 40, 40), spacing: 8);
         var tap = hint.ContinueHint("Tap", Place.Sized(10, 24), TextStyles.Caption.Sized(17));
         tap.Color = Pal.Hot;
-        panel.GameObjectTapText = tap.Object;
+        panel.TapText = tap.Object;
         var next = hint.Icon("Next", Place.Sized(24, 24), "chevron-double-right");
         next.Look = new GlyphPaint(Pal.Hot);
-        panel.GameObjectTap = next.Object;
+        panel.TapSign = next.Object;
 
         panel.Animation = stage.Object.Add<ClipPlayer>();
         panel.Animation.Clips = [In(height), Next(), Out(height)];

@@ -17,7 +17,7 @@ internal static class TutorialHandLayout
     {
         screen.IsLayer = true;
         screen.Guide = page.Element("Way", Place.Fill()).Object.Add<DragGuide>();
-        BuildWay((InterfaceRect)screen.Guide.Transform, screen.Guide);
+        BuildWay(screen.Guide.Rect, screen.Guide);
         screen.TransHand = page.Element("Hand", Place.Centre(Size, Size));
         screen.TransScaleFlipper = screen.TransHand.Element("Side", Place.Fill());
         screen.Guide.Load = screen.TransScaleFlipper.Image("Load", Place.Centre(100, 100), null);
@@ -29,7 +29,7 @@ internal static class TutorialHandLayout
 
     /// <summary>Adds one of both pictures of the hand.</summary>
     public static SceneObject Finger(this InterfaceRect hand, string picture) =>
-        hand.Standing(picture, Place.Fill(), HandPictures.Find(picture)).Rect.ParentRect!.Object;
+        hand.Standing(picture, Place.Fill(), HandPictures.Find(picture)).Rect.Object;
 
     /// <summary>Adds dots along the way, which grow towards the aim.</summary>
     private static void BuildWay(InterfaceRect way, DragGuide guide)

@@ -16,7 +16,7 @@ internal static class MessagePopupLayout
         where T : ScreenMessagePopupBase<T>
     {
         screen.BtnOk = buttons.TextButton("OK", Place.Sized(270, 72), ButtonLook.Primary, "", screen.OnBtnOk);
-        screen.TxtOk = screen.BtnOk.Object.GetInChildren<Label>()!;
+        screen.TxtOk = screen.BtnOk.Label;
         screen.BtnYes = buttons.TextButton("Yes", Place.Sized(215, 72), yes, "UI.YES", screen.OnBtnYes);
         screen.BtnNo = buttons.TextButton("No", Place.Sized(215, 72), no, "UI.NO", screen.OnBtnNo);
     }

@@ -22,7 +22,7 @@ internal static class SettingsLayout
 
         var publisher = popup.ButtonRow(64);
         var credits = publisher.TextButton("Credits", Place.Sized(256, 64), ButtonLook.Light, "CREDITS", screen.OnBtnCredits);
-        // They open even while the settings close.
+        // The credits can be tapped while the settings close.
         credits.Object.GetOrAdd<FadeGroup>().IgnoresGroupsAround = true;
         screen.BtnFacebook = publisher.IconButton("Facebook", Place.Sized(72, 64), ButtonLook.Light, "facebook", screen.OnBtnFacebook);
         screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
@@ -33,10 +33,10 @@ internal static class SettingsLayout
 
         var developers = popup.ButtonRow(64);
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
-        screen.GameObjectWeaponRnD = developers.Object;
+        screen.WeaponRnD = developers.Object;
 
         var news = popup.ButtonRow(52).TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnBtnVersion, "text-box");
-        screen.TxtVersion = news.GetInChildren<Label>()!;
+        screen.TxtVersion = news.Label;
     }
 
     private static void BuildControls(InterfaceRect panel, ScreenSettings screen)
@@ -55,13 +55,13 @@ internal static class SettingsLayout
         screen.ToggleFullScreen = fullScreen.Toggle("Toggle", ControlPlace(80));
         screen.ToggleFullScreen.Changed += static isOn => Screen.IsFull = isOn;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
-        screen.GameObjectVibration = vibration.Object;
-        (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
+        screen.VibrationRow = vibration.Object;
+        (screen.VibrationOn, screen.VibrationOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
         screen.ToggleStatistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight).Toggle("Toggle", ControlPlace(80));
         screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
     }
 
-    /// <summary>The button is off until the shop has answered.</summary>
+    /// <summary>Adds a button that is off, once pressed, until the shop has answered.</summary>
     private static void AddRestore(InterfaceRect row)
     {
         var restore = row.TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE");

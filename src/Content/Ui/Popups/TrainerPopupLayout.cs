@@ -22,7 +22,7 @@ internal static class TrainerPopupLayout
         page.Rays(Place.Centre(1900, 1900), Pal.Amber.WithAlpha(0.22f), 18);
         var popup = page.Element("Popup", Place.Centre(Width, TrainerHeight + CardHeight));
         popup.Object.Add<Entrance>().IsPopup = true;
-        var view = (InterfaceRect)popup.Element<Mask>("View", Place.At(-30, 0, 330, TrainerHeight)).Transform;
+        var view = popup.Element<Mask>("View", Place.At(-30, 0, 330, TrainerHeight)).Rect;
         view.Image("Trainer", Place.Fill(), SpeakerPictures.Of(ComicCharacter.YSOLT_POSE_01));
         var balloon = popup.Balloon("Balloon", Place.At(270, 16, 380, 212), new(-230, 30));
         screen.TxtMessage = balloon.Label("Message", Place.Fill(40, 26, 40, 26), "", KitPopups.Reading.Sized(25), align: 0.5f);

@@ -20,7 +20,7 @@ internal static class ScreenMotion
 
     private static readonly AnimationClip PopupIn = new AnimationClip("PopUp_In", Motion.Dim).With("", ObjectExtensions.SetAlpha, 0, 1);
 
-    /// <summary>Only the ground gets dark by and by: the window is solid at once, so that its growing is seen.</summary>
+    /// <summary>The ground darkens gradually. The window is solid at once, so that its growing is seen.</summary>
     private static readonly AnimationClip PopupOverDim = new AnimationClip("PopUp_Over_Dim", Motion.Dim)
         .With("", ObjectExtensions.SetAlpha, 1, 1)
         .With("Dim", ObjectExtensions.SetAlpha, 0, 1);
@@ -62,7 +62,7 @@ internal static class ScreenMotion
 
     private static void Lift(SceneObject bar, float height)
     {
-        var page = (InterfaceRect)bar.Transform;
+        var page = bar.Rect;
         page.AnchoredPosition = page.AnchoredPosition with { Y = height };
     }
 }

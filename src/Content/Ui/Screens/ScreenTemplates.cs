@@ -39,7 +39,7 @@ public static class ScreenTemplates
     {
         var root = Building.NewCanvas("Screens");
         root.FillsWideWindow = true;
-        SideGround.AddTo((InterfaceRect)root.Transform);
+        SideGround.AddTo(root.Rect);
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
         var facade = root.Object.Add<ScreenFacade>();
         facade.MainCanvas = root;
@@ -60,11 +60,8 @@ public static class ScreenTemplates
         page.Object.Add<FadeGroup>();
         var screen = page.Object.Add<T>();
         screen.Depth = depth;
-        if (screen is ScreenBaseProject own)
-        {
-            (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
-            own.NameForAnalytics = MemberNames.ToWords(name.Replace("Screen", "", StringComparison.Ordinal));
-        }
+        (screen.GameCameraRenderingPreference, screen.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
+        screen.NameForAnalytics = MemberNames.ToWords(name.Replace("Screen", "", StringComparison.Ordinal));
         screen.IsUseSecondaryRootCanvas = ScreenPage.FillsWindow(depth);
         build(page, screen);
         if (isMoving)

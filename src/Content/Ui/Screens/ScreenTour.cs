@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Loading;
@@ -33,7 +32,7 @@ public sealed class ScreenTour(GameHost host)
         {
             if (ScreenFacade.Instance.OrNone() is not { } screens)
                 return true;
-            return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen is ScreenBaseProject { IsIntroSequenceRunning: true });
+            return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen.IsIntroSequenceRunning);
         }
     }
 
@@ -104,9 +103,9 @@ public sealed class ScreenTour(GameHost host)
 
     private void GoToHub()
     {
-        // Without this, the hub would celebrate the next rank.
+        // Keeps the hub from celebrating the rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        if (SceneLoaderHelper.ReturnToTrack(GlobalDefines.NameScreenMainUI))
+        if (Travel.BackToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = ScreenFacade.Instance;
         WaitFor(() =>

@@ -40,7 +40,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     public static void AddTo(ScreenBase screen)
     {
-        var sheet = NewSheet((InterfaceRect)screen.Transform);
+        var sheet = NewSheet(screen.Rect);
         var canvas = sheet.Object.Add<Canvas>();
         canvas.OverridesSorting = true;
         canvas.SortingOrder = screen.Depth;
@@ -57,7 +57,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     /// <param name="progress">Progress of the sheet: out of sight at 0 and 1, over the whole window in the middle.</param>
     public static void Move(SceneObject sheet, float progress)
     {
-        var rect = (InterfaceRect)sheet.Transform;
+        var rect = sheet.Rect;
         float width = rect.Width = Screen.Width / Canvas.WindowScale + rect.Height * Styles.Lean;
         rect.AnchoredPosition = new Vector2(width * (1 - 2 * Scalars.SmoothStep(progress)), 0);
         sheet.SetActive(progress is > 0 and < 1);

@@ -29,6 +29,12 @@ public sealed class SpeechBubble : Component
     /// <summary>Largest height of the card as a share of the picture's, which matters when the camera zooms in.</summary>
     private const float HighestInPicture = 0.06f;
 
+    /// <summary>How far the card keeps from the left and right edges of the picture, as a share of its width.</summary>
+    private const float EdgeOfPicture = 0.01f;
+
+    /// <summary>How close the tail can get to an end of the card, as a share of its width.</summary>
+    private const float TailFromEnd = 0.12f;
+
     private static readonly string[] _goodRemarks = RemarksOf("POS");
     private static readonly string[] _badRemarks = RemarksOf("NEG");
 
@@ -41,16 +47,21 @@ public sealed class SpeechBubble : Component
     /// <summary>Holds all that is seen of the remark.</summary>
     public Transform? Layout;
 
-    /// <summary>Height of the card in units of the scene, for a remark of normal size.</summary>
-    public float CardHeight;
+    /// <summary>Points from the card to the ship.</summary>
+    public InterfaceRect? Tail;
+
+    /// <summary>Size of the card in units of the scene, for a remark of normal size.</summary>
+    public Vector2 CardSize;
 
     private ActorLogicShip? _ship;
     private float _timer;
+    private bool _isShipInPicture;
 
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
         _timer = 0;
+        _isShipInPicture = true;
         if (Fade)
             Fade!.Alpha = 0;
         if (TxtMsg)
@@ -79,7 +90,7 @@ public sealed class SpeechBubble : Component
         }
         if (!Fade)
             return;
-        bool isRead = _timer < TimeLife - FadeDuration;
+        bool isRead = _isShipInPicture && _timer < TimeLife - FadeDuration;
         Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
@@ -91,13 +102,30 @@ public sealed class SpeechBubble : Component
         Transform.LocalScale = new Vector3(1 + (way.Length() / DistFromCamFor100PercentScale - 1) * GrowthWithDistance);
     }
 
-    /// <summary>Draws the layout smaller within the remark, and closer to its ship, where the card would hide what the camera has zoomed in on.</summary>
+    /// <summary>
+    /// Draws the layout smaller within the remark, and closer to its ship, where the card would hide what the camera has zoomed in on. At an
+    /// edge of the picture it moves aside, so that all of it can be read while its ship is to be seen.
+    /// </summary>
     private void FitIntoPicture(Camera camera)
     {
         if (!Layout)
             return;
-        float highest = HighestInPicture * camera.GetHorizontalViewportSize(Transform.Position) / camera.Aspect;
-        Layout.LocalScale = new Vector3(MathF.Min(1, highest / (CardHeight * Transform.LocalScale.X)));
+        float pictureWidth = camera.GetHorizontalViewportSize(Transform.Position);
+        var card = CardSize * Transform.LocalScale.X;
+        float scale = MathF.Min(1, HighestInPicture * pictureWidth / camera.Aspect / card.Y);
+        Layout.LocalScale = new Vector3(scale);
+        var ship = camera.WorldToViewport(Transform.Position);
+        _isShipInPicture = ship is { X: > 0 and < 1, Z: > 0 };
+        if (ship.Z <= 0)
+            return;
+        float width = card.X * scale / pictureWidth;
+        float room = MathF.Max(0, 0.5f - width / 2 - EdgeOfPicture);
+        float aside = Math.Clamp(ship.X, 0.5f - room, 0.5f + room) - ship.X;
+        Layout.LocalPosition = new Vector3(aside * pictureWidth / Transform.LocalScale.X, 0, 0);
+        if (!Tail)
+            return;
+        float tail = Math.Clamp(0.5f - aside / width, TailFromEnd, 1 - TailFromEnd);
+        (Tail!.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = tail }, Tail.AnchorMax with { X = tail });
     }
 
     private static string[] RemarksOf(string mood) =>

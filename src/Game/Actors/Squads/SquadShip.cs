@@ -26,7 +26,7 @@ public sealed class SquadShip : SquadBase
 
     protected override void OnCreated()
     {
-        if (!Facades<SquadShip>.RegisterOnly(this, nameof(SquadShip)))
+        if (!Facades<SquadShip>.RegisterOnly(this))
             Object.Destroy();
     }
 }

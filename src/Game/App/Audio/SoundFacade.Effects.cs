@@ -44,7 +44,7 @@ public sealed partial class SoundFacade
     public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
         StopAllLoopingAudio(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
 
-    /// <summary>Also stops a sound that hasn't started yet.</summary>
+    /// <summary>Stops the sound, even if it hasn't started yet.</summary>
     public void StopLoopingAudioByAudioSource(AudioSource? source)
     {
         if (source)

@@ -94,11 +94,11 @@ public sealed partial class SoundFacade : InitialisationObject
         Log.Info("Initialising Sound Facade");
         Facades<SoundFacade>.Register(this);
         if (MixerProject is null)
-            Log.Error("SoundFacade - _mixerProject is unassigned!", this);
+            Log.Error("SoundFacade - _mixerProject is unassigned! SoundFacadeContent sets it.", this);
         if (MixerGroupMusicTrack1 is null)
-            Log.Error("SoundFacade - _mixerGroupMusicTrack1 is unassigned!", this);
+            Log.Error("SoundFacade - _mixerGroupMusicTrack1 is unassigned! SoundFacadeContent sets it.", this);
         if (MixerGroupMusicTrack2 is null)
-            Log.Error("SoundFacade - _mixerGroupMusicTrack2 is unassigned!", this);
+            Log.Error("SoundFacade - _mixerGroupMusicTrack2 is unassigned! SoundFacadeContent sets it.", this);
         MixerProject ??= new AudioMixer();
 
         CreateGroups();

@@ -24,7 +24,7 @@ public sealed class SoundFacadeMusicInfo
 
     public float Pan { get; set; }
 
-    /// <summary>Those that are loaded at the moment.</summary>
+    /// <summary>The clips that are loaded at the moment.</summary>
     public IEnumerable<AudioClip> AllClips => AudioClips.Concat(ResourceLoadedAudioClips.Select(AssetLibrary.GetLoaded<AudioClip>).OfType<AudioClip>());
 
     /// <summary>Chooses a clip. Whoever has played it gives it to <see cref="ReturnClip"/>.</summary>

@@ -2,12 +2,11 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>Tells when the back button (or Escape) is pressed, unless somebody blocks it.</summary>
-public sealed class BackButtonHandler : Component
+public sealed class BackButtonHandler : OneInRun<BackButtonHandler>
 {
     private const string LogTag = "[BackButtonHandler] ";
 
@@ -18,7 +17,7 @@ public sealed class BackButtonHandler : Component
 
     public static event BackButtonListener? DeviceBackButtonPressed;
 
-    private static BackButtonHandler? Instance => Facades<BackButtonHandler>.Instance.OrNone();
+    protected override string ErrorOfSecond => LogTag + "Instance already exists";
 
     /// <summary>Blocks the button until each source has taken its request back.</summary>
     public static void BlockBackButton(bool wantBlocked, object source)
@@ -30,17 +29,6 @@ public sealed class BackButtonHandler : Component
         }
         Log.Info($"{LogTag}BlockBackButton: {wantBlocked}, {source}");
         handler._blocks.RequestState(wantBlocked, source);
-    }
-
-    protected override void OnCreated()
-    {
-        if (Instance is not null)
-        {
-            Log.Error(LogTag + "Instance already exists", this);
-            Destroy();
-            return;
-        }
-        Facades<BackButtonHandler>.Register(this);
     }
 
     protected override void OnUpdate()

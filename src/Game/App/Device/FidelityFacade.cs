@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.App.Device;
 /// Decides at each start how much this machine can draw, and later reduces it if that is too much. The player's own choice comes
 /// first.
 /// </summary>
-public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, InitialisationProxy.ITarget
+public sealed class FidelityFacade : OneOnDemand<FidelityFacade>, InitialisationProxy.ITarget
 {
     private const string LogTag = "[FidelityFacade] ";
 

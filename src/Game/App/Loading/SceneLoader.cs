@@ -17,7 +17,7 @@ public sealed class SceneLoader : Component, InitialisationProxy.ITarget
     /// <summary>Loads the scene anew if it is open already.</summary>
     public bool IsReload;
 
-    /// <summary>Then unloads what nobody uses any more.</summary>
+    /// <summary>Unloads what nobody uses any more when the scene is there.</summary>
     public bool IsClearResourcesOnLoadComplete;
 
     private InitialisationState _state;

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.App.Loading;
 
 /// <summary>Keeps the objects below it on the screen until the game is ready.</summary>
-public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManager>
+public sealed class SplashScreenSceneManager : OneInRun<SplashScreenSceneManager>
 {
     private Routine? _unloading;
 
@@ -20,12 +20,6 @@ public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManag
     /// Removes the splash screen as soon as the game behind it is drawn with all its pictures, and unloads what nobody uses any more.
     /// </summary>
     public void Unload() => _unloading ??= StartRoutine(UnloadRoutine());
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Object.KeepAcrossScenes();
-    }
 
     private IEnumerator UnloadRoutine()
     {

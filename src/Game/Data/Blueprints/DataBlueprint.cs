@@ -3,7 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Collections;
-using ValueKind = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.ValueKind;
+using PropertyKind = Quennarvolt.Game.Data.Blueprints.DataBlueprintProperty.PropertyKind;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
@@ -117,16 +117,16 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>The blueprint that the property names.</summary>
     public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
 
-    public bool TryGetInt(string property, out int value) => TryGet(property, ValueKind.Int, out value, GlobalDefines.InvalidInt);
+    public bool TryGetInt(string property, out int value) => TryGet(property, PropertyKind.Int, out value, GlobalDefines.InvalidInt);
 
-    public bool TryGetFloat(string property, out float value) => TryGet(property, ValueKind.Float, out value, GlobalDefines.InvalidFloat);
+    public bool TryGetFloat(string property, out float value) => TryGet(property, PropertyKind.Float, out value, GlobalDefines.InvalidFloat);
 
-    public bool TryGetBool(string property, out bool value) => TryGet(property, ValueKind.Bool, out value, false);
+    public bool TryGetBool(string property, out bool value) => TryGet(property, PropertyKind.Bool, out value, false);
 
     /// <summary>True for several texts, too. The value is null then.</summary>
     public bool TryGetString(string property, out string? value)
     {
-        var text = Find(property, ValueKind.String);
+        var text = Find(property, PropertyKind.String);
         value = text is null ? GlobalDefines.InvalidString : (string?)text.Value;
         return text is not null;
     }
@@ -134,7 +134,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>True if the property names a blueprint, even one that doesn't exist.</summary>
     public bool TryGetBlueprint(string property, out DataBlueprint? value)
     {
-        var name = Find(property, ValueKind.Blueprint);
+        var name = Find(property, PropertyKind.Blueprint);
         value = DataBlueprintProperty.TransformValueToBlueprint(name?.Value);
         return name is not null;
     }
@@ -156,9 +156,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
             select (member, property);
     }
 
-    private DataBlueprintProperty? Find(string property, ValueKind kind) => GetProperty(property) is { } found && found.Kind == kind ? found : null;
+    private DataBlueprintProperty? Find(string property, PropertyKind kind) => GetProperty(property) is { } found && found.Kind == kind ? found : null;
 
-    private bool TryGet<T>(string property, ValueKind kind, out T value, T missing)
+    private bool TryGet<T>(string property, PropertyKind kind, out T value, T missing)
         where T : struct
     {
         var given = (T?)Find(property, kind)?.Value;

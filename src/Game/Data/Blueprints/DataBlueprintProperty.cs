@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Data.Blueprints;
 public sealed class DataBlueprintProperty
 {
     /// <summary>What the values are. Assets and other blueprints are given by their names.</summary>
-    public enum ValueKind
+    public enum PropertyKind
     {
         String = 3,
         Int = 4,
@@ -29,16 +29,16 @@ public sealed class DataBlueprintProperty
     }
 
     /// <summary>The type that a member must have to get a value of a kind.</summary>
-    private static readonly Dictionary<ValueKind, Type> ValueTypeToSystemType = new()
+    private static readonly Dictionary<PropertyKind, Type> ValueTypeToSystemType = new()
     {
-        [ValueKind.String] = typeof(string),
-        [ValueKind.Int] = typeof(int),
-        [ValueKind.Float] = typeof(float),
-        [ValueKind.Bool] = typeof(bool),
-        [ValueKind.Prefab] = typeof(SceneObject),
-        [ValueKind.Texture] = typeof(Sprite),
-        [ValueKind.AudioClip] = typeof(AudioClip),
-        [ValueKind.Blueprint] = typeof(string),
+        [PropertyKind.String] = typeof(string),
+        [PropertyKind.Int] = typeof(int),
+        [PropertyKind.Float] = typeof(float),
+        [PropertyKind.Bool] = typeof(bool),
+        [PropertyKind.Prefab] = typeof(SceneObject),
+        [PropertyKind.Texture] = typeof(Sprite),
+        [PropertyKind.AudioClip] = typeof(AudioClip),
+        [PropertyKind.Blueprint] = typeof(string),
     };
 
     private readonly List<string> _valuesString = [];
@@ -71,7 +71,7 @@ public sealed class DataBlueprintProperty
     /// <summary>A designer's note.</summary>
     public string Description { get; }
 
-    public ValueKind Kind { get; }
+    public PropertyKind Kind { get; }
 
     public bool IsArray { get; }
 
@@ -110,25 +110,25 @@ public sealed class DataBlueprintProperty
     }
 
     /// <param name="isTransformValue">False: returns what stands for the value in tables, such as the name of an asset.</param>
-    public static object? GetDefaultValue(ValueKind kind, bool isTransformValue)
+    public static object? GetDefaultValue(PropertyKind kind, bool isTransformValue)
     {
         object? stored = kind switch
         {
-            ValueKind.Int or ValueKind.Bool => 0,
-            ValueKind.Float => 0f,
+            PropertyKind.Int or PropertyKind.Bool => 0,
+            PropertyKind.Float => 0f,
             _ => ValueTypeToSystemType.ContainsKey(kind) ? "" : null,
         };
         return isTransformValue ? GetValueTransformTo(kind)(stored) : stored;
     }
 
     /// <summary>Turns what stands for a value of this kind in tables into the value.</summary>
-    public static Func<object?, object?> GetValueTransformTo(ValueKind kind) =>
+    public static Func<object?, object?> GetValueTransformTo(PropertyKind kind) =>
         kind switch
         {
-            ValueKind.Bool => static number => number is not 0,
-            ValueKind.Prefab => static name => AssetLibrary.TryFind<SceneObject>((string)name!),
-            ValueKind.Texture => static name => AssetLibrary.TryFind<Sprite>((string)name!),
-            ValueKind.AudioClip => static name => AssetLibrary.TryFind<AudioClip>((string)name!),
+            PropertyKind.Bool => static number => number is not 0,
+            PropertyKind.Prefab => static name => AssetLibrary.TryFind<SceneObject>((string)name!),
+            PropertyKind.Texture => static name => AssetLibrary.TryFind<Sprite>((string)name!),
+            PropertyKind.AudioClip => static name => AssetLibrary.TryFind<AudioClip>((string)name!),
             _ => static value => value,
         };
 
@@ -162,13 +162,13 @@ public sealed class DataBlueprintProperty
     }
 
     /// <summary>The values that the table gives the property, if they are of this kind.</summary>
-    public IList? GetValueList(ValueKind kind)
+    public IList? GetValueList(PropertyKind kind)
     {
         switch (kind)
         {
-            case ValueKind.Int or ValueKind.Bool:
+            case PropertyKind.Int or PropertyKind.Bool:
                 return _valuesInt;
-            case ValueKind.Float:
+            case PropertyKind.Float:
                 return _valuesFloat;
             case var _ when ValueTypeToSystemType.ContainsKey(kind):
                 return _valuesString;
@@ -187,17 +187,17 @@ public sealed class DataBlueprintProperty
 
     /// <summary>The values as they stand in tables.</summary>
     public override string ToString() =>
-        string.Join(", ", GetValueList(Kind)?.Cast<object>().Select(value => Convert.ToString(Kind == ValueKind.Bool ? value is not 0 : value, CultureInfo.InvariantCulture)) ?? []);
+        string.Join(", ", GetValueList(Kind)?.Cast<object>().Select(value => Convert.ToString(Kind == PropertyKind.Bool ? value is not 0 : value, CultureInfo.InvariantCulture)) ?? []);
 
-    private static ValueKind KindOf(string type, JsonNode? value) =>
+    private static PropertyKind KindOf(string type, JsonNode? value) =>
         type.Length > 0
-            ? GlobalDefines.ParseEnum<ValueKind>(type)
+            ? GlobalDefines.ParseEnum<PropertyKind>(type)
             : value.GetKind() switch
             {
-                JsonKind.Int or JsonKind.Long => ValueKind.Int,
-                JsonKind.Double => ValueKind.Float,
-                JsonKind.Boolean => ValueKind.Bool,
-                _ => ValueKind.String,
+                JsonKind.Int or JsonKind.Long => PropertyKind.Int,
+                JsonKind.Double => PropertyKind.Float,
+                JsonKind.Boolean => PropertyKind.Bool,
+                _ => PropertyKind.String,
             };
 
     private void InitialiseCachedValues() => GetValues(_cachedValues, isTransformValue: true);
@@ -206,11 +206,11 @@ public sealed class DataBlueprintProperty
     {
         switch (Kind)
         {
-            case ValueKind.Int or ValueKind.Bool:
+            case PropertyKind.Int or PropertyKind.Bool:
                 value.TryGetIntValue(out int whole, allowBool: true);
                 _valuesInt.Add(whole);
                 break;
-            case ValueKind.Float:
+            case PropertyKind.Float:
                 value.TryGetFloatValue(out float number);
                 _valuesFloat.Add(number);
                 break;

@@ -33,13 +33,11 @@ public sealed class FirstLaunchChecker : InitialisationObject
 
     protected override void OnCreated()
     {
-        if (Facades<FirstLaunchChecker>.Instance.Exists())
+        if (!Facades<FirstLaunchChecker>.RegisterOnly(this, LogTag + "Instance already exists"))
         {
-            Log.Error(LogTag + "Instance already exists", this);
             Destroy();
             return;
         }
-        Facades<FirstLaunchChecker>.Register(this);
         Object.KeepAcrossScenes();
         base.OnCreated();
         // Other jobs may write the other preference.

@@ -6,14 +6,15 @@ namespace Quennarvolt.Game.Data.Saving;
 /// A list of values that is kept as one text, in the order in which they were added. Values that can't be read are left out.
 /// </summary>
 /// <param name="read">Reads a value from its text.</param>
-public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read)
+/// <param name="write">Writes a value as its text, where that isn't its name or number.</param>
+public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read, Func<T, string>? write = null)
     where T : notnull
 {
     private string _textRead = "";
     private T[] _values = [];
 
-    public SavedList(string key, Reader read)
-        : this(Saved.Text(key), read) { }
+    public SavedList(string key, Reader read, Func<T, string>? write = null)
+        : this(Saved.Text(key), read, write) { }
 
     public delegate bool Reader(string text, [MaybeNullWhen(false)] out T value);
 
@@ -26,7 +27,7 @@ public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read)
                 (_textRead, _values) = (text, Read(text));
             return _values;
         }
-        set => stored.Value = SeparatedText.Write(value);
+        set => stored.Value = write is null ? SeparatedText.Write(value) : SeparatedText.Write(value.Select(write));
     }
 
     public bool Contains(T value) => Values.Contains(value);

@@ -24,6 +24,6 @@ public sealed class DeveloperOverlay(string name, int order, Action<InterfaceRec
         var canvas = Building.NewCanvas(name, order);
         _content = canvas.Object;
         _content.KeepAcrossScenes();
-        build((InterfaceRect)canvas.Transform);
+        build(canvas.Rect);
     }
 }

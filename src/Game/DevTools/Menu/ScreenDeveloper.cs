@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Menu;
 
 /// <summary>The developers' menu. One screen draws all its pages.</summary>
-public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
+public sealed class ScreenDeveloper : ScreenBase<ScreenDeveloper>
 {
     /// <summary>Draws <see cref="Page"/>.</summary>
     public DrawnElement Content = null!;

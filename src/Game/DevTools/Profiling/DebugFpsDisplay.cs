@@ -59,7 +59,7 @@ public sealed class DebugFpsDisplay : Component
         var place = new Vector2((int)TextPosition % 3, 2 - (int)TextPosition / 3) / 2;
         Text.Rect.SetAnchors(place, place);
         Text.Rect.Pivot = place;
-        var window = ((InterfaceRect)Transform).Area;
+        var window = this.Rect.Area;
         Text.Rect.AnchoredPosition = new Vector2(Settings.MoveRight * window.Width, -Settings.MoveDown * window.Height);
         Text.Transform.LocalScale = new Vector3(Settings.FontSize / FpsSettings.UsualFontSize);
         Text.AlignX = place.X;

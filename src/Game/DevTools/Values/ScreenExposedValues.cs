@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// Lists the exposed values of any objects, each in a row of its own where it can be changed. The objects stay on the list until
 /// somebody removes them.
 /// </summary>
-public sealed class ScreenExposedValues : ScreenBaseProject<ScreenExposedValues>, ScrollingPooledListBase.IOwner
+public sealed class ScreenExposedValues : ScreenBase<ScreenExposedValues>, ScrollingPooledListBase.IOwner
 {
     public ScrollingPooledListBase List = null!;
 

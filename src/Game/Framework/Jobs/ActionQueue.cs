@@ -21,7 +21,7 @@ public enum ActionRemovePolicy
     OnAllEnded = 0,
     OnOneEnded = 1,
 
-    /// <summary>They stay until <see cref="ActionQueue.Reset"/>.</summary>
+    /// <summary>Ended actions stay until <see cref="ActionQueue.Reset"/>.</summary>
     Unmanaged = 2,
 }
 

@@ -22,7 +22,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     /// <summary>All instances in use, the oldest first. Their own nodes stand in it, so each leads to its neighbours.</summary>
     public LinkedList<InstanceT> InstanceList { get; } = new();
 
-    /// <summary>Those of <see cref="InstanceList"/> that nobody has destroyed.</summary>
+    /// <summary><see cref="InstanceList"/> without the instances that somebody has destroyed.</summary>
     public IEnumerable<InstanceT> Instances => InstanceList.Where(static instance => instance);
 
     /// <summary>Called by an owner that decides itself when the manager is ready.</summary>

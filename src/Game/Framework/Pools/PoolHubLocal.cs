@@ -83,9 +83,9 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     }
 
     /// <summary>False when the hub has no such copy, or isn't ready.</summary>
-    public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _isReady && _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
+    public bool ReturnInstance(int instanceId, PooledObjectType type) => _isReady && _kinds.TryGetValue(type, out var kind) && TryPark(instanceId, kind);
 
-    public bool ReturnInstance(int goInstanceId) => _isReady && _kinds.Values.Any(kind => TryPark(goInstanceId, kind));
+    public bool ReturnInstance(int instanceId) => _isReady && _kinds.Values.Any(kind => TryPark(instanceId, kind));
 
     /// <summary>A second hub in a scene stays empty, and nobody finds it.</summary>
     protected override void OnCreated()

@@ -35,13 +35,13 @@ public static class Facades<T>
     }
 
     /// <summary>Registers a service that stays the only one of its kind.</summary>
-    /// <param name="name">What the log calls the service.</param>
-    /// <returns>False, with an error in the log, if there is one already. The new one has to go then.</returns>
-    public static bool RegisterOnly(T instance, string name)
+    /// <param name="errorOfSecond">What the log says if there is one already, unless the usual words will do.</param>
+    /// <returns>False if there is one already. The new one has to go then.</returns>
+    public static bool RegisterOnly(T instance, string? errorOfSecond = null)
     {
         if (_instance.Exists())
         {
-            Log.Error($"[{name}] Singleton instance already exists", instance);
+            Log.Error(errorOfSecond ?? $"[{typeof(T).Name}] Singleton instance already exists", instance);
             return false;
         }
         _instance = instance;

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Framework.StartUp;
 /// The start-up queue: runs the start-up objects of all scenes in the order of their dependencies. Objects of scenes that
 /// are loaded later join it, too.
 /// </summary>
-public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, JobManager.IOwner
+public sealed class InitialisationFacade : OneOnDemand<InitialisationFacade>, JobManager.IOwner
 {
     /// <summary>Objects whose names begin with a dotted number wait for the object with the number before.</summary>
     public bool OrderByNumberPrefix;

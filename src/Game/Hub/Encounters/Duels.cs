@@ -69,14 +69,14 @@ internal sealed class Duels
         else if (!duel.IsHeld && !IsTrackWatched)
             duel.Cancel(TrackIsCovered);
         // A ship under the player's finger comes first.
-        else if (duel.IsWarningOver && !HubMoments.AreHandsFull)
+        else if (duel.IsWarningOver && !PlayerOnHub.AreHandsFull)
             duel.LetFire();
         else if (IsDue && !HubMoments.IsCalm)
             Begin();
     }
 
     /// <summary>Lets the next duel begin as soon as two ships are ready for it.</summary>
-    public void SetTimerToZero() => _untilNext = 0;
+    public void BeginSoon() => _untilNext = 0;
 
     /// <summary>Called when the player leaves the hub.</summary>
     public void Cancel() => ControllerQte.Instance.OrNone()?.Cancel(TrackIsCovered);

@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>Fires the weapon of the ship that the cameras show. Its pilot also fires by itself.</summary>
 public sealed class HubWeaponControl : WeaponControl
 {
-    /// <summary>For so long after a cut a press still counts for the ship that was shown before.</summary>
+    /// <summary>Seconds after a cut in which a press still counts for the ship that was shown before.</summary>
     private const float SecondsAfterCut = 0.3f;
 
     /// <summary>How long the control stays with its ship while the cameras show none of the player's, as after a hit.</summary>
@@ -29,11 +29,11 @@ public sealed class HubWeaponControl : WeaponControl
 
     protected override bool HasVoice => false;
 
-    /// <summary>Below a popup the control fades away: its pilot goes on firing, and the player couldn't.</summary>
+    /// <summary>False below a popup, where the player couldn't press the button: it fades away, and the pilot goes on firing alone.</summary>
     protected override bool MayFire =>
         ScreenMainUI.Instance.OrNone() is { } hub && ScreenFacade.Instance.IsInFront(hub, besides: ScreenAchievementEarned.Instance);
 
-    /// <summary>Whether nothing else has its place.</summary>
+    /// <summary>Whether nothing else is shown in the place of this control.</summary>
     private bool HasRoom => !LaserButton.IsShown && ControllerQte.Instance is { IsStaged: false };
 
     /// <summary>The ship that the cameras show, or whose shot they follow.</summary>
@@ -42,11 +42,11 @@ public sealed class HubWeaponControl : WeaponControl
             ? ship
             : null;
 
-    /// <summary>Finds none on the attacker of a duel, whose weapon is kept for the one shot that decides it.</summary>
+    /// <summary>The weapon of the ship. An attacker in a duel has none for the player: it is kept for the shot that decides the duel.</summary>
     protected override WeaponBase? FindWeapon()
     {
         FollowPicture();
-        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !IDuel.IsAnyWhere(duel => duel.IsAttacker(ship.IdActor))
+        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !(IDuel.Current.OrNone() is { } duel && duel.IsAttacker(ship.IdActor))
             ? ship.Weapon as WeaponBase
             : null;
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -105,7 +106,7 @@ public sealed class MiniMap : Graphic
                 continue;
             var place = OnMap(FromAbove(ship.Position));
             var (colour, radius) =
-                ship.ShipData is { } data ? (data.Colour, DotRadius * (1 + NewsOf(ship)))
+                ship.ShipData is { } data ? (data.Colour.WithHueTurned(ControllerShipCustomisation.GetShipHue0to1(data.ItemId)), DotRadius * (1 + NewsOf(ship)))
                 : ship.Allegiance == Allegiance.Neutral ? (GoldenColour, OtherDotRadius)
                 : (TrafficColour, OtherDotRadius);
             _dots.Add((place, colour, radius));

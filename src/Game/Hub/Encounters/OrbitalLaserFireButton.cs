@@ -49,7 +49,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
         bool isShown = isLaunched || golden?.Progress is not null;
         if (isShown != IsShown)
             Move(isShown);
-        // Once it has left, it would still take the touches for what lies behind it.
+        // A button that has left would still take the touches for what lies behind it.
         else if (!isShown && !Movement.IsPlaying)
             BtnFire.Object.SetActiveIfChanged(false);
         if (isLaunched)

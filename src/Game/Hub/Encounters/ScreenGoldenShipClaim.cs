@@ -18,7 +18,7 @@ using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementI
 namespace Quennarvolt.Game.Hub.Encounters;
 
 /// <summary>Offers what a golden ship dropped for a video or gems. It costs nothing for players who have removed the ads.</summary>
-public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipClaim>
+public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
 {
     /// <summary>The card with the prize.</summary>
     public InterfaceRect Reward = null!;

@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Hub.Garage;
 /// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. Only the tap
 /// after that closes it.
 /// </summary>
-public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
+public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 {
     private const float FlashSeconds = 0.1f;
     private const float FlashSize = 0.05f;
@@ -57,7 +57,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     public Image ImgShipFlash = null!;
     public Image ImgShipFlashReflection = null!;
 
-    public InstanceManager<UIReward> Flights = null!;
+    public InstanceManager<FlyingReward> Flights = null!;
     public RewardLook ShardLook = null!;
     public RewardLook CoinLook = null!;
 
@@ -171,8 +171,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     /// <param name="outside">A random place around the ship.</param>
     private bool FindShip(out Vector2 ship, out Vector2 outside)
     {
-        var flights = (InterfaceRect)Flights.Transform;
-        bool isFound = flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out ship);
+        var flights = Flights.Rect;
+        bool isFound = flights.ScreenToLocal(Elements.MiddleOf(ShipModelViewer.Rect), out ship);
         outside = ship + SharedRandom.OnUnitCircle * (ShardDistance / flights.LocalScale.X);
         return isFound;
     }

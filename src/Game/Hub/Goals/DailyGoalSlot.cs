@@ -50,7 +50,7 @@ public sealed class DailyGoalSlot : DrawnElement
     public void OnBtnClaim()
     {
         if (ControllerDailyGoals.Claim(Goal!, Elements.MiddleOf(Reward!)))
-            ScreenBaseProject.PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
+            ScreenBase.PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
     }
 
     /// <summary>A goal that was just appearing is whole when the drawer opens again.</summary>

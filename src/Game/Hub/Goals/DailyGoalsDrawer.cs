@@ -60,7 +60,7 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>Shuts the drawer if it covers something that the player is being shown.</summary>
     public void MakeRoomFor(Component shown)
     {
-        if (!shown.Transform.IsBelowOrSame(Transform) && Content.ContainsScreenPoint(Elements.MiddleOf((InterfaceRect)shown.Transform)))
+        if (!shown.Transform.IsBelowOrSame(Transform) && Content.ContainsScreenPoint(Elements.MiddleOf(shown.Rect)))
             Shut();
     }
 

@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub.Printers;
 
 /// <summary>Shows one after the other what was in a box. The player has all of it already.</summary>
-public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxReward>
+public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
 {
     private const float FadeSeconds = 0.25f;
     private const float LeaveSeconds = 0.2f;
@@ -112,7 +112,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         if (leave is not null)
             leave();
         else
-            SceneLoaderHelper.LoadPrinterRoomScene();
+            Travel.ToPrinters();
     }
 
     private IEnumerator ShowReward()

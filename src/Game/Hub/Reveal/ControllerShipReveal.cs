@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Hub.Reveal;
 /// Shows a new ship on a platform over the track, from where it flies to its tube. The clock of this class moves the platform and the
 /// page around it.
 /// </summary>
-public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
+public sealed class ControllerShipReveal : OneOnDemand<ControllerShipReveal>
 {
     /// <summary>
     /// Seconds until the ship is complete, until its name and values begin to appear, and until these count up and it can start.

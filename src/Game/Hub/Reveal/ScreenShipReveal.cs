@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Hub.Reveal;
 
 /// <summary>Name and values of a ship that the player has built for the first time, until the player sends it to the track.</summary>
-public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
+public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 {
     private const float CountSeconds = 0.5f;
 

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub.Tracks;
 
 /// <summary>A look at a track that isn't open yet, and what opens it.</summary>
-public sealed class ScreenMergeTrackPreview : ScreenBaseProject<ScreenMergeTrackPreview>
+public sealed class ScreenMergeTrackPreview : ScreenBase<ScreenMergeTrackPreview>
 {
     public Label TxtTrackName = null!;
     public Label TxtDescription = null!;
@@ -42,6 +42,6 @@ public sealed class ScreenMergeTrackPreview : ScreenBaseProject<ScreenMergeTrack
         if (IsInputBlocked)
             return;
         BlockInput();
-        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Travel.ToTrack();
     }
 }

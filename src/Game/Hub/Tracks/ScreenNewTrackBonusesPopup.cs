@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Hub.Tracks;
 
 /// <summary>Welcomes the player to a new track with coins and a ship, which wait until the player takes them.</summary>
-public sealed class ScreenNewTrackBonusesPopup : ScreenBaseProject<ScreenNewTrackBonusesPopup>
+public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonusesPopup>
 {
     public Label TxtCredits = null!;
     public MergeSlotSimple Ship = null!;

@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// closed, earn at a lower rate, in coins that wait until the player comes to that grid. A grid remembers until when it is paid, so
 /// that no second is paid twice or forgotten, even if the program is killed or the clock is changed.
 /// </summary>
-public sealed partial class ControllerOfflineEarnings : MonoSingleton<ControllerOfflineEarnings>
+public sealed partial class ControllerOfflineEarnings : OneOnDemand<ControllerOfflineEarnings>
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
     private const double UpdateEarningsInterval = 1;

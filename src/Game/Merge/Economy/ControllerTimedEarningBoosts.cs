@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>Boosts that raise all earnings for a while. Their time only runs while the game does.</summary>
-public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimedEarningBoosts>
+public sealed class ControllerTimedEarningBoosts : OneOnDemand<ControllerTimedEarningBoosts>
 {
     /// <summary>The kinds of reward by tier.</summary>
     public static readonly RewardKind[] Kinds = Array.ConvertAll(

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// Golden crates that the player was given. They fall onto the grid as soon as there is room, with the ship that they had from the
 /// start.
 /// </summary>
-public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
+public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 {
     /// <summary>Saved for a crate whose ship is chosen when it falls: there was no grid when it was given.</summary>
     private const int Undecided = 0;

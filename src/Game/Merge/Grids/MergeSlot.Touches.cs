@@ -110,7 +110,7 @@ public sealed partial class MergeSlot
     /// <summary>Draws the ship at a place of the window. Unless the player holds it, it goes back to its slot from there.</summary>
     private void PutAt(Vector2 screen)
     {
-        if (Rect.ScreenToLocal(screen, out var place))
+        if (this.Rect.ScreenToLocal(screen, out var place))
             DragPosition = place;
     }
 }

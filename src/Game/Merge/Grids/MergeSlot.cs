@@ -83,15 +83,13 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private bool MayTakeOff => GameData.Instance.AutoDeploy && IsAmongBest;
 
     /// <summary>A ship that is in a duel makes room for a better one only afterwards.</summary>
-    private bool IsInDuel => GameShip is { } ship && IDuel.IsAnyWhere(duel => duel.IsShipInvolvedWithQte(ship.IdActor));
+    private bool IsInDuel => GameShip is { } ship && IDuel.Current.OrNone() is { } duel && duel.IsShipInvolvedWithQte(ship.IdActor);
 
     private MergeSlotContent Content
     {
         get => _grid![_index];
         set => _grid![_index] = value;
     }
-
-    private InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>Opens the crate at once, with its own ship or with a better one that the player has earned.</summary>
     /// <returns>False when there is no crate.</returns>

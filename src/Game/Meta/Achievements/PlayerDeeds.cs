@@ -54,13 +54,14 @@ public static class PlayerDeeds
 
     private static void OnRaceCompleted(int rounds)
     {
+        var flown = ControllerRace.Current!;
         if (Current == GameMode.QuickRace)
             Count<AchievementCompleteQuickRaces>(rounds);
         else if (Current == GameMode.Championship)
             Count<AchievementCompleteChampionshipRaces>(rounds);
         Count<AchievementCompleteRaces>(
             rounds,
-            static goal => (goal.WithShipId == ItemId.UNDEFINED || ControllerRace.DoesPlayerFly(goal.WithShipId)) && goal.OnTrack.IsAnyOr(ControllerRace.Cup!.TrackId)
+            goal => (goal.WithShipId == ItemId.UNDEFINED || flown.DoesPlayerFly(goal.WithShipId)) && goal.OnTrack.IsAnyOr(flown.Cup.TrackId)
         );
     }
 

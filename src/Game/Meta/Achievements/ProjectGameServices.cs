@@ -98,7 +98,7 @@ public static partial class ProjectGameServices
         _racesWonCount.Value++;
         if (ControllerRace.ChallengeBehaviour is null)
             Log.Error(LogTag + "OnChallengeWon: No challenge data");
-        else if (ControllerRace.Race is not { } race)
+        else if (ControllerRace.Current is not { Race: var race })
             Log.Error(LogTag + "OnChallengeWon: No race data");
         else if (race.Opponent.NameNode.Length == 0)
             Log.Error(LogTag + "OnChallengeWon: No opponent data");

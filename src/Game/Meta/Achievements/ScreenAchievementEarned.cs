@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// Announces an achievement while the player goes on playing below it. It leaves by itself; a reward that isn't collected here
 /// waits on the list of all achievements.
 /// </summary>
-public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievementEarned>, IRewardingPopup
+public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned>, IRewardingPopup
 {
     private const float MinTimeBeforeAllowHide = 1;
     private const float DelayBeforeHide = 5;

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Meta.Cards;
 
 /// <summary>A card that the player has just won.</summary>
-public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
+public sealed class ScreenCardReward : ScreenBase<ScreenCardReward>
 {
     private const float SecondsUntilOk = 2;
 

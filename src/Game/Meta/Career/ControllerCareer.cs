@@ -99,7 +99,7 @@ public static class ControllerCareer
     private static int PointsForRace()
     {
         var data = GameData.Instance.TrophyRoadData;
-        return ControllerRace.Scoreboard.IsPlayerWinningOverall ? data.PointsForRaceWon : data.PointsForRaceLost;
+        return ControllerRace.Current!.Scoreboard.IsPlayerWinningOverall ? data.PointsForRaceWon : data.PointsForRaceLost;
     }
 
     private static void CheckIfNewSeason()

@@ -111,7 +111,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         OfferOfPass.Object.SetActive(isOffered);
         if (isOffered)
             OfferOfPass.Redraw();
-        var view = (InterfaceRect)ScrollRect.Transform;
+        var view = ScrollRect.Rect;
         view.OffsetMin = view.OffsetMin with { Y = isOffered ? OfferOfPass.Rect.Height : 0 };
     }
 
@@ -174,7 +174,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     {
         float way = Easing.Ease(Easing.EaseType.EaseInOut, points, GameData.Instance.TrophyRoadData.PointsPerNotch, 0, 1);
         var content = ScrollRect.Content!;
-        float view = ((InterfaceRect)ScrollRect.Transform).Height;
+        float view = ScrollRect.Rect.Height;
         float place = (notch + way + 0.5f) * Notches[0].Rect.Height - view / 2;
         content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
     }

@@ -68,7 +68,7 @@ public sealed class LeagueTableUI : Component
         var from = content.AnchoredPosition;
         for (float time = -delay; time < SecondsToPlayer; time += Clock.UnscaledDelta)
         {
-            bool isTouched = (Pointer.IsPressed || Pointer.Scroll != 0) && ((InterfaceRect)Scroll.Transform).ContainsScreenPoint(Pointer.Position);
+            bool isTouched = (Pointer.IsPressed || Pointer.Scroll != 0) && Scroll.Rect.ContainsScreenPoint(Pointer.Position);
             if (isTouched || Scroll.Velocity != default)
                 yield break;
             if (time > 0)

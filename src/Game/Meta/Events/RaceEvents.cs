@@ -40,7 +40,7 @@ public static class RaceEvents
     {
         ControllerRace.UseTicket.Fill(static () => Chosen.TryUseTicket());
         ControllerRace.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());
-        ControllerRace.RaceCompleted += static _ => Raced?.OnRaceOver(ControllerRace.Scoreboard.IsPlayerWinningOverall);
+        ControllerRace.RaceCompleted += static _ => Raced?.OnRaceOver(ControllerRace.Current!.Scoreboard.IsPlayerWinningOverall);
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
     }
 }

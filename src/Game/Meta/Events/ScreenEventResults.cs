@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>Shows how an event went for the player, who gets the prize when it closes.</summary>
-public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
+public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
 {
     private const float FadeSeconds = 0.25f;
     private const float SecondsAtTop = 1;

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Meta.Goals;
 
 /// <summary>The gifts of seven days. Today's stands out and waits to be taken.</summary>
-public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLoginRewards>, IRewardingPopup
+public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards>, IRewardingPopup
 {
     private const float FocusSeconds = 0.5f;
     private const float SecondsBeforeJump = 0.25f;

@@ -19,7 +19,7 @@ namespace Quennarvolt.Game.Meta.Pilot;
 /// Celebrates a new rank, or several that were reached quickly. The player gets the rewards when the screen closes, and only then
 /// do they count as given.
 /// </summary>
-public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
+public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
 {
     private const float MusicCrossfade = 0.3f;
     private const float PauseAfterTitle = 0.2f;
@@ -122,6 +122,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
             kind,
             amount,
             RewardSource.PLAYER_RANK,
-            Elements.MiddleOf((InterfaceRect)RewardsPanel.RewardWidgets[(int)from].Tile.Transform)
+            Elements.MiddleOf(RewardsPanel.RewardWidgets[(int)from].Tile.Rect)
         );
 }

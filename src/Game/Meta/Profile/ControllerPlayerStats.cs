@@ -96,9 +96,9 @@ public static class ControllerPlayerStats
     /// <summary>Counts what the player takes into a race. A weapon that is only lent wasn't chosen.</summary>
     private static void CountChoices()
     {
-        if (ControllerRace.ChallengeIndex > 0)
+        if (ControllerRace.Current!.ChallengeIndex > 0)
             return;
-        foreach (var racer in ControllerRace.Choices)
+        foreach (var racer in ControllerRace.Current.Choices)
             CountChoice(racer.Ship, racer.Weapon);
     }
 }

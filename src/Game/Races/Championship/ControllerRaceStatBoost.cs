@@ -5,6 +5,13 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
 
+public enum StatTier
+{
+    Tier1,
+    Tier2,
+    Tier3,
+}
+
 /// <summary>The player's boosts. Each lasts for one race, and raises shield and stats of the player's ships.</summary>
 public static class ControllerRaceStatBoost
 {
@@ -17,13 +24,6 @@ public static class ControllerRaceStatBoost
     private static readonly Saved<int>[] _owned = Array.ConvertAll(Enum.GetValues<StatTier>(), tier => Saved.Int($"RSB_T{(int)tier + 1}"));
 
     public static event Action<StatTier>? BoostUsed;
-
-    public enum StatTier
-    {
-        Tier1,
-        Tier2,
-        Tier3,
-    }
 
     public static bool HasBoosts => Enum.GetValues<StatTier>().Any(HasTier);
 

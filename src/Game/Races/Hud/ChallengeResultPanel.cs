@@ -61,7 +61,7 @@ public sealed class ChallengeResultPanel : Component
 
     /// <summary>Results for the bar of stars. The latest one is left out until its points are counted.</summary>
     public IEnumerable<ChallengeResult?> Results =>
-        ControllerRace.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && result == Result ? null : result);
+        ControllerRace.Current!.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && result == Result ? null : result);
 
     public void Show(ChallengeResult result)
     {
@@ -76,7 +76,7 @@ public sealed class ChallengeResultPanel : Component
         Movement.RewindAndPlay();
         IsStarRising = false;
         _intro = StartRoutine(Intro());
-        StarBar.Object.SetActive(ControllerRace.HasStars);
+        StarBar.Object.SetActive(ControllerRace.Current!.HasStars);
         StarBar.Redraw();
     }
 

@@ -25,7 +25,7 @@ public sealed class HitSign : Component
     private ActorLogicShip? _rival;
     private float _secondsLeft;
 
-    private InterfaceRect Sign => (InterfaceRect)Transform;
+    private InterfaceRect Sign => this.Rect;
 
     protected override void OnEnabled() => (_secondsLeft, Fade.Alpha) = (0, 0);
 

@@ -24,7 +24,7 @@ public sealed class HudRacerInfo : Component
 
     private ActorLogicShip? _ship;
 
-    public Racer Racer => ControllerRace.GetRacer(IsPlayer);
+    public Racer Racer => ControllerRace.Current!.GetRacer(IsPlayer);
 
     /// <summary>The points to show. They change step by step while the points of a round are added.</summary>
     public int Score
@@ -40,10 +40,11 @@ public sealed class HudRacerInfo : Component
     /// <summary>Shows the racer of a new round.</summary>
     public void Fill()
     {
-        var pilot = IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
+        var chosen = ControllerRace.Current!;
+        var pilot = IsPlayer ? ControllerRace.Player : chosen.Opponent;
         TxtRacerName.Text = pilot.Name;
         ImgRacerAvatar.Sprite = pilot.Avatar;
-        Score = IsPlayer ? ControllerRace.Scoreboard.TotalPointsPlayer : ControllerRace.Scoreboard.TotalPointsOpponent;
+        Score = IsPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
         var race = ControllerRace.ChallengeBehaviour.OrNone();
         _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
         if (_ship)

@@ -23,7 +23,7 @@ public sealed class TargetMarker : Component
     public Color AimingColour;
     public Color LockedColour;
 
-    private InterfaceRect Frame => (InterfaceRect)Transform;
+    private InterfaceRect Frame => this.Rect;
 
     /// <summary>The player's weapon; null before the launch, and while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>

@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
 /// A button that fires any weapon: a tap is a shot, and holding it charges or goes on firing. It shows the weapon's progress and
-/// whether a shot would hit, but never refuses one, and is gone as soon as the weapon is spent.
+/// whether a shot would hit, but never refuses one: who fires too soon is told to wait. It is gone as soon as the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -27,6 +27,9 @@ public abstract class WeaponControl : Component
     /// <summary>How fast the button trembles at full force, in radians a second.</summary>
     private const float TremorSpeed = 82;
     private const float ShotsPulse = 1.3f;
+
+    /// <summary>How long a player who has fired too soon is told so.</summary>
+    private const float AdviceSeconds = 1.5f;
 
     /// <summary>How fast the button appears, in alpha a second.</summary>
     private const float FadeSpeed = 2;
@@ -41,7 +44,7 @@ public abstract class WeaponControl : Component
     /// <summary>Shows how far the weapon's phase has come.</summary>
     public Ring Progress = null!;
 
-    /// <summary>Its colours when a weapon begins to charge, and when it is charged.</summary>
+    /// <summary>Colours of the ring when a weapon begins to charge, and when it is charged.</summary>
     public Color ColourUnCharged;
     public Color ColourCharged;
 
@@ -59,6 +62,7 @@ public abstract class WeaponControl : Component
     private int _shotsLeft;
     private float _tremor;
     private double _secondsShown;
+    private float _adviceSecondsLeft;
     private bool _isHeld;
     private bool _isTapping;
 
@@ -80,8 +84,13 @@ public abstract class WeaponControl : Component
     /// <summary>Where the target is, which explains why a shot can't hit.</summary>
     public TargetPlace TargetPlace { get; private set; }
 
+    /// <summary>Whether the player has just fired at nobody, and is told to wait.</summary>
+    public bool IsTooSoon => _adviceSecondsLeft > 0;
+
     /// <summary>Whether the player is firing at this moment.</summary>
     public bool IsInUse => _isHeld || _isTapping;
+
+    private bool CanHit => Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn);
 
     /// <summary>Whether a sound tells that the weapon is ready.</summary>
     protected virtual bool HasVoice => true;
@@ -93,7 +102,7 @@ public abstract class WeaponControl : Component
 
     protected override void OnCreated()
     {
-        BtnFire.Pressed += () => _isHeld = true;
+        BtnFire.Pressed += OnPressed;
         BtnFire.Clicked += OnTapped;
     }
 
@@ -123,6 +132,8 @@ public abstract class WeaponControl : Component
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon);
         _secondsShown += Clock.Delta;
+        if (IsTooSoon && (_adviceSecondsLeft -= Clock.UnscaledDelta) <= 0)
+            Face.Redraw();
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
             weapon.RequiresCharge ? weapon.ChargeTimeNormalised
@@ -131,16 +142,33 @@ public abstract class WeaponControl : Component
         );
     }
 
+    private void OnPressed()
+    {
+        _isHeld = true;
+        if (IsHeldToFire && !CanHit)
+            AdviseToWait();
+    }
+
     private void OnTapped()
     {
         // The ship may have lost its weapon since the last frame, as at the start of a duel.
         if (_weapon is not { IsOnShip: true } weapon)
             return;
+        bool isTooSoon = !CanHit;
         _isTapping = true;
         bool hasFired = weapon.FireTap(null);
         _isTapping = false;
-        if (hasFired)
-            HapticManager.DoHaptic(HapticType.MediumImpact);
+        if (!hasFired)
+            return;
+        HapticManager.DoHaptic(HapticType.MediumImpact);
+        if (isTooSoon)
+            AdviseToWait();
+    }
+
+    private void AdviseToWait()
+    {
+        _adviceSecondsLeft = AdviceSeconds;
+        Face.Redraw();
     }
 
     private void Take(WeaponBase? weapon)
@@ -150,7 +178,7 @@ public abstract class WeaponControl : Component
         _weapon = weapon;
         // A finger that has fired one weapon doesn't fire another that comes under it.
         if (!isOfSameType)
-            (_isHeld, _secondsShown) = (false, 0);
+            (_isHeld, _secondsShown, _adviceSecondsLeft) = (false, 0, 0);
         BtnFire.Object.SetActive(weapon is not null);
         if (weapon is null)
         {

@@ -31,7 +31,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     private Cup? _cup;
 
-    /// <summary>A race was chosen. Its story is told first, and meanwhile no other one can be chosen.</summary>
+    /// <summary>Whether a race was chosen. While its story is told, no other one can be.</summary>
     private bool _hasChosen;
 
     /// <summary>The cup that the player has chosen; by default the newest one.</summary>

@@ -47,7 +47,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// events show it, since a cup keeps the same class for weeks.
     /// </summary>
     internal Ship? BarredShip =>
-        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Criterion.Type != RaceCriterion.CriterionType.Open)
+        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Current!.Criterion.Type != RaceCriterion.CriterionType.Open)
             ? Loadout.BarredShip
             : null;
 

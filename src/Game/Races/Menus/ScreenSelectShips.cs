@@ -13,7 +13,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -67,7 +66,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The area with all that the player drags and the places for it. Lessons light it up.</summary>
     public InterfaceRect FullHighlight = null!;
 
-    /// <summary>Fly up where something hits its place.</summary>
+    /// <summary>Sparks where something hits its place.</summary>
     public ParticleSystem SlamSparks = null!;
 
     private Routine? _prompt;
@@ -103,7 +102,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public int? PromptedRound { get; private set; }
 
     /// <summary>The stat that counts most in the round for which the player is asked to choose; null while nobody asks.</summary>
-    public ShipStat? CountingStat => PromptedRound is { } round ? ControllerRace.Race!.Challenges[round].Stat : null;
+    public ShipStat? CountingStat => PromptedRound is { } round ? ControllerRace.Current!.Race.Challenges[round].Stat : null;
 
     protected override bool HasTabs => false;
 
@@ -137,7 +136,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanBeFilled)
             return;
-        Loadout.Fill(ControllerRace.Race!);
+        Loadout.Fill(ControllerRace.Current!.Race);
         Refresh();
         StartRace();
     }
@@ -173,7 +172,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         base.OnShowScreen();
         ShowRacers();
         _held = null;
-        Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
+        var chosen = ControllerRace.Current!;
+        Loadout = Loadout.For(chosen.Race, chosen.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
         foreach (var slot in ChallengeSlots)
@@ -201,10 +201,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ScreenLayerTutorialHand.Withdraw(this);
     }
 
-    /// <summary>
-    /// Forgets the rounds when the screen is gone: the next race may have others, and a window of another shape draws the row anew before it
-    /// is filled.
-    /// </summary>
+    /// <summary>Forgets the round that was asked about, and hides the row until the next race has filled it: both fit only this race.</summary>
     protected override void OnScreenExitComplete()
     {
         PromptedRound = null;
@@ -244,7 +241,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
-                    yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+                    yield return ScreenCharacterPopup.Tell(ControllerRace.Current!.Race, ComicCharacterPopupTrigger.PRERACE);
                 yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
             }
             if (!isHurrying)
@@ -263,9 +260,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
     private void FillTokens()
     {
-        float usual = ((InterfaceRect)Tokens.ListElementUIPrefab!.Transform).Width;
+        float usual = Tokens.ListElementUIPrefab!.Rect.Width;
         int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
-        float room = ((InterfaceRect)Tokens.Transform).Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
+        float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
         float fitting = room / columns - Tokens.ListElementSpacing;
         Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
         Tokens.FullReset();
@@ -284,10 +281,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
-    /// <summary>
-    /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take
-    /// yet. A press that isn't over doesn't count for that, and popups come first.
-    /// </summary>
+    /// <summary>Moves the keys' focus to what the player needs next, as soon as nothing is pressed and no popup is open.</summary>
     internal void OfferWhenFree(Func<Control?> find)
     {
         StartRoutine(Offer());

@@ -2,7 +2,6 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -23,7 +22,7 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
     public bool IsSelected => Screen.Loadout.Boost == Tier;
 
     /// <summary>Whether another boost is chosen.</summary>
-    public bool IsGrayedOut => Screen.Loadout.Boost is { } selected && selected != Tier;
+    public bool IsGreyedOut => Screen.Loadout.Boost is { } selected && selected != Tier;
 
     public void OnClicked() => Screen.OnStatBoostButton(Tier);
 }

@@ -26,23 +26,23 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
     private bool _isHovered;
     private Graphic? _shade;
     private Graphic[] _weaponShades = [];
-    private (float Ships, float Weapons) _grayOut;
-    private (float Ships, float Weapons) _wantedGrayOut;
+    private (float Ships, float Weapons) _greyOut;
+    private (float Ships, float Weapons) _wantedGreyOut;
 
-    public Race Race => ControllerRace.Race!;
+    public Race Race => ControllerRace.Current!.Race;
 
     public Challenge Challenge => Race.Challenges[Round];
 
     public SelectionPhase Phase => Screen.Loadout.Phase;
 
-    public bool AllowsWeapons => ControllerRace.Criterion.AllowsWeapons;
+    public bool AllowsWeapons => ControllerRace.Current!.Criterion.AllowsWeapons;
 
     /// <summary>The ship of the round; null if it has none yet.</summary>
     public Ship? Ship => Screen.Loadout.Ships[Round];
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
-    public Racer Rival => ControllerRace.GetRacer(isPlayer: false, Round);
+    public Racer Rival => ControllerRace.Current!.GetRacer(isPlayer: false, Round);
 
     public OwnedWeapon OpponentsWeapon => new(Rival.Weapon, Rival.WeaponLevel);
 
@@ -80,15 +80,15 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
 
     /// <summary>Darkens what the player isn't asked about: the other rounds, and the ships of this one while it gets its weapon.</summary>
     /// <param name="shade">Covers everything but the weapons.</param>
-    public void GrayOut(Graphic shade, params Graphic[] weaponShades)
+    public void GreyOut(Graphic shade, params Graphic[] weaponShades)
     {
         (_shade, _weaponShades) = (shade, weaponShades);
         bool isOther = Screen.PromptedRound is { } prompted && prompted != Round && !IsNew;
         bool isWeaponPhase = Phase == SelectionPhase.Weapon;
-        _wantedGrayOut = (isOther || (isWeaponPhase && (IsNew || Screen.PromptedRound is not null)) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
+        _wantedGreyOut = (isOther || (isWeaponPhase && (IsNew || Screen.PromptedRound is not null)) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
         if (IsNew)
-            _grayOut = _wantedGrayOut;
-        ShowGrayOut();
+            _greyOut = _wantedGreyOut;
+        ShowGreyOut();
     }
 
     public void OnOpponentsWeapon() => Screen.Inspect(OpponentsWeapon);
@@ -121,18 +121,18 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
 
     protected override void OnUpdate()
     {
-        if (_grayOut == _wantedGrayOut)
+        if (_greyOut == _wantedGreyOut)
             return;
         float step = Clock.Delta / CrossfadeSeconds;
-        _grayOut = (Scalars.MoveTowards(_grayOut.Ships, _wantedGrayOut.Ships, step), Scalars.MoveTowards(_grayOut.Weapons, _wantedGrayOut.Weapons, step));
-        ShowGrayOut();
+        _greyOut = (Scalars.MoveTowards(_greyOut.Ships, _wantedGreyOut.Ships, step), Scalars.MoveTowards(_greyOut.Weapons, _wantedGreyOut.Weapons, step));
+        ShowGreyOut();
     }
 
-    private void ShowGrayOut()
+    private void ShowGreyOut()
     {
-        _shade!.Alpha = Eased(_grayOut.Ships);
+        _shade!.Alpha = Eased(_greyOut.Ships);
         foreach (var shade in _weaponShades)
-            shade.Alpha = Eased(_grayOut.Weapons);
+            shade.Alpha = Eased(_greyOut.Weapons);
 
         static float Eased(float share) => Easing.CalculateTime(Easing.EaseType.EaseInOut, share, 1);
     }

@@ -35,7 +35,7 @@ public sealed class RacerResult : Component
     }
 
     /// <summary>
-    /// Shows the racer's points, but no more than this. Both racers are counted up together, and each stops at the own total.
+    /// Shows the racer's points, but no more than this. Both racers are counted up together, and each stops at its own total.
     /// </summary>
     public void ShowScore(float upTo) => TxtScore.Text = Math.Min((int)upTo, _total).ToString("n0", CultureInfo.CurrentCulture);
 

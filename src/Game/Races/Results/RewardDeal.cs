@@ -13,13 +13,17 @@ namespace Quennarvolt.Game.Races.Results;
 public sealed class RewardDeal
 {
     private readonly RewardAmount[] _rewards;
+    private readonly int _taken;
 
     /// <summary>Index of the card with the promised reward; null when there is none to give.</summary>
     private int? _promised;
 
-    public RewardDeal(int cards)
+    /// <param name="taken">What the player took from the board before the game ended. It lies there again.</param>
+    public RewardDeal(int cards, params ReadOnlySpan<RewardAmount> taken)
     {
         _rewards = Draw(cards);
+        _taken = taken.Length;
+        taken.CopyTo(_rewards);
         if (RewardPicks.HasTakenPromised || FirstPick is not { } first)
             return;
         _promised = SharedRandom.Range(0, cards);
@@ -33,6 +37,9 @@ public sealed class RewardDeal
     private static RewardAmount? FirstPick => Store.FindItemByName(Data.ForcedFirstRewardPremiumItem) is { } item ? TableRewards.Of(item) : null;
 
     public RewardAmount this[int card] => _rewards[card];
+
+    /// <summary>Whether the player has taken the card before the game ended.</summary>
+    public bool WasTaken(int card) => card < _taken;
 
     /// <summary>
     /// Picks a card, and returns its reward. A promised reward moves there first. Coins replace a weapon if an earlier card has filled the

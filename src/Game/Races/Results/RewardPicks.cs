@@ -1,5 +1,7 @@
+using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 
@@ -7,7 +9,7 @@ namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>
 /// The cards that the player may pick after races. They stay in the save data until each is picked, so that none is lost when the
-/// game ends.
+/// game ends, and so does what was taken from the board meanwhile.
 /// </summary>
 public static class RewardPicks
 {
@@ -21,7 +23,13 @@ public static class RewardPicks
     private static readonly Saved<string> _stars = Saved.Text("REWARD_PICKS_STARS");
     private static readonly Saved<bool> _isBonusOver = Saved.Bool("REWARD_PICKS_BONUS_OVER");
 
+    /// <summary>The rewards that were taken from the current board, each with its kind, amount and size.</summary>
+    private static readonly Saved<string> _taken = Saved.Text("REWARD_PICKS_TAKEN");
+
     public static int Left => _left.Value;
+
+    /// <summary>What the player has taken from the current board.</summary>
+    public static RewardAmount[] Taken => [.. SeparatedText.Read(_taken.Value).Select(Read).OfType<RewardAmount>()];
 
     public static bool AreWaiting => Left > 0;
 
@@ -52,15 +60,44 @@ public static class RewardPicks
         _stars.Value = string.Concat(stars.Select(static isWon => isWon ? 'W' : 'L'));
         _isBonusOver.Value = Earned == 0;
         _left.Value += Earned;
+        BeginBoard();
     }
 
+    /// <summary>Forgets what was taken, because new cards come.</summary>
+    public static void BeginBoard() => _taken.Value = "";
+
     public static void Take() => _left.Value--;
+
+    /// <summary>The same, and remembers what lay under the card.</summary>
+    public static void Take(RewardAmount reward)
+    {
+        Take();
+        _taken.Value = SeparatedText.Write(Taken.Append(reward).Select(Write));
+    }
 
     public static void TakeBonus()
     {
         DeclineBonus();
         _left.Value += Earned;
+        BeginBoard();
     }
 
     public static void DeclineBonus() => _isBonusOver.Value = true;
+
+    private static string Write(RewardAmount reward) => string.Create(CultureInfo.InvariantCulture, $"{reward.Kind} {reward.Amount} {reward.IconSize}");
+
+    /// <summary>Null for a reward that the game doesn't know any more.</summary>
+    private static RewardAmount? Read(string text) =>
+        text.Split(' ') is [var kind, var amount, var size]
+        && FindKind(kind) is { } known
+        && double.TryParse(amount, CultureInfo.InvariantCulture, out double number)
+        && Enum.TryParse(size, out RewardIconSize iconSize)
+            ? new RewardAmount(known, number) { IconSize = iconSize }
+            : null;
+
+    private static RewardKind? FindKind(string name)
+    {
+        var ofShop = GameData.Instance.PremiumStoreData.Items.Select(TableRewards.Of).OfType<RewardAmount>().Select(static reward => reward.Kind);
+        return ofShop.Concat([RewardKind.Coins, RewardKind.Gems, RewardKind.Shards, .. RewardKind.PrinterKeys]).FirstOrDefault(kind => kind.Name == name);
+    }
 }

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -14,7 +13,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>Shown after the last round: the points of both racers count up together, and the winner steps forward.</summary>
-public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
+public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
 {
     private const float CountSeconds = 3;
     private const float FadeInSeconds = 1;
@@ -38,7 +37,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     private Routine? _intro;
     private Routine[] _entries = [];
 
-    public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
+    /// <summary>The race that is over.</summary>
+    public ChosenRace Flown { get; private set; } = null!;
 
     /// <summary>Whether the points are counted, so that the player can go on.</summary>
     public bool IsDecided { get; private set; }
@@ -72,11 +72,11 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         (IsDecided, IsIntroSequenceRunning) = (false, true);
         ImgBlackout.SetActive(false);
         TxtTapToContinue.SetActive(false);
-        var (player, opponent) = (ControllerRace.Player, ControllerRace.Opponent);
-        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Scoreboard.TotalPointsPlayer);
-        int opponentsLevel = ControllerRace.Race!.Opponent.Level;
-        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponentsLevel), opponent.Avatar, Scoreboard.TotalPointsOpponent);
-        StarBar.Object.SetActive(ControllerRace.HasStars);
+        Flown = ControllerRace.Current!;
+        var (player, opponent) = (ControllerRace.Player, Flown.Race.Opponent);
+        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
+        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
+        StarBar.Object.SetActive(Flown.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();
         Verdict.Redraw();
@@ -94,7 +94,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     {
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
         yield return Wait.RealSeconds(2);
-        yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
+        yield return AnimationHelper.Tween(0, Math.Max(Flown.Scoreboard.TotalPointsPlayer, Flown.Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
         StepForward(isAnimated: true);
         yield return Wait.RealSeconds(SecondsToStepForward);
         Decide();
@@ -115,7 +115,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
         {
             AnimationHelper.ResetFade(racer);
-            racer.Scale(isWinner: racer == RacerInfoPlayer == Scoreboard.IsPlayerWinningOverall, isAnimated);
+            racer.Scale(isWinner: racer == RacerInfoPlayer == Flown.Scoreboard.IsPlayerWinningOverall, isAnimated);
         }
     }
 
@@ -126,7 +126,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         RaceWonLost.Redraw();
         Verdict.Redraw();
         Sounds.Play(
-            Scoreboard.IsPlayerWinningOverall ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed
+            Flown.Scoreboard.IsPlayerWinningOverall ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed
         );
     }
 
@@ -136,8 +136,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         Sounds.FadeMusicOut(FadeOutSeconds);
         Sounds.FadeGameOut(FadeOutSeconds);
         yield return ScreenCharacterPopup.Tell(
-            ControllerRace.Race!,
-            Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
+            Flown.Race,
+            Flown.Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
         );
         yield return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
         ControllerRace.Leave();

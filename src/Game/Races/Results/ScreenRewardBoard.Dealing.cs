@@ -49,8 +49,18 @@ public sealed partial class ScreenRewardBoard
         yield return ForAll((card, i) => StartRoutine(Gather(card, i)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
+        yield return ShowTaken();
         IsIntroSequenceRunning = false;
         AwaitPick();
+    }
+
+    /// <summary>Turns over what the player has taken before the game ended.</summary>
+    private Wait ShowTaken()
+    {
+        foreach (var card in Cards)
+            if (Deal.WasTaken(card.Number))
+                card.Flip();
+        return Wait.For(() => Array.TrueForAll(Cards, card => card.IsOpen || !Deal.WasTaken(card.Number)));
     }
 
     private IEnumerator LayOut(ScreenRewardBoardCard card, int place)

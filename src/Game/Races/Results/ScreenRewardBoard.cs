@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Races.Results;
 /// Shown after a race. Cards with rewards are shown, turned over and mixed, and the player picks one for each star. Once, the
 /// player can have a new board with as many picks again; where there are ads, that takes a video.
 /// </summary>
-public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
+public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
 {
     private const float FadeSeconds = 0.25f;
     private const float FadeOutSeconds = 0.5f;
@@ -122,8 +122,9 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         CanPick = false;
         HapticManager.DoHaptic(HapticType.LightImpact);
         Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
-        _prize = Rewards.Promise(Deal.Pick(card.Number), RewardSource.REWARD_BOARD);
-        RewardPicks.Take();
+        var reward = Deal.Pick(card.Number);
+        _prize = Rewards.Promise(reward, RewardSource.REWARD_BOARD);
+        RewardPicks.Take(reward);
         Picked = card;
         Reveal(card);
     }
@@ -141,7 +142,10 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         CardInfoPanel.SetActive(false);
         PickedCard.Object.SetActive(false);
         RewardVideoPanel.SetActive(false);
-        Deal = new RewardDeal(Cards.Length);
+        // Picks of several races can be more than there are cards on a board.
+        if (RewardPicks.Taken.Length >= Cards.Length)
+            RewardPicks.BeginBoard();
+        Deal = new RewardDeal(Cards.Length, RewardPicks.Taken);
         (IsIntroSequenceRunning, CanPick) = (true, false);
         AnimationHelper.ResetFade(ImgFadeToBlack);
         ImgFadeToBlack.SetActive(true);
@@ -179,9 +183,14 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
         card.Redraw();
+        yield return GoOn();
+    }
+
+    /// <summary>Lets the player pick the next card. After the last one comes the offer of more, or the way on.</summary>
+    private IEnumerator GoOn()
+    {
         if (RewardPicks.AreWaiting)
         {
-            // Picks of several races can be more than there are cards on a board.
             if (Array.TrueForAll(Cards, static card => card.IsOpen))
                 DealAnew();
             else

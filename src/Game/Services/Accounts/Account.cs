@@ -139,7 +139,7 @@ public sealed class Account
 
     private void PassConsent() => Service.AllowTracking(UserTrackingFacade.IsUserConsentGiven);
 
-    /// <summary>Also called at each save, because services can sign the player out by themselves.</summary>
+    /// <summary>Called at each save, too, because services can sign the player out by themselves.</summary>
     private void SaveSignedInState()
     {
         if (Service.IsSignedIn)

@@ -20,7 +20,7 @@ public static class AccountPicture
 
     public static Sprite? Face { get; private set; }
 
-    /// <summary>Some services tell the address of the picture only with their answer to the question for the player.</summary>
+    /// <summary>Looks for the picture whenever a service has told something: some name its address only when they are asked about the player.</summary>
     public static void Watch()
     {
         Account.Changed += Look;

@@ -103,7 +103,7 @@ internal static class InterstitialRules
             Delay(Rules.DelayAfterTutorial);
     }
 
-    /// <summary>Also counts ads that have failed.</summary>
+    /// <summary>Counts an ad, even if it has failed.</summary>
     public static void Count(AdType type)
     {
         if (type == AdType.RewardVideo)

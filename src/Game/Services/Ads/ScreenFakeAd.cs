@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>Takes the place of an ad, and says so. It counts down, and a tap closes it after that.</summary>
-public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
+public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
 {
     private const float Seconds = 2;
 

@@ -182,7 +182,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     protected override void OnCreated()
     {
-        if (!Facades<RemoteConfigFacade>.RegisterOnly(this, nameof(RemoteConfigFacade)))
+        if (!Facades<RemoteConfigFacade>.RegisterOnly(this))
         {
             Object.Destroy();
             return;

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Framework.Services;
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>Runs one download after the other, so that the game takes only a little of the player's bandwidth.</summary>
-public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
+public sealed class GlobalDownloadQueue : OneOnDemand<GlobalDownloadQueue>
 {
     /// <summary>
     /// Number of downloads that run at the same time. Below 0 there is no limit. If a scene brings a second queue, the first one

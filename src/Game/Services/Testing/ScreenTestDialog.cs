@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Services.Testing;
 
 /// <summary>Takes the place of an outside service's window. Only developers see it, so its texts are English.</summary>
-public sealed class ScreenTestDialog : ScreenBaseProject<ScreenTestDialog>
+public sealed class ScreenTestDialog : ScreenBase<ScreenTestDialog>
 {
     public Label TxtTitle = null!;
     public Label TxtMessage = null!;

@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>Offers the ship that is in a timed crate, or a better one for a video or gems. The crate opens in either case.</summary>
-public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
+public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
 {
     public Offer Offer1 = null!;
     public Offer Offer2 = null!;

@@ -16,7 +16,7 @@ using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementI
 namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>Shows what the ships earned while the player was away. It can be multiplied once, for a video or for gems.</summary>
-public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarnings>
+public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 

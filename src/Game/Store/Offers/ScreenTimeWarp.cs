@@ -19,7 +19,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Store.Offers;
 
 /// <summary>Shows what a time warp has done: its hours run round the clock, then the printers catch up.</summary>
-public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardingPopup
+public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
 {
     private const float SecondsOfClock = 3;
     private const float SecondsOfPrinters = 3;

@@ -38,6 +38,8 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         Cover.Object.SetActive(print.Key is not null);
         Progress.Object.SetActive(print.Key is not null);
         Complete.SetActive(false);
+        // The popup may have been closed while the crate shook.
+        Transform.LocalRotation = Quaternion.Identity;
         bool wasReady = print.Key is not null && print.Left == TimeSpan.Zero;
         Transform.Parent!.Object.SetAlpha(wasReady ? AlphaOfOldPrint : 1);
         ShowAfter(TimeSpan.Zero);

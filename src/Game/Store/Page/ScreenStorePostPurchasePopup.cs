@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Store.Page;
 /// Sells what the player taps in the shop and its popups, then thanks the player and shows the purchase, which is given already.
 /// Afterwards a box opens, or a time warp plays.
 /// </summary>
-public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>, IRewardingPopup
+public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPurchasePopup>, IRewardingPopup
 {
     private const float PopScale = 1.12f;
 
@@ -70,6 +70,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
 
     private void Celebrate(InterfaceRect from, Action? onBought)
     {
+        // Pressed once too often, the confirm key would buy the same again.
+        Focus.Current = null;
         var delivery = StoreItems.Latest!;
         if (from)
             ScalePopper.Pop(from.Object, PopScale);

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
@@ -32,8 +32,8 @@ public sealed class HubComics : Component
     private static bool IsTimeForRaces =>
         !_hasSeenRaces.Value
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
-        && ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE
-        && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_20)
+        && Lessons.Current is null
+        && Lessons.HasCompleted(LessonId.NewTrack)
         && ScreenFacade.Instance.IsScreenOnTop(menu);
 
     protected override void OnCreated()
@@ -82,7 +82,7 @@ public sealed class HubComics : Component
         static IEnumerator Burst(ComicStrip comic)
         {
             yield return Wait.RealSeconds(SecondsAfterShot);
-            yield return Wait.For(static () => !HubMoments.AreHandsFull);
+            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
             if (!ScreenHelper.HudOnTop)
                 yield break;
             Sounds.Play(GlobalDefines.AudioGroupQteExplosion);

@@ -8,7 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Tutorials.FirstRun.ControllerCoreFTUE;
+using static Quennarvolt.Game.Tutorials.FirstRun.Welcome;
 
 namespace Quennarvolt.Game.Tutorials.FirstRun;
 

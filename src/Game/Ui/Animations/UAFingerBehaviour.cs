@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>A hand that follows the pointer, so that films of the game show what the player does.</summary>
-public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
+public sealed class UAFingerBehaviour : OneOnDemand<UAFingerBehaviour>
 {
     public Sprite? UpImage;
     public Sprite? DownImage;

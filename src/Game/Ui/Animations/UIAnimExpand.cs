@@ -16,12 +16,10 @@ public sealed class UIAnimExpand : UIAnim
     private readonly AnimationHelper.CancellationToken _running = new();
     private float? _initValue;
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     private float Value
     {
-        get => WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta.X : Rect.SizeDelta.Y;
-        set => Rect.SizeDelta = WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta with { X = value } : Rect.SizeDelta with { Y = value };
+        get => WidthOrHeight == Axis.Horizontal ? this.Rect.SizeDelta.X : this.Rect.SizeDelta.Y;
+        set => this.Rect.SizeDelta = WidthOrHeight == Axis.Horizontal ? this.Rect.SizeDelta with { X = value } : this.Rect.SizeDelta with { Y = value };
     }
 
     /// <summary>Played again while it grows, it still ends at the full size.</summary>
@@ -29,7 +27,7 @@ public sealed class UIAnimExpand : UIAnim
     {
         _running.Cancel();
         _initValue ??= Value;
-        AnimationHelper.Expand(Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
+        AnimationHelper.Expand(this.Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
     }
 
     protected override void OnEnabled()

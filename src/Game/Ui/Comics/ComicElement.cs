@@ -26,7 +26,7 @@ public sealed class ComicElement : Component
     /// <summary>The part lands with a thud.</summary>
     public bool IsHeavy;
 
-    private ScreenBaseProject? _screen;
+    private ScreenBase? _screen;
     private Vector2 _basePosition;
     private Vector3 _baseAngles;
     private Vector3 _baseScale;
@@ -35,16 +35,14 @@ public sealed class ComicElement : Component
     private bool _isPosed;
     private bool _hasLanded;
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     /// <summary>Remembers the pose in which the part first appears, from which all motions start.</summary>
     protected override void OnEnabled()
     {
-        _screen = GetInParents<ScreenBaseProject>(includeInactive: true);
+        _screen = GetInParents<ScreenBase>(includeInactive: true);
         if (_isPosed)
             return;
         _isPosed = true;
-        (_basePosition, _baseAngles, _baseScale) = (Rect.AnchoredPosition, Rotations.ToEuler(Rect.LocalRotation), Rect.LocalScale);
+        (_basePosition, _baseAngles, _baseScale) = (this.Rect.AnchoredPosition, Rotations.ToEuler(this.Rect.LocalRotation), this.Rect.LocalScale);
     }
 
     /// <summary>Runs late in the frame, when the screen's time is known.</summary>
@@ -105,8 +103,8 @@ public sealed class ComicElement : Component
             }
         }
         this.SetAlpha(alpha);
-        (Rect.AnchoredPosition, Rect.LocalScale) = (position, scale);
-        Rect.LocalRotation = Rotations.Euler(angles + Vector3.UnitZ * _spin);
+        (this.Rect.AnchoredPosition, this.Rect.LocalScale) = (position, scale);
+        this.Rect.LocalRotation = Rotations.Euler(angles + Vector3.UnitZ * _spin);
         if (IsHeavy && !_hasLanded && Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
         {
             _hasLanded = true;

@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Ui.Comics;
 /// Tells a part of the story as a comic strip, panel by panel. A tap shows the rest, the next one goes on with the game. A strip that
 /// the player knows stands there as a whole at once. It runs on real time: a race may stand still behind it.
 /// </summary>
-public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
+public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
 {
     private const string Music = "MUSIC_COMIC";
     private const float MusicFadeSeconds = 0.3f;
@@ -34,17 +34,17 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     public Func<int> CastOfStrips = null!;
 
     public InterfaceRect ComicParent = null!;
-    public SceneObject GameObjectBackground = null!;
+    public SceneObject Background = null!;
 
     /// <summary>Lies over the background while the first strip tells how the story began.</summary>
-    public SceneObject GameObjectIntroBackground = null!;
-    public SceneObject GameObjectLoading = null!;
+    public SceneObject IntroBackground = null!;
+    public SceneObject LoadingSign = null!;
 
     /// <summary>Shows that a tap leads on, also while the strip still runs.</summary>
-    public SceneObject GameObjectTap = null!;
+    public SceneObject TapSign = null!;
 
     /// <summary>Asks for the tap for which the strip waits.</summary>
-    public SceneObject GameObjectTxtTap = null!;
+    public SceneObject TapText = null!;
 
     /// <summary>Takes the taps.</summary>
     public Button BtnTap = null!;
@@ -127,8 +127,8 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        GameObjectBackground.SetActive(!_isQuiet);
-        GameObjectIntroBackground.SetActive(_comic == ComicStrip.FTUE_01);
+        Background.SetActive(!_isQuiet);
+        IntroBackground.SetActive(_comic == ComicStrip.FTUE_01);
         BtnTap.Object.SetActive(!_isQuiet);
         ShowTap(isExpected: false, isPossible: false);
         DrawStrip(_comic);
@@ -163,7 +163,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         ComicTime = Math.Min(ComicTime, NextTapTime ?? float.MaxValue);
         bool isWaiting = ComicTime >= (NextTapTime ?? 0);
         bool isBurst = _taps is { AutoDismiss: true };
-        IsIntroSequenceRunning = !isWaiting && !isBurst;
+        IsIntroSequenceRunning = !_isReady || (!isWaiting && !isBurst);
         if (isWaiting && isBurst)
             Close();
         else
@@ -197,18 +197,18 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     {
         bool isWaiting = _isNextReady?.Invoke() is false;
         ShowTap(isExpected: false, isPossible: false);
-        GameObjectLoading.SetActive(isWaiting);
+        LoadingSign.SetActive(isWaiting);
         if (!isWaiting)
             EndFlow();
     }
 
     private void ShowTap(bool isExpected, bool isPossible)
     {
-        GameObjectTxtTap.SetActive(isExpected);
-        GameObjectTap.SetActive(isPossible);
+        TapText.SetActive(isExpected);
+        TapSign.SetActive(isPossible);
     }
 
-    /// <summary>Nothing moves here before the pictures are drawn, so that they may be drawn one right after the other.</summary>
+    /// <summary>Begins the strip when its pictures are drawn. Until then nothing moves, so that long frames do no harm.</summary>
     private void WaitForPictures()
     {
         if (_isReady)
@@ -216,7 +216,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         _waitTime += Clock.UnscaledDelta;
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         PicturesFirst.RequestInFront(true, this, wantPictures: !_isReady && !_isQuiet);
-        GameObjectLoading.SetActive(!_isReady && !_isQuiet);
+        LoadingSign.SetActive(!_isReady && !_isQuiet);
         if (!_isReady)
             return;
         Log.Info("ScreenComicPopup Comic Loaded...");
@@ -251,7 +251,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private static IEnumerable<ModelPicture> PicturesOf(InterfaceRect room)
     {
         var stills = room.GetAllInChildren<Image>(includeInactive: true).Select(static image => image.Sprite);
-        var films = room.GetAllInChildren<Film>(includeInactive: true).SelectMany(static film => film.Frames);
-        return stills.Concat(films).Select(static sprite => sprite?.Texture).OfType<ModelPicture>();
+        var series = room.GetAllInChildren<FrameSeries>(includeInactive: true).SelectMany(static series => series.Frames);
+        return stills.Concat(series).Select(static sprite => sprite?.Texture).OfType<ModelPicture>();
     }
 }

@@ -19,13 +19,13 @@ public sealed class Ledge : Component
     /// <summary>All ledges on the screen, in the coordinates of a page, where they are or will soon rest.</summary>
     internal static IEnumerable<(Rect Area, Ledge Ledge)> AreasOn(InterfaceRect page) =>
         from ledge in FindAll()
-        select (((InterfaceRect)ledge.Transform).RestingAreaOn(page), ledge);
+        select (ledge.Rect.RestingAreaOn(page), ledge);
 
     /// <summary>The views of the world that are to be seen, in the coordinates of a page.</summary>
     internal static IEnumerable<Rect> ViewsOn(InterfaceRect page)
     {
         foreach (var ledge in _all)
-            if (ledge.IsView && ((InterfaceRect)ledge.Transform).AreaOn(page) is { IsEmpty: false } area)
+            if (ledge.IsView && ledge.Rect.AreaOn(page) is { IsEmpty: false } area)
                 yield return area;
     }
 

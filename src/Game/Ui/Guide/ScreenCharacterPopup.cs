@@ -14,9 +14,9 @@ namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>
 /// Somebody speaks to the player, line by line. A tap leads to the next line, and the last one closes the popup. A touch on what
-/// the spotlight shows also ends the speech, and counts there.
+/// the spotlight shows, or on the way on behind the speaker, also ends the speech, and counts there.
 /// </summary>
-public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
+public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 {
     /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
@@ -35,6 +35,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private CharacterPopupData.ComicNode[] _lines = [];
     private string _name = "";
     private ComicCharacterBackground _background;
+    private Button? _wayOn;
     private int _index;
     private bool _allowTapToContinue;
     private bool _doShowTapText;
@@ -93,6 +94,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <param name="doShowTapText">False: where a tap leads on, there is only the sign for it, without words.</param>
     public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
         Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts, explains: true, doShowTapText);
+
+    /// <summary>Lets the trainer explain something before the player presses a button, which takes the press at once.</summary>
+    public static void ShowYsoltBefore(Button wayOn, params CharacterPopupData.ComicNode[] texts) =>
+        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue: true, texts, explains: true, wayOn: wayOn);
 
     /// <summary>Leads on without a tap. After the last line, that one comes again.</summary>
     /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
@@ -155,7 +160,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         ImgGround.TakesTouches = _allowTapToContinue;
         GoTo(0);
         StandWhereThereIsRoom();
-        LetLitThingBeTouched();
+        LetThingBehindBeTouched();
     }
 
     protected override void OnUpdate()
@@ -169,8 +174,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             return;
         }
         StandWhereThereIsRoom();
-        LetLitThingBeTouched();
-        // The ground doesn't take this touch.
+        LetThingBehindBeTouched();
+        // A line that can't be tapped away lets touches through, so no button tells of this one.
         if (!_allowTapToContinue && InterfaceEvents.IsWindowPressed)
             ButtonTapped.Raise();
     }
@@ -181,7 +186,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         bool tapToContinue,
         CharacterPopupData.ComicNode[] texts,
         bool explains,
-        bool doShowTapText = true
+        bool doShowTapText = true,
+        Button? wayOn = null
     )
     {
         if (Instance.OrNone() is not { } popup)
@@ -190,14 +196,18 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         {
             (popup._name, popup._background) = (Localise(name), background);
             (popup._lines, popup._allowTapToContinue, popup._doShowTapText, popup._explains) = (texts, tapToContinue, doShowTapText, explains);
+            popup._wayOn = wayOn;
             popup.ShowPopupOverlay(popup);
         });
     }
 
-    private void LetLitThingBeTouched()
+    private void LetThingBehindBeTouched()
     {
         // While there is more to say, a tap there leads to the next line, too.
-        ImgGround.Opening = _allowTapToContinue && _index + 1 < _lines.Length ? null : ScreenLayerSpotlight.BrightPlace;
+        ImgGround.Opening =
+            _allowTapToContinue && _index + 1 < _lines.Length ? null
+            : _wayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(ImgGround.Rect)
+            : ScreenLayerSpotlight.BrightPlace;
         if (!_allowTapToContinue || !InterfaceEvents.IsWindowPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
             return;
         IsInterrupted = true;

@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>A hand over everything else that shows the player where to tap. Touches go through it.</summary>
-public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutorialHand>
+public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand>
 {
     private const float HandScalePressed = 0.9f;
     private const float PressSeconds = 0.2f;
@@ -146,7 +146,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     {
         if (target is not InterfaceRect element)
             return (target.Position, false);
-        var page = (InterfaceRect)Transform;
+        var page = this.Rect;
         var area = element.AreaOn(page);
         float reach = Math.Min(FingerTip, area.Height / 2);
         float tip = Math.Max(area.Y + reach, page.WindowArea().Y + HandHeight);
@@ -213,7 +213,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private void PlaceFinger(float below)
     {
         foreach (var finger in (ReadOnlySpan<SceneObject>)[FingerRaised, FingerPressed])
-            ((InterfaceRect)finger.Transform).AnchoredPosition = new Vector2(0, -below);
+            finger.Rect.AnchoredPosition = new Vector2(0, -below);
     }
 
     private void SetHandReleased(bool doAnimate) => SetHand(isPressed: false, scale: 1, doAnimate);

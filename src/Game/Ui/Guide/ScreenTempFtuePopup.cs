@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// Stands in for the lesson that a screen doesn't have yet, when the screen opens for the first time. Only developers see it, who
 /// ask for it on the page about lessons.
 /// </summary>
-public sealed class ScreenTempFtuePopup : ScreenBaseProject<ScreenTempFtuePopup>
+public sealed class ScreenTempFtuePopup : ScreenBase<ScreenTempFtuePopup>
 {
     /// <summary>Seconds before the popup can be tapped away.</summary>
     private const double DelayBeforeAllowTapToClose = 1;

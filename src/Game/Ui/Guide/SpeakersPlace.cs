@@ -37,7 +37,7 @@ internal sealed class SpeakersPlace
 
     private SpeakersPlace(UICharacterPanel speaker)
     {
-        _stage = (InterfaceRect)speaker.Transform;
+        _stage = speaker.Rect;
         _person = WithoutAir(Mirror(AreaOnStage(speaker.Person), speaker.IsMirrored));
         _balloon = Mirror(AreaOnStage(speaker.Balloon), speaker.IsMirrored).GrownBy(Tag);
         var page = _stage.ParentRect!;

@@ -30,8 +30,6 @@ public sealed class SpotlightFrame : Component
     private float _usualDistance;
     private float _secondsToNextLook;
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     /// <summary>Begins to frame something else.</summary>
     internal void Begin(float distance)
     {
@@ -43,7 +41,7 @@ public sealed class SpotlightFrame : Component
     /// <param name="target">What it frames, on the page of the spotlight.</param>
     internal void Surround(Rect target)
     {
-        var window = Rect.ParentRect!.WindowArea().GrownBy(-EdgeMargin);
+        var window = this.Rect.ParentRect!.WindowArea().GrownBy(-EdgeMargin);
         _secondsToNextLook -= Clock.UnscaledDelta;
         if (_secondsToNextLook <= 0)
         {
@@ -54,7 +52,7 @@ public sealed class SpotlightFrame : Component
         }
         var min = target.Min - new Vector2(DistanceAt(Edge.Left), DistanceAt(Edge.Bottom));
         var max = target.Max + new Vector2(DistanceAt(Edge.Right), DistanceAt(Edge.Top));
-        Rect.Cover(Platform.Mathematics.Rect.FromCorners(min, max).CutTo(window));
+        this.Rect.Cover(Rect.FromCorners(min, max).CutTo(window));
 
         float DistanceAt(Edge side) => _distances[(int)side] + LineWidth;
     }
@@ -62,7 +60,7 @@ public sealed class SpotlightFrame : Component
     /// <summary>Notes where there are words on the screens, but for those of a speaker, who stands before the frame.</summary>
     private void ReadWords()
     {
-        var page = Rect.ParentRect!;
+        var page = this.Rect.ParentRect!;
         _words.Clear();
         page.Parent!.Object.GetAllInChildren(_labels);
         foreach (var label in _labels)

@@ -26,7 +26,7 @@ internal static class Surrounding
     {
         var words = label.TextArea;
         var area = page.AreaOf(Rect.FromCorners(label.Rect.LocalToScreen(words.Min), label.Rect.LocalToScreen(words.Max)));
-        return label.GetInParents<Mask>() is { } mask ? area.CutTo(((InterfaceRect)mask.Transform).AreaOn(page)) : area;
+        return label.GetInParents<Mask>() is { } mask ? area.CutTo(mask.Rect.AreaOn(page)) : area;
     }
 
     /// <summary>The area of an element in the coordinates of another one.</summary>

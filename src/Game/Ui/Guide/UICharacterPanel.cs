@@ -33,10 +33,10 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     public Label TxtSpeechBubble = null!;
 
     /// <summary>Shows that a tap leads on.</summary>
-    public SceneObject GameObjectTap = null!;
+    public SceneObject TapSign = null!;
 
-    /// <summary>Says so in words.</summary>
-    public SceneObject GameObjectTapText = null!;
+    /// <summary>Says in words that a tap leads on.</summary>
+    public SceneObject TapText = null!;
     public ClipPlayer Animation = null!;
 
     private string _nextText = "";
@@ -63,7 +63,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     }
 
     /// <param name="canTapOn">Whether a tap will lead on.</param>
-    /// <param name="hasTapText">Whether the balloon then says so in words, too.</param>
+    /// <param name="hasTapText">Whether the balloon says that in words, too.</param>
     public void Speak(Sprite? speaker, string name, string text, bool canTapOn, bool hasTapText)
     {
         bool wasOnStage = _isOnStage;
@@ -115,7 +115,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
 
     private void ShowTap(bool isPossible)
     {
-        GameObjectTap.SetActive(isPossible);
-        GameObjectTapText.SetActive(isPossible && _hasTapText);
+        TapSign.SetActive(isPossible);
+        TapText.SetActive(isPossible && _hasTapText);
     }
 }

@@ -247,7 +247,7 @@ public sealed class DpadUI(string instanceId)
             _activeElements.Add(element);
     }
 
-    /// <summary>Also deactivates elements that the screen doesn't have any more.</summary>
+    /// <summary>Deactivates all elements that came from the screen, whether or not it still has them.</summary>
     private void DeactivateElements(IScreen screen)
     {
         for (int i = _activeElements.Count - 1; i >= 0; i--)

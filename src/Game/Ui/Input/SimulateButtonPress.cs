@@ -11,7 +11,7 @@ public static class SimulateButtonPress
     /// <summary>Taps the middle of the button. Anything that covers it gets the tap.</summary>
     public static void SimulateButtonPressAttempt(Button button)
     {
-        var place = Elements.MiddleOf((InterfaceRect)button.Transform);
+        var place = Elements.MiddleOf(button.Rect);
         int reads = 0;
         InterfaceEvents.TouchSource = () =>
         {

@@ -20,7 +20,7 @@ public static class UIInputBlocker
         BackButtonHandler.BlockBackButton(wantBlocked, requester);
     }
 
-    /// <summary>Touches work again, even while others block them.</summary>
+    /// <summary>Lets touches work, even while others block them.</summary>
     public static void RequestInputFree(bool wantFree, object requester) =>
         _blockRequests.RequestState(wantFree, requester, priority: int.MaxValue, wantState: false);
 

@@ -31,5 +31,5 @@ public sealed class DropPlace : Component, IDrop
 
     public void OnDrop(PointerEvent pointer) => Shelf.DropOn(this);
 
-    internal bool IsUnder(Vector2 screen) => Object.IsActiveInHierarchy && ((InterfaceRect)Transform).ContainsScreenPoint(screen);
+    internal bool IsUnder(Vector2 screen) => Object.IsActiveInHierarchy && this.Rect.ContainsScreenPoint(screen);
 }

@@ -21,7 +21,7 @@ public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
     private bool _isOut;
     private bool _isFlat;
 
-    /// <summary>Place of what it shows among all that the player can take.</summary>
+    /// <summary>The number of the thing that it shows, among all that the player can take.</summary>
     public int Index { get; private set; }
 
     protected abstract ScrollView Row { get; }
@@ -76,7 +76,7 @@ public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
         {
             _isOut = Take(_pulled, pointer);
         }
-        else if (Canvas.IsWindowWide && !((InterfaceRect)Row.Transform).ContainsScreenPoint(pointer.Position))
+        else if (Canvas.IsWindowWide && !Row.Rect.ContainsScreenPoint(pointer.Position))
         {
             Row.HorizontalPosition = _start;
             _isOut = Take(_pulled, pointer);

@@ -15,14 +15,14 @@ public abstract partial class ScrollingPooledListBase
     {
         _ownerInt = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
         MakeStructure();
-        _listElementSize = SizeAlongAxis((InterfaceRect)ListElementUIPrefab!.Transform);
+        _listElementSize = SizeAlongAxis(ListElementUIPrefab!.Rect);
         _listElementUIPool = MakePool();
     }
 
     private void MakeStructure()
     {
         if (!ScrollRectTrans)
-            ScrollRectTrans = ((InterfaceRect)Transform).Element("ScrollRect", Place.Fill());
+            ScrollRectTrans = this.Rect.Element("ScrollRect", Place.Fill());
         if (!ContentTrans)
         {
             ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
@@ -47,7 +47,7 @@ public abstract partial class ScrollingPooledListBase
 
     private PrefabPool MakePool()
     {
-        var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
+        var pool = this.Rect.Element<PrefabPool>("ElementPool", Place.Fill());
         pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
         pool.InstanceContainerOverride = ContentTrans;

@@ -254,7 +254,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private void PlaceView(SceneObject view, int index)
     {
-        var rect = (InterfaceRect)view.Transform;
+        var rect = view.Rect;
         rect.PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, InsetOf(index), _listElementSize);
         float lane = index % FilledLanes;
         var (min, max) = (rect.AnchorMin, rect.AnchorMax);

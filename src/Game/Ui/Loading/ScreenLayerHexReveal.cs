@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>Covers the window with slats that shrink away one after another, on the way from a loading screen into the game.</summary>
-public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexReveal>
+public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
 {
     public ScreenLayerHexRevealSector[] Sectors = null!;
 

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>Covers the change from one scene to the next, with something to read.</summary>
-public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneric>
+public sealed class ScreenLoadingGeneric : ScreenBase<ScreenLoadingGeneric>
 {
     private const int TipCount = 6;
 

@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Ui.Loading;
 /// The first thing that a new player sees: the logos, then the question for consent, and a moment later the game. It runs before
 /// there is a screen facade, so it shows itself.
 /// </summary>
-public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventListener
+public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
 {
     private const float AmbienceFadeSeconds = 1;
 

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Timing;
@@ -23,7 +22,7 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
             CurrentState = InitialisationState.Finished;
             return;
         }
-        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
         (_secondsLeft, _lastFrame) = (LeastSeconds, Clock.RealTime);
         CurrentState = InitialisationState.Initialising;
     }

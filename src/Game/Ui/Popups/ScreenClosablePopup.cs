@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Ui.Popups;
 /// <summary>
 /// A popup that its close button and the back button close. If it took the place of another popup, that one comes back.
 /// </summary>
-public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
+public abstract class ScreenClosablePopup<T> : ScreenBase<T>
     where T : ScreenClosablePopup<T>
 {
     protected override Action BackAction => OnBtnBack;

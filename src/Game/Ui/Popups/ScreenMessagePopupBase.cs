@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Popups;
 /// A short message over everything else, with one button or with a choice. If a message comes while another is read, it waits for
 /// its turn.
 /// </summary>
-public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
+public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
     where T : ScreenMessagePopupBase<T>
 {
     public Label TxtMessage = null!;

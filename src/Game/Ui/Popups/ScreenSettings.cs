@@ -29,12 +29,12 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Toggle ToggleStatistics = null!;
 
     /// <summary>Shown on devices that can vibrate.</summary>
-    public SceneObject GameObjectVibration = null!;
-    public SceneObject GameObjectVibrateOn = null!;
-    public SceneObject GameObjectVibrateOff = null!;
+    public SceneObject VibrationRow = null!;
+    public SceneObject VibrationOn = null!;
+    public SceneObject VibrationOff = null!;
 
     /// <summary>Shown in builds that have the developers' weapons scene.</summary>
-    public SceneObject GameObjectWeaponRnD = null!;
+    public SceneObject WeaponRnD = null!;
 
     /// <summary>Shown only if the publisher has a page on that network.</summary>
     public Button BtnFacebook = null!;
@@ -55,8 +55,8 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void UpdateVibrate()
     {
-        GameObjectVibrateOn.SetActiveIfChanged(HapticManager.IsActive);
-        GameObjectVibrateOff.SetActiveIfChanged(!HapticManager.IsActive);
+        VibrationOn.SetActiveIfChanged(HapticManager.IsActive);
+        VibrationOff.SetActiveIfChanged(!HapticManager.IsActive);
     }
 
     public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.Group.MusicMaster, value);
@@ -113,8 +113,8 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     {
         base.OnShowScreen();
         TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
-        GameObjectVibration.SetActive(Vibration.IsSupported);
-        GameObjectWeaponRnD.SetActive(Scenes.CanLoad(GlobalDefines.NameSceneWeaponRnd));
+        VibrationRow.SetActive(Vibration.IsSupported);
+        WeaponRnD.SetActive(Scenes.CanLoad(GlobalDefines.NameSceneWeaponRnd));
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);

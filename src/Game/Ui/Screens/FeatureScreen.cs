@@ -33,7 +33,7 @@ public record FeatureScreen(Feature Feature, Type Screen)
     {
         if (Travel is not null)
             Travel();
-        else if (IsAnywhere || !Features.ReturnToTrack.Call(Screen.Name))
-            ScreenFacade.Instance.ShowScreen(Screen.Name);
+        else if (IsAnywhere || !Features.ReturnToTrack.Call(Screen))
+            ScreenFacade.Instance.ShowScreen(Screen);
     }
 }

@@ -9,8 +9,8 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Leads the player to the screens of all features.</summary>
 public static class Features
 {
-    /// <summary>Goes from another scene to the merge track and its screen of that name. False when the player is there already.</summary>
-    public static readonly Hook<Func<string, bool>> ReturnToTrack = new("Features.ReturnToTrack");
+    /// <summary>Goes from another scene to the merge track and its screen of that class. False when the player is there already.</summary>
+    public static readonly Hook<Func<Type, bool>> ReturnToTrack = new("Features.ReturnToTrack");
 
     /// <summary>True if the pilot has the rank for a feature.</summary>
     public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");

@@ -1,5 +1,7 @@
 using System.Text;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
@@ -8,6 +10,12 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Small things that many screens need.</summary>
 public abstract partial class ScreenBase
 {
+    private static readonly string[] GuiSoundNames = Enum.GetNames<GuiSounds>();
+
+    protected string LogTag => $"[Screen:{Name}] ";
+
+    public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) => Sounds.Play(GuiSoundNames[(int)sound], delay);
+
     /// <summary>The text in the player's language, or the key itself.</summary>
     public static string Localise(string key)
     {

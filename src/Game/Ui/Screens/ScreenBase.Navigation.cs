@@ -14,6 +14,8 @@ public abstract partial class ScreenBase
 
     private int _useOfScreenFlow;
 
+    public static void GoToTopLevelMenu() => ScreenFacade.Instance.ShowTopLevelMenu();
+
     /// <summary>Goes to another screen of the same flow.</summary>
     public void Navigate(
         ScreenBase? nextScreen,

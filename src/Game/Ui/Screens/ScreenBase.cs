@@ -1,6 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -8,6 +10,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -26,6 +29,15 @@ public abstract partial class ScreenBase : Component
     /// <summary>On a page as large as the window, this element is kept inside the part of it that nothing covers.</summary>
     public InterfaceRect? ScreenSafeRect;
 
+    /// <summary>The screen's name for statistics and developers.</summary>
+    public string NameForAnalytics = "";
+
+    /// <summary>
+    /// Says what the lesson about this screen will teach, as long as there is none. See <see cref="ScreenTempFtuePopup"/>.
+    /// </summary>
+    public string TempFtueTitle = "";
+    public string TempFtueBody = "";
+
     [Designer]
     private int _screenDepth;
 
@@ -37,6 +49,7 @@ public abstract partial class ScreenBase : Component
     private bool _isVisible;
     private bool _isSoftExitDue;
     private bool _initialised;
+    private bool _hasShownTempFtuePopup;
     private Rect _lastSafeArea;
 
     public static event Action<ScreenBase>? ScreenDepthChanged;
@@ -210,16 +223,6 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnScreenSoftExitComplete);
     }
 
-    public void NotifyDeviceBackButtonPressed(ref bool isHandled)
-    {
-        if (isHandled)
-            return;
-        OnDeviceBackButtonPressed(ref isHandled);
-        for (int i = 0; i < _layers.Count && !isHandled; i++)
-            if (_layers[i] && _layers[i].IsShowing)
-                _layers[i].OnDeviceBackButtonPressed(ref isHandled);
-    }
-
     public void NotifyLayoutChanged(bool hasContentChanged) => LayoutChanged.Raise(hasContentChanged);
 
     /// <summary>Called on every screen after each batch of new ones. Layers are taken here, each time anew.</summary>
@@ -235,15 +238,26 @@ public abstract partial class ScreenBase : Component
     {
         Showing.Raise();
         FitIntoSafeArea();
+        ChangeView();
+        ComicClock.Begin(ComicMotionStage.In);
+        UnblockInput();
+        ShowCounters(true);
     }
 
-    protected virtual void OnExitScreen() => Exiting.Raise();
+    protected virtual void OnExitScreen()
+    {
+        Exiting.Raise();
+        ComicClock.Begin(ComicMotionStage.Out);
+        BlockInput();
+        IsIntroSequenceRunning = false;
+    }
 
     protected virtual void OnScreenShowComplete()
     {
         ForceEndTransitionWidgetsAutoTweenIn();
         _shown.Raise();
         Shown.Raise();
+        TellOfLesson();
     }
 
     protected virtual void OnScreenExitComplete()
@@ -259,16 +273,15 @@ public abstract partial class ScreenBase : Component
     }
 
     /// <summary>Called when nothing holds the next screen back any more.</summary>
-    protected virtual void OnScreenSoftExitComplete() { }
-
-    /// <summary>A screen that uses the back button sets the flag.</summary>
-    protected virtual void OnDeviceBackButtonPressed(ref bool isHandled) { }
+    protected virtual void OnScreenSoftExitComplete() => ShowCounters(false);
 
     protected override void OnUpdate()
     {
         CheckTweens();
         if (FitIntoSafeArea())
             NotifyLayoutChanged(hasContentChanged: false);
+        if (IsComicRunning)
+            ComicClock.Advance(Clock.UnscaledDelta);
     }
 
     /// <summary>The scene may take the screen along: then nobody waits for it, and a popup gives its flow back.</summary>
@@ -282,6 +295,14 @@ public abstract partial class ScreenBase : Component
         _screenFlow = null;
         if (flow is not null && flow.CurrentScreen == this)
             flow.End();
+    }
+
+    private void TellOfLesson()
+    {
+        if (!ScreenTempFtuePopup.IsWanted || _hasShownTempFtuePopup || TempFtueTitle.Length == 0)
+            return;
+        _hasShownTempFtuePopup = true;
+        ScreenTempFtuePopup.Show(TempFtueTitle, TempFtueBody);
     }
 
     /// <summary>True when the element has got another size.</summary>

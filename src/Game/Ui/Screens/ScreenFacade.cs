@@ -89,8 +89,6 @@ public sealed partial class ScreenFacade : Component
         return front >= 0 && ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[front]);
     }
 
-    public bool IsShowing(string screenName) => FindScreen(screenName) is { IsShowing: true };
-
     /// <summary>False when the screen can't be shown. No callback runs then.</summary>
     public bool ShowScreen(
         ScreenBase? screen,
@@ -99,21 +97,21 @@ public sealed partial class ScreenFacade : Component
         Action? onComplete = null
     ) => MainScreenFlow.ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
-    /// <summary>An empty name shows nothing.</summary>
+    /// <summary>Shows the screen of exactly that class.</summary>
+    public bool ShowScreen<T>(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null)
+        where T : ScreenBase => ShowScreen(typeof(T), doClearHistory, doAddCurrentScreenToHistory, onComplete);
+
+    /// <inheritdoc cref="ShowScreen{T}"/>
+    public bool ShowScreen(Type type, bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
+        ShowFound(GetScreenInstance(type), type.Name, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+
+    /// <summary>For scripts and developers, who have only a name. An empty one shows nothing.</summary>
     public bool ShowScreen(
         string screenName,
         bool doClearHistory = false,
         bool doAddCurrentScreenToHistory = true,
         Action? onComplete = null
-    )
-    {
-        if (screenName.Length == 0)
-            return false;
-        if (FindScreen(screenName).OrNone() is { } screen)
-            return ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
-        Log.Error($"{LogTag}Failed to find screen: {screenName}");
-        return false;
-    }
+    ) => screenName.Length > 0 && ShowFound(FindScreen(screenName), screenName, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     /// <summary>Shows the top of all menus. No way leads back from there.</summary>
     public void ShowTopLevelMenu() =>
@@ -196,6 +194,14 @@ public sealed partial class ScreenFacade : Component
         return screenA is null || screenB is null
             ? (screenA is null).CompareTo(screenB is null)
             : CompareScreenDepth(screenA, screenB);
+    }
+
+    private bool ShowFound(ScreenBase? screen, string name, bool doClearHistory, bool doAddCurrentScreenToHistory, Action? onComplete)
+    {
+        if (screen)
+            return ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
+        Log.Error($"{LogTag}Failed to find screen: {name}");
+        return false;
     }
 
     private bool ShowInNewFlow(ScreenFlow flow, ScreenBase? screen, Action? onShowComplete)

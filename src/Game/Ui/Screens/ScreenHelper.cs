@@ -15,7 +15,7 @@ public static class ScreenHelper
 {
     private const string DebugLogPrefix = "ScreenManager - ";
 
-    /// <summary>The hub is shown, and nothing covers it. The printers have a top of their own.</summary>
+    /// <summary>The hub is shown, and nothing covers it. The printers' room is a top of menus, too, but not the hub.</summary>
     public static bool HudOnTop =>
         ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom
         && ScreenFacade.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
@@ -28,37 +28,22 @@ public static class ScreenHelper
         return IsPossible(sceneToLoad) && Load(sceneToLoad, GlobalDefines.NameScreenLoadGeneric, onComplete ?? UncoverScene);
     }
 
-    /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
+    /// <summary>For scripts and developers, who have only the screen's name. False when the request is refused.</summary>
     /// <param name="loadingScreenName">Empty: the current screen stays while the scene loads.</param>
-    /// <param name="onFailed">Called if the scene can't be built, and the player stays in the current one.</param>
     public static bool ShowLoadingScreenLoadSceneAndShowScreen(
         string sceneToLoad,
         string screenOnComplete,
         Action? onScreenShown = null,
-        string loadingScreenName = GlobalDefines.NameScreenLoadGeneric,
-        Action? onFailed = null
-    )
-    {
-        LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
-        if (!IsPossible(sceneToLoad, screenOnComplete))
-            return false;
-        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete, onFailed);
+        string loadingScreenName = GlobalDefines.NameScreenLoadGeneric
+    ) => LoadAndShow(sceneToLoad, screenOnComplete, screens => screens.FindScreen(screenOnComplete), loadingScreenName, onScreenShown);
 
-        void OnSceneLoadComplete()
-        {
-            Log.Info($"{DebugLogPrefix}Scene Load Complete, attempting to show screen: {screenOnComplete}");
-            // The loading screen isn't added to the way back.
-            ScreenFacade.Instance.ShowScreen(screenOnComplete, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
-        }
-    }
+    /// <summary>The current screen stays while the scene loads. False when the request is refused.</summary>
+    /// <param name="onFailed">Called if the scene can't be built, and the player stays in the current one.</param>
+    public static bool LoadSceneAndShowScreen(string sceneToLoad, Type screenOnComplete, Action? onScreenShown = null, Action? onFailed = null) =>
+        LoadAndShow(sceneToLoad, screenOnComplete.Name, screens => screens.GetScreenInstance(screenOnComplete), loadingScreen: "", onScreenShown, onFailed);
 
     /// <summary>False if the scene or the screen doesn't exist. The log says what is missing.</summary>
-    public static bool IsPossible(string scene, string screen)
-    {
-        if (ScreenFacade.Instance.OrNone() is { } screens && !screens.FindScreen(screen).Exists())
-            return Refuse("screen on complete not known by screen facade, Scene load request ignored");
-        return IsPossible(scene);
-    }
+    public static bool IsPossible(string scene, Type screen) => IsPossible(scene, screens => screens.GetScreenInstance(screen));
 
     /// <summary>Closes the loading screen when the scene names no first screen, because all that it shows is there.</summary>
     private static void UncoverScene() => CoroutineManager.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(doClearHistory: true)));
@@ -77,6 +62,33 @@ public static class ScreenHelper
 
     private static void LogRequest(string scene, string aim) =>
         Log.Info($"{DebugLogPrefix}Request To Show Loading Screen and Load Scene Recieved: {scene}, {aim}");
+
+    private static bool LoadAndShow(
+        string scene,
+        string screenName,
+        Func<ScreenFacade, ScreenBase?> findScreen,
+        string loadingScreen,
+        Action? onScreenShown,
+        Action? onFailed = null
+    )
+    {
+        LogRequest(scene, $"Screen on finish: {screenName}");
+        return IsPossible(scene, findScreen) && Load(scene, loadingScreen, OnSceneLoadComplete, onFailed);
+
+        void OnSceneLoadComplete()
+        {
+            Log.Info($"{DebugLogPrefix}Scene Load Complete, attempting to show screen: {screenName}");
+            // The loading screen isn't added to the way back.
+            ScreenFacade.Instance.ShowScreen(findScreen(ScreenFacade.Instance), doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
+        }
+    }
+
+    private static bool IsPossible(string scene, Func<ScreenFacade, ScreenBase?> findScreen)
+    {
+        if (ScreenFacade.Instance.OrNone() is { } screens && !findScreen(screens).Exists())
+            return Refuse("screen on complete not known by screen facade, Scene load request ignored");
+        return IsPossible(scene);
+    }
 
     private static bool IsPossible(string scene)
     {

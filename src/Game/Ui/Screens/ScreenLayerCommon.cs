@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// The top bar that screens share: the back button, the settings, and a title or the current race. <see cref="ScreenMenu{T}"/>
 /// sets it up for menus. Other screens do so themselves.
 /// </summary>
-public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IMenuBar
+public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
 {
     public Button BtnSettings = null!;
     public Button BtnBack = null!;
@@ -17,7 +17,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
     /// <summary>The white ground under back button and title. A menu without a title has its own content there.</summary>
     public SceneObject TitleBar = null!;
     public Label TxtTitle = null!;
-    public SceneObject GameObjectCurrentRace = null!;
+    public SceneObject CurrentRace = null!;
 
     /// <summary>The look of both buttons, which stand out except on dark screens.</summary>
     public ShapeStyle LightButtonBackground = ShapeStyle.Plain(Color.White);
@@ -65,7 +65,7 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
         TitleBar.SetActive(showBack && theme == Theme.Light && (title.Length > 0 || showCurrentRaceInfo));
         BtnSettings.Object.SetActive(showSettings);
         TxtTitle.Text = title;
-        GameObjectCurrentRace.SetActive(showCurrentRaceInfo);
+        CurrentRace.SetActive(showCurrentRaceInfo);
         _onBackButton = backButtonAction;
     }
 }

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>Covers the window with one colour while something changes behind it.</summary>
-public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFadeTransition>
+public sealed class ScreenLayerFadeTransition : ScreenBase<ScreenLayerFadeTransition>
 {
     public SceneObject? White;
     public SceneObject? Black;

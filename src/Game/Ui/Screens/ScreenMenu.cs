@@ -14,7 +14,7 @@ public interface IMenuBar
 /// A menu that covers the track. It comes with the bars that all menus share: what the player owns, the settings, the way
 /// back with the menu's title, and the tabs at the foot.
 /// </summary>
-public abstract class ScreenMenu<T> : ScreenBaseProject<T>
+public abstract class ScreenMenu<T> : ScreenBase<T>
     where T : ScreenMenu<T>
 {
     protected virtual bool HasTabs => true;

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>Tells the player how to go on, in the words for what the player plays with.</summary>
+/// <summary>Tells the player how to go on: with a click, a key or the gamepad, whichever was used last.</summary>
 public sealed class ContinueHint : Component
 {
     public LocalisedText Text = null!;

@@ -23,7 +23,7 @@ public sealed class DescriptionTextHolder : Component
 
     protected override void OnUpdate()
     {
-        bool isTooLong = TxtContent.Rect.Height > ((InterfaceRect)ScrollRect.Transform).Height;
+        bool isTooLong = TxtContent.Rect.Height > ScrollRect.Rect.Height;
         ScrollRect.Limit = isTooLong ? ScrollLimit.Elastic : ScrollLimit.Clamped;
         float target = isTooLong && ScrollRect.VerticalPosition > Bottom ? 1 : 0;
         ImgArrow.Alpha = Scalars.MoveTowards(ImgArrow.Alpha, target, Clock.Delta / ArrowsFadeDuration);

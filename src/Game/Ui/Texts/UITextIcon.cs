@@ -12,7 +12,7 @@ public sealed class UITextIcon : Component
     public Image Image = null!;
 
     /// <summary>Holds the icon.</summary>
-    public SceneObject? GameObjIconHolder;
+    public SceneObject? IconHolder;
 
     /// <summary>Without a sprite the icon is hidden.</summary>
     public void SetTextImage(string text, Sprite? sprt)
@@ -21,7 +21,7 @@ public sealed class UITextIcon : Component
         if (sprt is not null)
             Image.Sprite = sprt;
         Image.Object.SetActiveIfChanged(sprt is not null);
-        GameObjIconHolder.OrNone()?.SetActiveIfChanged(sprt is not null);
+        IconHolder.OrNone()?.SetActiveIfChanged(sprt is not null);
     }
 
     public void SetText(string text) => Text.Text = text;

@@ -67,8 +67,6 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     public int RunningFades { get; set; }
 
-    private InterfaceRect Rect => (InterfaceRect)Transform;
-
     private bool IsFading => RunningFades > 0;
 
     /// <summary>A finger at the edge of the button still presses it when the button has shrunk.</summary>
@@ -81,7 +79,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
                 return;
             field = value;
             if (PressEffect != PressEffectKind.NONE)
-                Rect.TouchMargin = Math.Max(0, Rect.TouchMargin + ShrinkWidthDeltaPixels / (value ? 2 : -2));
+                this.Rect.TouchMargin = Math.Max(0, this.Rect.TouchMargin + ShrinkWidthDeltaPixels / (value ? 2 : -2));
         }
     }
 
@@ -96,7 +94,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
-            float width = Rect.Width;
+            float width = this.Rect.Width;
             float share = Math.Max(0, width - ShrinkWidthDeltaPixels) / Math.Max(1, width);
             AnimationHelper.TweenLocalScale(
                 this,

@@ -21,7 +21,7 @@ public sealed class IdleBoostFX : Component
     public void Show()
     {
         Object.SetActive(true);
-        var size = ((InterfaceRect)Transform).Size;
+        var size = this.Rect.Size;
         SetEmissionEdgeLength(ParticlesTop, size.X);
         SetEmissionEdgeLength(ParticlesBottom, size.X);
         SetEmissionEdgeLength(ParticlesLeft, size.Y);

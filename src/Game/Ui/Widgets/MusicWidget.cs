@@ -89,7 +89,7 @@ public sealed class MusicWidget : Component
 
     private void AnchorToLeftOfScreen()
     {
-        if (((InterfaceRect)Transform).ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
+        if (this.Rect.ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
             Transform.LocalPosition = Transform.LocalPosition with { X = edge.X };
     }
 

@@ -47,7 +47,7 @@ public sealed class ShineController : Component
 
     private void Show()
     {
-        var rect = (InterfaceRect)Transform;
+        var rect = this.Rect;
         rect.AnchoredPosition = rect.AnchoredPosition with { X = _shinePos + ShineMinPos };
     }
 }

@@ -23,12 +23,10 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerC
     [field: Designer]
     public event Action? Clicked;
 
-    public InterfaceRect Rect => (InterfaceRect)Transform;
-
     public bool IsHeld => _isTouched || _key is not null;
 
     /// <summary>Keys press the button only when a finger could.</summary>
-    private bool CanBePressed => InterfaceEvents.IsEnabled && Elements.CanReach(Rect);
+    private bool CanBePressed => InterfaceEvents.IsEnabled && Elements.CanReach(this.Rect);
 
     public void OnPointerDown(PointerEvent pointer)
     {

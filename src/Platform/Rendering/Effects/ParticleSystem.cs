@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Rendering.Effects;
 
 /// <summary>
 /// Sparks, smoke and debris: small faces that fly out of the object and fade. The fields describe the effect; children
-/// with particle systems play along with their parent. They fly on when somebody looks at them: most are never in a picture.
+/// with particle systems play along with their parent. Particles are only moved when somebody looks at them: most are never in a picture.
 /// </summary>
 public sealed class ParticleSystem : WorldEffect
 {

@@ -180,7 +180,7 @@ public sealed class DuelTests : IDisposable
         HubMoments.RequestCalm(true, this);
         for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
             MergeGrid.Of(track)[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
-        SceneLoaderHelper.LoadTrackSceneMergeMode(track);
+        Travel.ToTrack(track);
         _host.Advance(20);
         for (int shot = 0; shot < 30; shot++)
         {
@@ -208,7 +208,7 @@ public sealed class DuelTests : IDisposable
         else if (reason == "ship merged")
             Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         else if (reason == "track left")
-            SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+            Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(6);
 
         Assert.False(Duel.IsActive);
@@ -272,7 +272,7 @@ public sealed class DuelTests : IDisposable
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
-        var finger = Elements.MiddleOf((InterfaceRect)slot.Transform);
+        var finger = Elements.MiddleOf(slot.Rect);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
         Assert.True(MergeManager.Instance!.Dragging);

@@ -68,6 +68,21 @@ public sealed class HubWeaponTests : IDisposable
         Assert.DoesNotContain(paid, static source => source != ControllerCurrency.CurrencySource.IDLE_INCOME);
     }
 
+    [Theory]
+    [InlineData(WeaponType.MISSILE)]
+    [InlineData(WeaponType.CANNON)]
+    public void Who_fires_at_nobody_is_told_to_wait(WeaponType weapon)
+    {
+        foreach (var other in ActorDataShip.ListShips.Where(static ship => ship != ShipInPicture).ToArray())
+            other.Object.Destroy();
+        ShipInPicture.AttachWeapon(weapon, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Searching }, 1));
+        _host.Press(Key.Space, 0.1);
+        Assert.True(Control.IsTooSoon);
+        _host.Advance(2);
+        Assert.False(Control.IsTooSoon);
+    }
+
     [Fact]
     public void A_weapon_counts_as_fired_with_its_first_shot_only()
     {
@@ -132,7 +147,7 @@ public sealed class HubWeaponTests : IDisposable
         else if (reason == "ship called back")
             Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.CallShipBack();
         else
-            SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+            Travel.ToTrack(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));
         InterfaceEvents.TouchSource = () => (finger, false);
     }
@@ -166,7 +181,7 @@ public sealed class HubWeaponTests : IDisposable
         _host.Advance(1);
         var button = Control.BtnFire.Rect;
         Assert.True(button.Object.IsActive && Elements.CanReach(button));
-        Assert.False(((InterfaceRect)music.Content.Transform).ContainsScreenPoint(Elements.MiddleOf(button)));
+        Assert.False(music.Content.Rect.ContainsScreenPoint(Elements.MiddleOf(button)));
     }
 
     [Fact]

@@ -60,5 +60,5 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
         host.TapAt(Screen.SafeArea.Centre);
     }
 
-    private static Vector2 MiddleOf(MergeSlot slot) => Elements.MiddleOf((InterfaceRect)slot.Transform);
+    private static Vector2 MiddleOf(MergeSlot slot) => Elements.MiddleOf(slot.Rect);
 }

@@ -20,11 +20,11 @@ namespace Quennarvolt.Game.Tests.Meta.Events;
 public sealed class EventVisitTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
-    private readonly Contender _player;
+    private readonly PlayerBetweenRaces _player;
 
     public EventVisitTests()
     {
-        _player = new Contender(_host);
+        _player = new PlayerBetweenRaces(_host);
         SamplePlayer.Champion.Create();
         _player.GoToRaces();
     }
@@ -239,10 +239,10 @@ public sealed class EventVisitTests : IDisposable
     public void The_card_of_an_event_that_ended_elsewhere_stays_away_until_its_result_was_seen()
     {
         Derby.TryUseTicket();
-        ScreenFacade.Instance.ShowScreen(ScreenMainUI.Instance);
+        ScreenFacade.Instance.ShowScreen<ScreenMainUI>();
         _player.WaitFor(static () => !ScreenRaceMenu.Instance!.Object.IsActive);
         _host.PutAway(Derby.TimeLeft);
-        ScreenFacade.Instance.ShowScreen(ScreenRaceMenu.Instance);
+        ScreenFacade.Instance.ShowScreen<ScreenRaceMenu>();
         for (int frame = 0; frame < 20; frame++)
         {
             _host.Advance(0.03);

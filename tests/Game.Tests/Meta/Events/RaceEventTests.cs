@@ -337,7 +337,7 @@ public sealed class RaceEventTests : IDisposable
             rules.Add(wild.Criterion.Type);
             prizes.Add(wild.Info.Reward);
             wild.ChooseRace();
-            var loadout = Loadout.For(ControllerRace.Race!, wild.Criterion);
+            var loadout = Loadout.For(ControllerRace.Current!.Race, wild.Criterion);
             Assert.True(loadout.Ships.Count >= loadout.Rounds, TermsOf(wild));
             Assert.True(wild.Criterion.Type != RaceCriterion.CriterionType.WeaponType || loadout.Weapons.Count > 0);
             _host.PutAway(wild.TimeLeft + Rounding);

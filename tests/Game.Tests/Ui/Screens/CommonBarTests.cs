@@ -93,7 +93,7 @@ public sealed class CommonBarTests : IDisposable
     [Fact]
     public void The_back_key_does_nothing_until_a_menu_has_come_out_of_a_loading_screen()
     {
-        ScreenFacade.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
+        ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
         _host.Advance(2);
         ScreenLayerHexReveal.DoReveal();
         ScreenFacade.Instance.ShowScreen("Menu");
@@ -138,13 +138,13 @@ public sealed class CommonBarTests : IDisposable
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
         ControllerRace.Choose(cup, cup.Races[2], ControllerGameMode.GameMode.Championship);
-        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
-        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
+        Assert.Equal(cup.Name.ToUpperInvariant(), Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
+        Assert.Equal($"‘{cup.Races[2].Name}’", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
         LocalisationFacade.Instance.ForceLanguage("DE");
-        Assert.Equal($"„{cup.Races[2].Name}“", Bar.GameObjectCurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
+        Assert.Equal($"„{cup.Races[2].Name}“", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");
-        Assert.False(Bar.GameObjectCurrentRace!.IsActive);
+        Assert.False(Bar.CurrentRace!.IsActive);
     }
 
     [Fact]

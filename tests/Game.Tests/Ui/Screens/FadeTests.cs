@@ -55,9 +55,9 @@ public sealed class FadeTests : IDisposable
     public void The_screen_that_leaves_behind_a_fade_is_not_seen_again_nor_a_sheet_between_both()
     {
         var facade = ScreenFacade.Instance;
-        facade.ShowScreen(ScreenGarage.Instance);
+        facade.ShowScreen<ScreenGarage>();
         _host.Advance(1);
-        Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => facade.ShowScreen(ScreenChampionshipCupSelect.Instance));
+        Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => facade.ShowScreen<ScreenChampionshipCupSelect>());
         _host.AdvanceUntil(static () => Layer.Alpha == 1);
         while (ScreenGarage.Instance!.IsShowing)
         {

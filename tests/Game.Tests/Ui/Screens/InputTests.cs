@@ -26,7 +26,7 @@ public sealed class InputTests : IDisposable
     public void A_simulated_tap_reaches_only_what_the_player_could_tap()
     {
         int taps = 0;
-        var page = (InterfaceRect)Building.NewCanvas("page", order: 900).Transform;
+        var page = Building.NewCanvas("page", order: 900).Rect;
         var button = page.Button("button", Place.Centre(100, 100), ShapeStyle.Plain(Color.White), () => taps++);
         SimulateButtonPress.SimulateButtonPressAttempt(button);
         _game.Host.Advance(0.2);

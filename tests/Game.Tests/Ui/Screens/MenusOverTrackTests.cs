@@ -27,9 +27,9 @@ public sealed class MenusOverTrackTests : IDisposable
     private static (bool IsDrawn, float Decibels) Track =>
         (GameCameraManager.Instance!.RenderingEnabled, SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame));
 
-    private sealed class Garage : ScreenBaseProject<Garage>;
+    private sealed class Garage : ScreenBase<Garage>;
 
-    private sealed class Shop : ScreenBaseProject<Shop>;
+    private sealed class Shop : ScreenBase<Shop>;
 
     [Fact]
     public void Behind_menus_the_track_rests_until_the_player_is_back_on_the_hub()
@@ -48,7 +48,7 @@ public sealed class MenusOverTrackTests : IDisposable
         _host.Advance(1);
         Assert.Equal(behindMenu, Track);
 
-        ScreenBaseProject.GoToTopLevelMenu();
+        ScreenBase.GoToTopLevelMenu();
         _host.Advance(1);
         Assert.Equal(before, Track);
     }

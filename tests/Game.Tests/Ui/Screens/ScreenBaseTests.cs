@@ -40,6 +40,20 @@ public sealed class ScreenBaseTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_is_shown_by_its_class_or_its_name_and_the_log_tells_which_one_is_missing()
+    {
+        Assert.Equal((true, true, false), (Facade.ShowScreen<Shop>(), Facade.ShowScreen("Menu"), Facade.ShowScreen("")));
+        Host.Advance(1);
+        Assert.Equal("Menu", Facade.CurrentLocation);
+        Host.AssertNoErrors();
+
+        Shop.Instance!.Object.Destroy();
+        Host.Frame();
+        Assert.Equal((false, false), (Facade.ShowScreen<Shop>(), Facade.ShowScreen("Nobody")));
+        Assert.Equal(["ScreenFacade: Failed to find screen: Shop", "ScreenFacade: Failed to find screen: Nobody"], Host.Errors);
+    }
+
+    [Fact]
     public void A_template_stays_as_it_is_whatever_its_screens_do()
     {
         Popup.Instance!.Object.Destroy();
@@ -63,10 +77,10 @@ public sealed class ScreenBaseTests : IDisposable
         part.SetActive(false);
         part.Add<ClipPlayer>().Clips = [new AnimationClip("In", 0.1f)];
         part.Add<ScreenAnimations>().ShowScreenAnimId = "In";
-        Facade.ShowScreen(Shop.Instance);
+        Facade.ShowScreen<Shop>();
         Host.Advance(1);
         Menu.Instance.Initialise();
-        Facade.ShowScreen(Menu.Instance);
+        Facade.ShowScreen<Menu>();
         Host.Advance(1);
         Assert.False(Facade.IsAnyScreenTweening);
         Host.AssertNoErrors();
@@ -88,7 +102,7 @@ public sealed class ScreenBaseTests : IDisposable
     [Fact]
     public void Back_while_screens_change_only_runs_the_callback()
     {
-        Facade.ShowScreen(Shop.Instance);
+        Facade.ShowScreen<Shop>();
         int calls = 0;
         Host.Frame();
         Facade.ShowPreviousScreen(() => calls++);

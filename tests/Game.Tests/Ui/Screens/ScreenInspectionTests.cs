@@ -60,7 +60,7 @@ public sealed class ScreenInspectionTests
         );
     }
 
-    private sealed class DeadEnd : ScreenBaseProject<DeadEnd>
+    private sealed class DeadEnd : ScreenBase<DeadEnd>
     {
         public Label Count = null!;
         public InterfaceRect Spinner = null!;

@@ -16,7 +16,7 @@ internal sealed class SmallGame : IDisposable
         Host.Advance(1);
         Menu.Instance!.AddLayer(Bar.Instance);
         Shop.Instance!.AddLayer(Bar.Instance);
-        Facade.ShowScreen(Menu.Instance);
+        Facade.ShowScreen<Menu>();
         Host.Advance(1);
     }
 

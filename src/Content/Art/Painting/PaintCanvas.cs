@@ -1,0 +1,91 @@
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Art.Painting;
+
+/// <summary>A texture in the making. On models, alpha below 1 makes a pixel glow.</summary>
+public sealed class PaintCanvas(int width, int height)
+{
+    private readonly byte[] _pixels = new byte[width * height * 4];
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public Color this[int x, int y]
+    {
+        get
+        {
+            int i = (y * Width + x) * 4;
+            return new Color(_pixels[i] / 255f, _pixels[i + 1] / 255f, _pixels[i + 2] / 255f, _pixels[i + 3] / 255f);
+        }
+        set
+        {
+            int i = (y * Width + x) * 4;
+            _pixels[i] = Byte(value.R);
+            _pixels[i + 1] = Byte(value.G);
+            _pixels[i + 2] = Byte(value.B);
+            _pixels[i + 3] = Byte(value.A);
+        }
+    }
+
+    public void Fill(Func<int, int, Color> colorAt) => Parallel.For(0, Height, y =>
+        {
+            for (int x = 0; x < Width; x++)
+                this[x, y] = colorAt(x, y);
+        });
+
+    /// <summary>Fills a rectangle given by its corners in pixels, the second one excluded.</summary>
+    public void Fill(int left, int top, int right, int bottom, Color color)
+    {
+        for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
+        for (int x = Math.Max(0, left); x < Math.Min(Width, right); x++)
+            this[x, y] = color;
+    }
+
+    public void Blend(int x, int y, Color color, float share)
+    {
+        if (share > 0 && x >= 0 && y >= 0 && x < Width && y < Height)
+            this[x, y] = Color.Lerp(this[x, y], color, share);
+    }
+
+    /// <summary>Makes a texture that is only painted when it is shown.</summary>
+    public static Texture PaintLater(string name, int width, int height, Action<PaintCanvas> paint) =>
+        new LateTexture(
+            name,
+            width,
+            height,
+            () =>
+            {
+                var canvas = new PaintCanvas(width, height);
+                paint(canvas);
+                return canvas._pixels;
+            }
+        );
+
+    public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
+
+    /// <summary>
+    /// Makes a texture for things in the 3D view. Where that is drawn in low fidelity, half the width and height are enough.
+    /// </summary>
+    public Texture ToSurface(string name, bool isTiled = false) =>
+        (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
+
+    /// <summary>The canvas at half its width and height: each pixel is the mean of four.</summary>
+    private PaintCanvas Halved()
+    {
+        var half = new PaintCanvas(Width / 2, Height / 2);
+        int row = Width * 4;
+        for (int y = 0; y < half.Height; y++)
+        for (int x = 0; x < half.Width; x++)
+        for (int channel = 0; channel < 4; channel++)
+        {
+            int i = y * 2 * row + x * 8 + channel;
+            half._pixels[(y * half.Width + x) * 4 + channel] =
+                (byte)((_pixels[i] + _pixels[i + 4] + _pixels[i + row] + _pixels[i + row + 4] + 2) / 4);
+        }
+        return half;
+    }
+
+    private static byte Byte(float channel) => (byte)(Scalars.Clamp01(channel) * 255 + 0.5f);
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>An icon that flies from where something was earned to its counter.</summary>
+public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
+{
+    private const float VelocityDecayLambda = 0.3f;
+    private const float InitImpulseVelSmall = 2000;
+    private const float InitImpulseVelExplode = 5000;
+
+    private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
+    private static readonly Vector2 ShimmerPosRight = new(120, 0);
+
+    /// <summary>The icon's size over the time of the flight, 0 to 1.</summary>
+    public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
+    public Image? ImgIcon;
+
+    /// <summary>The icon's bright double, of which only the part under the shimmer is seen.</summary>
+    public Image? ImgIconShimmerMask;
+    public InterfaceRect? TransShimmer;
+    public MovingTrail? TrailRenderer;
+
+    private IObjectDestroyer<FlyingReward>? _destroyer;
+    private Vector2 _srcPos;
+    private Vector2 _dstPos;
+    private Vector2 _velocity;
+    private float _timeNormalized;
+    private float _moveDuration;
+    private Action? _endFunc;
+
+    public FlyingReward() => InstanceListNode = new LinkedListNode<FlyingReward>(this);
+
+    public LinkedListNode<FlyingReward> InstanceListNode { get; }
+
+    IObjectDestroyer<FlyingReward>? IManagedInstance<FlyingReward>.InstanceDestroyer
+    {
+        set => _destroyer = value;
+    }
+
+    /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
+    public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
+    {
+        MathHelper.CheckNan(srcPos, $"start of {Name}");
+        MathHelper.CheckNan(dstPos, $"aim of {Name}");
+        (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
+        _velocity =
+            RandomInCircle()
+            * initialImpulse switch
+            {
+                InitialImpulse.Small => InitImpulseVelSmall,
+                InitialImpulse.Explode => InitImpulseVelExplode,
+                _ => 0,
+            };
+        this.Rect.AnchoredPosition = srcPos;
+        Wear(look);
+    }
+
+    void IManagedInstance<FlyingReward>.OnInstanceCreated() => (_timeNormalized, this.Rect.LocalScale) = (0, Vector3.One);
+
+    /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
+    void IManagedInstance<FlyingReward>.OnDestroyInstance()
+    {
+        var onLanding = _endFunc;
+        _endFunc = null;
+        onLanding?.Invoke();
+    }
+
+    protected override void OnUpdate()
+    {
+        float time = Clock.UnscaledDelta;
+        _srcPos += _velocity * time;
+        _velocity *= 1 - MathHelper.LambdaDecay(VelocityDecayLambda, time);
+        _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
+        Place();
+        if (_timeNormalized >= 1)
+            _destroyer.OrNone()?.DestroyObject(this);
+    }
+
+    private static Vector2 RandomInCircle() => SharedRandom.OnUnitCircle * MathF.Sqrt(SharedRandom.Range(0f, 1f));
+
+    private void Wear(RewardLook look)
+    {
+        if (ImgIcon)
+            ImgIcon.Sprite = look.Picture;
+        if (ImgIconShimmerMask)
+            ImgIconShimmerMask.Sprite = look.Picture;
+        if (TrailRenderer.OrNone() is not { } ribbon)
+            return;
+        ribbon.Gradient = look.Trail;
+        ribbon.Clear();
+    }
+
+    private void Place()
+    {
+        this.Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
+        float scale = ScaleCurve.At(_timeNormalized);
+        this.Rect.LocalScale = new Vector3(scale);
+        if (TrailRenderer)
+            TrailRenderer.WidthMultiplier = scale;
+        if (!TransShimmer)
+            return;
+        var shimmer = Vector2.Lerp(ShimmerPosLeft, ShimmerPosRight, _timeNormalized);
+        TransShimmer.AnchoredPosition = shimmer;
+        if (ImgIconShimmerMask)
+            ImgIconShimmerMask.Rect.AnchoredPosition = -shimmer;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>When a moment may come. Most wait until the player has nothing else to do, and then for a breath.</summary>
+internal sealed record HubMomentRule(HubMoment Moment)
+{
+    /// <summary>Seconds for which the hub has to be in front before, and since the last moment.</summary>
+    public float Breath { get; init; } = 1;
+
+    public Busy WaitsFor { get; init; } = Busy.Unable | Busy.Swing | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
+
+    /// <summary>The moments that come first if they are due, even if they have to wait themselves.</summary>
+    public HubMoment[] After { get; init; } = [];
+
+    /// <summary>Whether it comes after all that is more urgent and due.</summary>
+    public bool KeepsOrder { get; init; }
+
+    /// <summary>Whether it also comes while somebody has asked for calm.</summary>
+    public bool ComesInCalm { get; init; }
+
+    /// <summary>Whether the player goes on dragging a ship below it. All else takes the ship out of the player's hand.</summary>
+    public bool LetsPlayerDrag { get; init; }
+}

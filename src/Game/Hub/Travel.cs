@@ -1,0 +1,258 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>
+/// Takes the player from place to place: a loading screen comes up while the sound fades, then the scene is loaded, and
+/// when all of it has started its screen is shown.
+/// </summary>
+public static class Travel
+{
+    private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
+
+    private const float CutSeconds = 0.3f;
+
+    /// <summary>A moment after the sound has faded, so that it is over when the load begins.</summary>
+    private const float AfterFadeSeconds = GlobalDefines.SecondsMilliToWhole;
+
+    private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
+
+    /// <summary>Gets the track that the player has left and the one that is current.</summary>
+    public static event Action<TrackId, TrackId>? CurrentMergeTrackChanged;
+
+    /// <summary>Where the player merged last; the next run begins there.</summary>
+    public static TrackId CurrentMergeTrack
+    {
+        get
+        {
+            var saved = (TrackId)_mergeTrack.Value;
+            return saved is >= 0 and < TrackId.NUM_TRACKS ? saved : DefaultMergeTrack;
+        }
+        set
+        {
+            var before = CurrentMergeTrack;
+            if (value == before)
+                return;
+            _mergeTrack.Value = (int)value;
+            CurrentMergeTrackChanged.Raise(before, value);
+        }
+    }
+
+    /// <summary>
+    /// Goes to a track's merge grid, and to the screen that fits where the player comes from. Without a track it is the current
+    /// one.
+    /// </summary>
+    public static void ToTrack(
+        TrackId? trackId = null,
+        bool showLoadingScreen = true,
+        Action? onComplete = null,
+        float audioFadeOutDuration = 1
+    ) => GoToMergeTrack(trackId, FindScreenForPlayer, showLoadingScreen, onComplete, audioFadeOutDuration);
+
+    /// <summary>
+    /// Goes from the printers or the look at another track to a screen over the merge track. False when the player is there
+    /// already.
+    /// </summary>
+    public static bool BackToTrack(Type screen)
+    {
+        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
+            return false;
+        GoToMergeTrack(trackId: null, () => screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        return true;
+    }
+
+    /// <summary>
+    /// Shows the player who flies the next round of the race, and then goes to the stretch of track on which that happens.
+    /// </summary>
+    public static void ToRound()
+    {
+        var chosen = ControllerRace.Current!;
+        string scene = chosen.SceneOfChallenge;
+        if (!ScreenHelper.IsPossible(scene, typeof(ScreenRace)))
+            return;
+        bool isFirst = chosen.ChallengeIndex == 0;
+        Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
+        if (isFirst)
+            Sounds.Play(GlobalDefines.AudioGroupVsSting);
+        Sounds.FadeGameOut(2);
+        ScreenLoadingRace.Instance!.Introduce(Load);
+
+        void Load()
+        {
+            ControllerGameMode.Current = chosen.Mode;
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
+        }
+    }
+
+    /// <summary>
+    /// Goes to the cards that the race was worth and, after the last one, to the merge grid and the menu that led to the race.
+    /// </summary>
+    public static void FromRace(Action onArrived)
+    {
+        if (!RewardPicks.AreWaiting)
+        {
+            ToTrack(onComplete: onArrived);
+            return;
+        }
+        ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
+        Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
+    }
+
+    /// <summary>Goes to a track's merge grid with the store open, and unloads what the place before has left.</summary>
+    public static void ToStore(
+        TrackId? trackId = null,
+        bool showLoadingScreen = true,
+        Action? onComplete = null,
+        float audioFadeOutDuration = 1
+    )
+    {
+        GoToMergeTrack(trackId, static () => typeof(ScreenPremiumStore), showLoadingScreen, OnShown, audioFadeOutDuration);
+
+        void OnShown()
+        {
+            UnusedAssets.Unload();
+            onComplete?.Invoke();
+        }
+    }
+
+    /// <summary>Goes to the merge grid with the race menu open.</summary>
+    public static void ToRaceMenu() =>
+        GoToMergeTrack(null, static () => typeof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+
+    /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
+    public static void ToPreview(
+        TrackId trackId,
+        bool showLoadingScreen = true,
+        Action? onComplete = null,
+        float audioFadeOutDuration = 1
+    ) =>
+        Go(
+            () => SceneOf(trackId),
+            static () => typeof(ScreenMergeTrackPreview),
+            showLoadingScreen,
+            audioFadeOutDuration,
+            onComplete,
+            () =>
+            {
+                ScreenMergeTrackPreview.Instance!.TrackId = trackId;
+                ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview;
+            }
+        );
+
+    public static void ToPrinters(float audioFadeOutDuration = 1) =>
+        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
+
+    /// <summary>Shows how a box opens and what the player got from it.</summary>
+    /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
+    public static void ToBox(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
+    {
+        ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
+        var music = Sounds.Music;
+        Sounds.FadeMusicOut(0.2f);
+        ScreenLayerFadeTransition.Instance!.DoTransition(
+            ScreenLayerFadeTransition.Type.Black,
+            fadeInDuration: CutSeconds,
+            holdDuration: 0,
+            fadeOutDuration: CutSeconds,
+            onMidway: Load
+        );
+
+        void Load()
+        {
+            // A second box, opened in the same moment, comes at once and takes the place of the first.
+            if (ScreenPrinterBoxReward.Instance!.HasNewBox)
+                DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true, onFailed: () => Sounds.ReturnAfterFade(music));
+        }
+    }
+
+    /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
+    private static void GoToMergeTrack(TrackId? trackId, Func<Type> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
+        Go(
+            () => SceneOf(trackId ?? CurrentMergeTrack),
+            findScreen,
+            showLoadingScreen,
+            audioFadeOutDuration,
+            () =>
+            {
+                MergeManager.Instance.OrNone()?.LaunchShips();
+                onComplete?.Invoke();
+            },
+            () =>
+            {
+                ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+                CurrentMergeTrack = trackId ?? CurrentMergeTrack;
+            }
+        );
+
+    /// <summary>
+    /// Fades the sound, then loads the scene, even if the scene that asked for it has ended. It loads nothing if the player is
+    /// sent elsewhere meanwhile, and changes nothing if the way leads nowhere.
+    /// </summary>
+    private static void Go(
+        Func<string> findScene,
+        Func<Type> findScreen,
+        bool showLoadingScreen,
+        float audioFadeOutDuration,
+        Action? onShown = null,
+        Action? onLeft = null
+    )
+    {
+        if (!ScreenHelper.IsPossible(findScene(), findScreen()))
+            return;
+        if (showLoadingScreen && ScreenLoadingGeneric.Instance is not { IsShowing: true })
+            ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
+        var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
+        Sounds.FadeMusicOut(audioFadeOutDuration);
+        Sounds.FadeGameOut(audioFadeOutDuration);
+        DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration + AfterFadeSeconds);
+
+        void Load()
+        {
+            ScreenHelper.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
+            onLeft?.Invoke();
+        }
+
+        void Stay()
+        {
+            (ControllerGameMode.Current, CurrentMergeTrack) = (mode, track);
+            Sounds.ReturnAfterFade(music);
+        }
+    }
+
+    /// <summary>
+    /// The screen where the player was before, or the hub if there is none. The game's mode tells it until the player has left.
+    /// </summary>
+    private static Type FindScreenForPlayer()
+    {
+        var screen = ControllerGameMode.Current switch
+        {
+            ControllerGameMode.GameMode.QuickRace => typeof(ScreenRaceMenu),
+            ControllerGameMode.GameMode.Championship => typeof(ScreenChampionshipRaceSelect),
+            ControllerGameMode.GameMode.Event => typeof(ScreenEventStandings),
+            ControllerGameMode.GameMode.MergeTrackPreview => typeof(ScreenMergeTrackSelect),
+            _ => typeof(ScreenMainUI),
+        };
+        return ScreenFacade.Instance.GetScreenInstance(screen).Exists() ? screen : typeof(ScreenMainUI);
+    }
+
+    private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";
+}

@@ -1,0 +1,138 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>Changes to what the rival brings to a round. What isn't set here comes from the table.</summary>
+public readonly record struct RivalChange(ItemId? Ship = null, int? ShipLevel = null, WeaponType? Weapon = null, int? WeaponLevel = null);
+
+/// <summary>
+/// The race that the player has chosen: what both sides bring to its rounds, and how it stands. It ends when the player leaves it, and
+/// nothing of it is saved before the last round is over.
+/// </summary>
+/// <param name="mode">The game's mode during the race.</param>
+public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion criterion)
+{
+    /// <summary>Changes to the rival, by round.</summary>
+    private readonly RivalChange[] _rivalChanges = new RivalChange[GlobalDefines.ChallengesPerRace];
+
+    public Cup Cup => cup;
+
+    public Race Race
+    {
+        get;
+        set
+        {
+            field = value;
+            ControllerRace.RaceChanged.Raise(value);
+        }
+    } = race;
+
+    public ControllerGameMode.GameMode Mode => mode;
+
+    public RaceCriterion Criterion => criterion;
+
+    public RaceScoreboard Scoreboard { get; } = new();
+
+    /// <summary>The current round, counted from 0.</summary>
+    public int ChallengeIndex { get; internal set; }
+
+    public Challenge Challenge => Race.Challenges[ChallengeIndex];
+
+    public bool IsFinalChallenge => ChallengeIndex + 1 == Race.Challenges.Length;
+
+    /// <summary>Whether the current round has a result.</summary>
+    public bool IsChallengeDecided => Scoreboard.ChallengeResults[ChallengeIndex] is not null;
+
+    /// <summary>Whether the last round is over, so that leaving costs nothing.</summary>
+    public bool IsDecided => IsFinalChallenge && IsChallengeDecided;
+
+    /// <summary>Whether each round that the player wins is worth a card. Events have other prizes.</summary>
+    public bool HasStars => Mode == ControllerGameMode.GameMode.Championship && Race.Challenges.Length > 1;
+
+    /// <summary>The comic strip that follows the last round, if any.</summary>
+    public ComicStrip StoryAfter =>
+        !IsFinalChallenge ? ComicStrip.NONE
+        : Scoreboard.IsPlayerWinningOverall ? Race.ComicBossLose
+        : Race.ComicBossWin;
+
+    /// <summary>The scene of the round: a stretch of the cup's track, or the whole lap for a boss.</summary>
+    public string SceneOfChallenge => Race.IsBoss ? $"Round {Cup.Id}" : $"Round {Cup.TrackId} {Challenge.Icon}";
+
+    public PilotCard Opponent => PilotCard.Of(Race.Opponent);
+
+    /// <summary>Whether a quick race is flown for a lesson. Then a victory brings no card.</summary>
+    public bool IsLesson { get; set; }
+
+    /// <summary>Factor on the rival's stats; 1 leaves them as they are.</summary>
+    public float RivalsStatBoost { get; set; } = 1;
+
+    /// <summary>The ships and weapons that the player has chosen, by round.</summary>
+    public IReadOnlyList<Racer> Choices { get; private set; } = [];
+
+    /// <summary>The boost that has gone into the stats of the player's ships; null once it is spent.</summary>
+    internal StatTier? Boost { get; set; }
+
+    /// <summary>Whether the first round has begun.</summary>
+    internal bool HasBegun { get; set; }
+
+    internal bool HasUsedTicket { get; set; }
+
+    /// <summary>Sets what the player brings, and goes to the first round.</summary>
+    /// <param name="racers">Ships and weapons of the player, by round.</param>
+    /// <param name="boost">The boost that has gone into the stats of these ships.</param>
+    public void Prepare(Racer[] racers, StatTier? boost = null)
+    {
+        (Choices, Boost, HasBegun) = (racers, boost, false);
+        ChallengeIndex = 0;
+        Scoreboard.Reset();
+    }
+
+    /// <summary>Changes what the rival brings to a round.</summary>
+    public void ChangeRival(int challengeIndex, RivalChange change) => _rivalChanges[challengeIndex] = change;
+
+    /// <summary>What the player or the rival brings to a round; by default to the current one.</summary>
+    public Racer GetRacer(bool isPlayer, int? challengeIndex = null)
+    {
+        int index = challengeIndex ?? ChallengeIndex;
+        var racer = isPlayer ? Arm(Choices[index]) : RivalIn(index);
+        return racer with { Weapon = Criterion.Replace(racer.Weapon) };
+    }
+
+    /// <summary>Whether the player flies the ship in any round.</summary>
+    public bool DoesPlayerFly(ItemId ship) => Choices.Any(racer => racer.Ship == ship);
+
+    /// <inheritdoc cref="RaceScoreboard.GetResult"/>
+    public ChallengeResult? GetResultForCurrentChallenge() => Scoreboard.GetResult(ChallengeIndex);
+
+    /// <summary>
+    /// Takes the boost from the player if the race has begun. Called when the race is over or given up, so that the player keeps the
+    /// boost if the program ends before that.
+    /// </summary>
+    internal void SpendBoost()
+    {
+        if (!HasBegun || Boost is not { } tier)
+            return;
+        ControllerRaceStatBoost.UseBoost(tier);
+        Boost = null;
+    }
+
+    /// <summary>Lends a missile to a player without a weapon, if the race has one to lend.</summary>
+    private Racer Arm(Racer racer) =>
+        racer.Weapon == WeaponType.NONE && Race.LentMissileLevel is > 0 and var level ? racer with { Weapon = WeaponType.MISSILE, WeaponLevel = level } : racer;
+
+    private Racer RivalIn(int challenge)
+    {
+        var (opponent, change) = (Race.Opponent, _rivalChanges[challenge]);
+        return new(
+            change.Ship ?? opponent.ShipIdsForChallenges[challenge],
+            change.ShipLevel ?? opponent.ShipLevelsForChallenges[challenge],
+            change.Weapon ?? opponent.WeaponsForChallenges[challenge],
+            change.WeaponLevel ?? Math.Max(1, opponent.WeaponLevelsForChallenges[challenge]),
+            RivalsStatBoost
+        );
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Explains the first duel, which stands still meanwhile, and again in the best moment for the shot.</summary>
+internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
+{
+    private const float SecondsToSeeDuel = 0.5f;
+    private const float SecondsToSeeButton = 1;
+    private const float SecondsAfterShot = 2.5f;
+
+    public override float Breath => 2.25f;
+
+    protected override IEnumerator Teach()
+    {
+        StayOn(Hub);
+        var duel = ControllerQte.Instance!;
+        var button = Hub.GetInChildren<QteButton>()!;
+        duel.Cancel();
+        try
+        {
+            yield return Stage(duel, button);
+            duel.IsHeld = true;
+            yield return Pause(SecondsToSeeDuel);
+            // The whole track stays bright, since the trainer speaks of what happens there.
+            ShowSpotlight(Hub);
+            yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
+            // The ships may have lost each other while the trainer spoke.
+            if (button.IsRunning)
+                yield return Shoot(duel, button);
+        }
+        finally
+        {
+            duel.IsHeld = button.StopsInBestMoment = false;
+        }
+        CloseSpotlight();
+        if (duel.HasFired)
+            yield return Pause(SecondsAfterShot);
+        else
+            yield return Wait.Seconds(SecondsAfterShot);
+        yield return Wait.For(static () => Screens.IsInFront(Hub));
+        yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
+    }
+
+    /// <summary>
+    /// Stages a duel until it is the player's turn. Nothing can be touched while the ships approach each other. If they lose each other,
+    /// others take their place. A golden ship or a screen over the track would end each duel at once, so both have to go first.
+    /// </summary>
+    private IEnumerator Stage(ControllerQte duel, QteButton button)
+    {
+        while (!button.IsRunning)
+        {
+            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
+            if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
+            {
+                yield return WithoutTouches(Wait.For(() => !duel.IsActive || Duels.IsDue));
+                if (duel.IsActive)
+                    Hub.PresentDuel();
+                yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>Lets the player fire in the best moment, and not before.</summary>
+    private IEnumerator Shoot(ControllerQte duel, QteButton button)
+    {
+        ShowSpotlight(button.BtnFire);
+        yield return Pause(SecondsToSeeButton);
+        (duel.IsHeld, button.StopsInBestMoment) = (false, true);
+        yield return WithoutTouches(Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect));
+        duel.IsHeld = true;
+        if (button.IsRunning)
+            Log.Info("Perfect hit");
+        yield return PointAt(button.BtnFire, () => !button.IsRunning);
+        duel.IsHeld = false;
+    }
+}

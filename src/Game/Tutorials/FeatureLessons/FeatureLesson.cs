@@ -1,0 +1,236 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>
+/// A lesson about a feature. Most lead the player from the hub to a screen, show something there and lead back. They come as soon
+/// as the feature is open.
+/// </summary>
+public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
+{
+    /// <summary>All screens on which the lesson has been.</summary>
+    private readonly HashSet<ScreenBase> _visited = [];
+
+    private ScreenBase?[] _places = [];
+
+    public LessonId Id { get; } = id;
+
+    public Feature Feature { get; } = feature;
+
+    /// <summary>
+    /// Whether the lesson begins on the hub, when that has nothing more urgent to show. Others begin wherever their trigger holds.
+    /// </summary>
+    public virtual bool BeginsOnHub => true;
+
+    /// <summary>Seconds for a look at the hub before the lesson begins there.</summary>
+    public virtual float Breath => 1;
+
+    /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
+    public virtual bool StandsApart => false;
+
+    /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
+    public virtual bool ComesInPassing => false;
+
+    protected override ScreenBase?[] RequiredScreens => _places;
+
+    protected override bool HasGoneBack => _visited.Any(static screen => screen && screen.IsShowing);
+
+    protected static ScreenFacade Screens => ScreenFacade.Instance;
+
+    protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
+
+    protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsLeaving: false } menu && Screens.IsInFront(menu);
+
+    /// <summary>Whether the feature is open and there is something to show. Asked in each frame in which it is the lesson's turn.</summary>
+    public virtual bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
+
+    /// <summary>
+    /// Completes the lesson before its end, when the player has got what comes only once. It won't come again even if the game is
+    /// closed now.
+    /// </summary>
+    protected void MarkAsCompleted() => Lessons.MarkAsCompleted(Id);
+
+    /// <summary>Sets the screens of the lesson. If the player leaves all of them, the lesson breaks off.</summary>
+    protected void StayOn(params ScreenBase?[] places)
+    {
+        _places = [.. places, ScreenLoadingGeneric.Instance];
+        _visited.UnionWith(_places.OfType<ScreenBase>());
+    }
+
+    /// <summary>
+    /// Leads the player from the hub to the screen of a feature. The trainer may speak of its button first. A player who is there
+    /// already stays.
+    /// </summary>
+    /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
+    /// <param name="isHandAtOnce">Whether the hand shows the way while she speaks.</param>
+    /// <param name="rest">Seconds without touches for a player who goes there while she still speaks.</param>
+    /// <param name="isPressEnough">Whether the lesson goes on as soon as the player has pressed the tab, and not only on the screen.</param>
+    /// <param name="staysDark">Whether the light stays where it is until something on the screen gets it.</param>
+    /// <param name="restsBright">Whether nothing is dark during the rest.</param>
+    protected IEnumerator LeadTo(
+        Feature aim,
+        (ComicCharacter Pose, string Text)? line = null,
+        float look = 0,
+        bool isHandAtOnce = false,
+        float rest = 0,
+        bool isPressEnough = false,
+        bool staysDark = false,
+        bool restsBright = false
+    )
+    {
+        var screen = Ui.Screens.Features.ScreenOf(aim)!;
+        StayOn(Hub, screen);
+        if (!screen.IsShowing && line is { } words)
+        {
+            var way = Hub.GetFeatureButton(aim)!;
+            if (look > 0)
+            {
+                Hub.DailyGoalsDrawer.MakeRoomFor(way);
+                ShowSpotlight(way);
+                yield return Pause(look);
+            }
+            yield return SayAt(words.Pose, words.Text, PointAway(way, Hub, isHandAtOnce: isHandAtOnce));
+            bool rests = rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted;
+            if (staysDark && !(rests && restsBright))
+                ShowSpotlight(way);
+            if (rests)
+                yield return Pause(rest);
+        }
+        if (isPressEnough && ScreenLayerNavigationPanel.Instance!.ActiveTab == aim)
+            yield break;
+        yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
+    }
+
+    /// <summary>
+    /// Leads the player from the current screen to another one. If the player comes back on the way, the way is shown again.
+    /// </summary>
+    /// <param name="growth">Makes the light on the way wider and higher, or smaller if negative.</param>
+    /// <param name="rest">Seconds without touches after the current screen has gone.</param>
+    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim, Vector2 growth = default, float rest = 0)
+    {
+        var from = Screens.MainScreenFlow.CurrentScreen;
+        StayOn(from, aim);
+        while (aim is not { IsShowing: true })
+            if (from is { IsShowing: true, IsLeaving: false } && findWay().OrNone() is { } way)
+                yield return PointAway(way, from, growth);
+            else if (rest > 0 && from is not { IsShowing: true })
+                yield return Rest();
+            else
+                yield return null;
+        StayOn(aim);
+
+        IEnumerator Rest()
+        {
+            yield return Pause(rest);
+            yield return Wait.For(() => aim.IsShowing || from is { IsShowing: true });
+        }
+    }
+
+    /// <summary>Shows the way back until the player has taken it, or any other way out.</summary>
+    /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
+    /// <param name="isOpen">The player can look around on the screen before leaving it.</param>
+    protected IEnumerator LeadBack(ScreenBase from, float look = 0, bool isOpen = false)
+    {
+        bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
+        Component way = isTab ? ScreenLayerNavigationPanel.Instance!.GameObjectHomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
+        if (look > 0)
+        {
+            yield return Wait.For(() => CanBeTouched(way) || !from.IsShowing);
+            ShowSpotlight(way);
+            yield return Pause(look);
+        }
+        yield return PointAway(way, from, isOpen: isOpen);
+    }
+
+    /// <summary>
+    /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
+    /// leaves.
+    /// </summary>
+    protected static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false, bool isOpen = false)
+    {
+        var panel = ScreenLayerNavigationPanel.Instance!;
+        bool isTabPressed = false;
+        panel.TabPressed += OnTabPressed;
+        try
+        {
+            yield return PointAt(way, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth, isOpen: isOpen);
+        }
+        finally
+        {
+            panel.TabPressed -= OnTabPressed;
+        }
+
+        void OnTabPressed(Feature tab) => isTabPressed = true;
+    }
+
+    protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsLeaving: false });
+
+    protected static Wait Exit(ScreenBase screen) => Wait.While(() => screen.IsShowing);
+
+    /// <summary>Runs steps until they are done or the player has left the screen.</summary>
+    protected static IEnumerator AsLongAsOn(ScreenBase screen, IEnumerator steps)
+    {
+        var routine = CoroutineManager.Instance.StartRoutine(steps);
+        try
+        {
+            yield return Wait.For(() => routine.IsOver || !screen.IsShowing);
+        }
+        finally
+        {
+            routine.Stop();
+            CloseFinger();
+            CloseSpotlight();
+        }
+        if (routine.HasFailed)
+            throw new InvalidOperationException($"The lesson's steps on {screen.Name} have failed");
+    }
+
+    /// <summary>An element of a list; by default the first one.</summary>
+    protected static Component? FindElement(ScrollingPooledListBase list, int place = 0)
+    {
+        Component? element = null;
+        list.ForEachActiveElement((view, index) => element = index == place ? view.Transform : element);
+        return element;
+    }
+
+    /// <summary>Points at something that may be drawn anew meanwhile, and so has to be found again.</summary>
+    /// <param name="findLit">What is lit with it, and a part of which it is.</param>
+    protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until, Func<Component?>? findLit = null)
+    {
+        while (!until())
+            if (find().OrNone() is { } target)
+                yield return PointAt(target, () => until() || find() != target, litFrom: findLit?.Invoke());
+            else
+                yield return null;
+    }
+
+    /// <summary>
+    /// Lets the player buy something at the trainer's expense. The player gets at once what is missing, and the rest after the
+    /// purchase, so not buying brings no gain.
+    /// </summary>
+    protected static IEnumerator Treat(Price price, IEnumerator purchase)
+    {
+        double lack = Math.Max(0, Math.Ceiling(price.Amount - ControllerCurrency.GetCurrency(price.Currency)));
+        ControllerCurrency.CurrencyAdd(lack, price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        yield return purchase;
+        ControllerCurrency.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, ControllerCurrency.CurrencySource.FTUE);
+    }
+
+    /// <summary>The button with this name; null while it can't be seen.</summary>
+    protected static Button? FindButton(Component place, string name) =>
+        place.Transform.FindDeep(name).OrNone()?.Get<Button>() is { IsActiveAndEnabled: true } button ? button : null;
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Shows in the first race how to launch and to fire, and what it is like to be fired at. Either side can win.</summary>
+internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
+{
+    public override bool CheckTrigger() =>
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
+
+    /// <summary>A player who leaves the race before the launch is taught in the next one.</summary>
+    protected override bool HasGoneBack => base.HasGoneBack || IsAtRaceMenu;
+
+    protected override IEnumerator Teach()
+    {
+        var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
+        StayOn(ScreenLoadingRace.Instance, screen);
+        var race = ControllerRace.ChallengeBehaviour!;
+        race.LetRivalAttack();
+        // A calm picture is easier to read.
+        if (GameCameraManager.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
+            camera.Noise = null;
+        ControllerRace.Current!.IsLesson = true;
+        yield return ShowLaunch(screen, race);
+        yield return Wait.For(() => IsArmed || IsOver(race));
+        if (IsArmed)
+            yield return ShowWeapon();
+        // Who has given the race up sees no results.
+        yield return Wait.For(() => IsAtRaceMenu || results is { IsShowing: true, IsLeaving: false });
+        if (!IsAtRaceMenu)
+            yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
+        yield return Arrival(menu);
+        yield return LeadBack(menu, isOpen: true);
+    }
+
+    /// <summary>Whether the player has finished the race or left it.</summary>
+    private static bool IsOver(ChallengeBehaviour race) => race.OrNone() is not { FinishTimePlayer: null };
+
+    /// <summary>Shows how to launch. The weapon's button stays away until nothing of that is in its way.</summary>
+    private IEnumerator ShowLaunch(ScreenRace screen, ChallengeBehaviour race)
+    {
+        WeaponControl.ForceHide = true;
+        try
+        {
+            yield return Explain(screen, race);
+            yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
+            MarkAsCompleted();
+            StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
+            yield return Wait.For(() => IsLaunchOver || IsOver(race));
+        }
+        finally
+        {
+            WeaponControl.ForceHide = false;
+        }
+    }
+
+    /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
+    private static IEnumerator Explain(ScreenRace screen, ChallengeBehaviour race)
+    {
+        bool isReady = false;
+        race.CountdownReady += OnReady;
+        race.DoWaitOnCountdown = true;
+        try
+        {
+            // The question whether to leave the race may stand before it.
+            yield return Wait.For(() => (isReady || race.SecondsToStart is not null) && Screens.IsInFront(screen));
+            screen.Vignettes.SetActive(true);
+            screen.LaunchExample.Redraw();
+            screen.LaunchExample.Object.SetActive(true);
+            ShowSpotlight(screen.LaunchExample);
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
+        }
+        finally
+        {
+            race.CountdownReady -= OnReady;
+            race.DoWaitOnCountdown = false;
+            screen.Vignettes.SetActive(false);
+            screen.LaunchExample.Object.SetActive(false);
+            CloseSpotlight();
+        }
+
+        void OnReady() => isReady = true;
+    }
+}

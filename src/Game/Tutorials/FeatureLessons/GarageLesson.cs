@@ -1,0 +1,66 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Shows the garage, where the player can look at ships and buy them. The first one is a present.</summary>
+internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.GARAGE)
+{
+    private const float LookSeconds = 2;
+    private const float SecondsAfterPurchase = 1;
+
+    protected override bool KeepsCratesAway => true;
+
+    protected override IEnumerator Teach()
+    {
+        Garage.OpensAtBestShip = false;
+        StayOn(Hub);
+        yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
+        yield return LeadTo(Feature.GARAGE);
+        yield return Pause(LookSeconds);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_GARAGE_3"));
+        if (FindFirstShip().OrNone() is not { } row)
+            yield break;
+        yield return PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing);
+        yield return Exit(ScreenShipPopup.Instance!);
+        if (row.IsForSale)
+        {
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_GARAGE_4"));
+            yield return BuyPresent(row);
+        }
+        yield return LeadBack(Garage, SecondsAfterPurchase, isOpen: true);
+    }
+
+    /// <summary>
+    /// Lets the player buy a ship as a present. If there is no room for it, the player keeps its price, and sees that after the message.
+    /// </summary>
+    private static IEnumerator BuyPresent(GarageSlot row)
+    {
+        var (price, button) = (row.Cost, row.BtnBuyButton);
+        bool isBought = false;
+        row.IsPresent = true;
+        GarageSlot.ShipBought += OnBought;
+        try
+        {
+            yield return Treat(price, Press(button));
+        }
+        finally
+        {
+            row.IsPresent = false;
+            GarageSlot.ShipBought -= OnBought;
+        }
+        if (isBought)
+            yield break;
+        yield return Exit(ScreenMessagePopup.Instance!);
+        Rewards.Show(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins, price.Amount, Elements.MiddleOf(button.Rect));
+
+        void OnBought(GarageSlot slot) => isBought = true;
+    }
+}

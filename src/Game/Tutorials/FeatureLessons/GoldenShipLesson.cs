@@ -1,0 +1,70 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Shows the first golden ship. It flies on until the player has shot it, and its prize costs nothing.</summary>
+internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Feature.SPY_SHIP)
+{
+    private ControllerGoldenShip? _laser;
+
+    /// <summary>None on another track, which has a laser of its own: the lesson begins anew there.</summary>
+    protected override ScreenBase?[] RequiredScreens => ControllerGoldenShip.Instance == _laser ? base.RequiredScreens : [];
+
+    protected override IEnumerator Teach()
+    {
+        // Kept for the end: when the game closes, both instances are gone before this routine stops.
+        var (laser, claim) = (ControllerGoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
+        _laser = laser;
+        StayOn(Hub, claim);
+        laser.IsPatient = claim.IsPresent = true;
+        try
+        {
+            if (!GoldenShipPrize.IsAnyWaiting)
+                yield return Shoot(laser);
+            MergeManager.Instance!.EndDrag();
+            Hub.ShowPopupOverlay(claim);
+            yield return WithoutTouches(Arrival(claim));
+            yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
+            yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
+        }
+        finally
+        {
+            laser.IsPatient = claim.IsPresent = false;
+        }
+    }
+
+    private IEnumerator Shoot(ControllerGoldenShip laser)
+    {
+        if (!laser.IsInPlay)
+            Hub.CallGoldenShip();
+        while (!laser.IsInPlay)
+        {
+            // A golden ship waits for the end of a duel, and another duel may begin before it comes.
+            ControllerQte.Instance.OrNone()?.Cancel();
+            yield return null;
+        }
+        var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;
+        yield return Wait.For(() => button.IsShown && Screens.IsInFront(Hub) && !PlayerOnHub.AreHandsFull);
+        yield return WithTrackInSight(Explain());
+        // The player sees it fall before the prize comes.
+        yield return Wait.For(() => GoldenShipPrize.IsAnyWaiting && !laser.IsInPlay);
+
+        IEnumerator Explain()
+        {
+            ShowSpotlight(button.BtnFire);
+            yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(button.BtnFire, () => laser.Laser.IsFiring));
+        }
+    }
+}

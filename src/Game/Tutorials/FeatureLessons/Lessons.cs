@@ -1,0 +1,147 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Gives one lesson after the other, each at the right moment.</summary>
+public sealed partial class Lessons : OneInRun<Lessons>
+{
+    /// <summary>Players' files know the lessons as MODFTUE_01 and so on.</summary>
+    private const string SavedPrefix = "MODFTUE_";
+
+    private static readonly SavedList<LessonId> _completed = new("FINISHED_FTUES", TryRead, Write);
+    private readonly List<FeatureLesson> _queue = [.. CreateAll()];
+    private FeatureLesson? _active;
+
+    /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player returns to the hub.</summary>
+    private FeatureLesson? _left;
+    private bool _wasOnHub;
+
+    public static event Action<LessonId>? Completed;
+
+    /// <summary>The lesson that is running.</summary>
+    public static LessonId? Current => Instance?._active?.Id;
+
+    public static int CompletedCount => CreateAll().Count(static lesson => HasCompleted(lesson.Id));
+
+    public static bool HasCompletedAll => Array.TrueForAll(CreateAll(), static lesson => HasCompleted(lesson.Id));
+
+    public static bool HasCompleted(LessonId id) => _completed.Contains(id);
+
+    /// <summary>
+    /// Whether the hub shows the way to a feature. For the printers the rank isn't enough: they need keys, which are won in races.
+    /// </summary>
+    public static bool IsWayShown(Feature feature) =>
+        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompleted(LessonId.FirstRace);
+
+    /// <summary>Whether a player who went to the second track alone is yet to be shown the map there.</summary>
+    public static bool IsMapUnexplained() =>
+        Guidance.IsOn && NewTrackLesson.IsThere && !HasCompleted(LessonId.NewTrack) && Current != LessonId.NewTrack;
+
+    /// <summary>Begins a lesson anew as if all others were completed, for developers.</summary>
+    public static void TeachAgain(LessonId id)
+    {
+        _completed.Values = EnumUtils.CreateValueArray(id);
+        Welcome.HighestCompletedStage = Welcome.Stage.Merge;
+        Guidance.Begin();
+        if (Instance is { } lessons && Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
+            lessons._queue.Add(further);
+    }
+
+    /// <summary>Ends the running lesson, which counts as completed.</summary>
+    public static void EndCurrent() => Instance?._active?.End();
+
+    internal static void MarkAsCompleted(LessonId id)
+    {
+        if (!_completed.Add(id))
+            return;
+        Completed.Raise(id);
+        SaveDataFacade.Save();
+    }
+
+    protected override void OnInitialise()
+    {
+        LogProgress();
+        HubMoments.Add(
+            HubMoment.Lesson,
+            () => FindNext(onHub: true) is not null,
+            () => Begin(FindNext(onHub: true)!),
+            () => FindNext(onHub: true)?.Breath ?? 0
+        );
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Guidance.IsOn)
+            EndCurrent();
+        if (_active is { CurrentState: not Lesson.State.Running } ended)
+        {
+            _active = null;
+            if (ended.CurrentState == Lesson.State.Finished)
+                MarkAsCompleted(ended.Id);
+            else
+                _left = ended;
+        }
+        NoticeReturn();
+        if (FindNext(onHub: false) is { } next)
+            Begin(next);
+    }
+
+    private void LogProgress()
+    {
+        Log.Info("ControllerModularFTUE Loading Modular FTUE...");
+        if (_completed.Values.Count == 0)
+            return;
+        Log.Info("ControllerModularFTUE Finished Modular FTUE...");
+        foreach (var id in _completed.Values)
+            Log.Info($"ControllerModularFTUE - {Write(id)}");
+        if (_queue.Find(static lesson => !lesson.StandsApart && !HasCompleted(lesson.Id)) is not { } next)
+            return;
+        Log.Info("ControllerModularFTUE Queued Modular FTUE...");
+        Log.Info($"ControllerModularFTUE - {Write(next.Id)}");
+    }
+
+    private static string Write(LessonId id) => $"{SavedPrefix}{(int)id:00}";
+
+    private static bool TryRead(string word, out LessonId id) =>
+        Enum.TryParse(word.Replace(SavedPrefix, "", StringComparison.Ordinal), out id) && Enum.IsDefined(id);
+
+    private void NoticeReturn()
+    {
+        bool isOnHub = ScreenMainUI.Instance is { IsShowing: true };
+        // The hub may already be there when a lesson is left. One that begins elsewhere has to come again on the next visit to that place.
+        if (isOnHub && (!_wasOnHub || _left is { BeginsOnHub: false }))
+            _left = null;
+        _wasOnHub = isOnHub;
+    }
+
+    private void Begin(FeatureLesson lesson)
+    {
+        _active = lesson;
+        lesson.Begin(this);
+    }
+
+    /// <summary>The next lesson, if its moment has come.</summary>
+    private FeatureLesson? FindNext(bool onHub)
+    {
+        if (_active is not null || !Guidance.IsOn)
+            return null;
+        bool isTurnTaken = false;
+        foreach (var lesson in _queue)
+        {
+            if (HasCompleted(lesson.Id) || (isTurnTaken && !lesson.StandsApart))
+                continue;
+            bool mayBegin = lesson != _left || lesson.ComesInPassing;
+            if (mayBegin && lesson.BeginsOnHub == onHub && lesson.CheckTrigger())
+                return lesson;
+            isTurnTaken |= !lesson.StandsApart;
+        }
+        return null;
+    }
+}

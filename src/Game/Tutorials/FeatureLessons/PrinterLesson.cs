@@ -1,0 +1,100 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Shows how a key becomes a box of rewards. It skips what the printer has already done.</summary>
+internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.PRINTER_ROOM)
+{
+    /// <summary>Weapons that the first box always holds.</summary>
+    private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
+
+    /// <summary>Seconds without touches after the hub has gone.</summary>
+    private const float SecondsOnTheWay = 1;
+
+    private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
+
+    public override float Breath => 2.25f;
+
+    private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
+
+    private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
+
+    protected override IEnumerator Teach()
+    {
+        StayOn(Hub);
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
+        PrinterRoom.Focused = 0;
+        yield return LeadOn(static () => Hub.GetFeatureButton(Feature.PRINTER_ROOM), Room, rest: SecondsOnTheWay);
+        StayOn(Room, ScreenPrinterBoxReward.Instance);
+        yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
+        PrinterRoom.Focused = 0;
+        if (Phase == PrinterPhase.AwaitingKey)
+        {
+            GiveKey();
+            Room.ShowKeys();
+            yield return ShowDrag(FindElement(Room.KeyCarousel.List)!, Room.DragSpot, static () => Phase != PrinterPhase.AwaitingKey);
+        }
+        if (Phase == PrinterPhase.Printing)
+            yield return SpeedUp();
+        yield return Collect();
+        MarkAsCompleted();
+        yield return Arrival(ScreenPrinterBoxReward.Instance!);
+        yield return Arrival(Room);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
+        Reminders.AreOn = true;
+        Notices.RequestAuthorization();
+        yield return LeadBack(Room, isOpen: true);
+    }
+
+    /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>
+    private static void GiveKey()
+    {
+        if (_hasKey.Value && ControllerCurrency.GetNumPrinterKeys(Rarity.UNCOMMON) > 0)
+            return;
+        ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        _hasKey.Value = true;
+        SaveDataFacade.Save();
+    }
+
+    private IEnumerator SpeedUp()
+    {
+        // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.
+        var room = Room;
+        room.IsSpeedUpFree = true;
+        try
+        {
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
+            yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
+        }
+        finally
+        {
+            room.IsSpeedUpFree = false;
+        }
+    }
+
+    private IEnumerator Collect()
+    {
+        var room = Room;
+        var store = GameData.Instance.PremiumStoreData;
+        room.Present = [.. _firstWeapons.Select(type => store.FindWeapon(type, Rarity.COMMON)!)];
+        try
+        {
+            yield return WithoutTouches(Wait.For(static () => FindButton(Room, "Collect") || Phase == PrinterPhase.AwaitingKey));
+            yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
+        }
+        finally
+        {
+            room.Present = null;
+        }
+    }
+}

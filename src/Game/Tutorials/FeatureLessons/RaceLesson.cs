@@ -1,0 +1,118 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>A lesson in which the player prepares a race.</summary>
+internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson(id, feature)
+{
+    protected static ScreenSelectShips Selection => ScreenSelectShips.Instance!;
+
+    private static Loadout Loadout => Selection.Loadout;
+
+    /// <summary>Leads from wherever the player is to the race, until the last choice is confirmed.</summary>
+    protected abstract IEnumerator Prepare();
+
+    /// <summary>
+    /// Ends when the race is about to begin, or with the question about boosts, which the player answers alone. If the player
+    /// leaves the selection before that, the lesson comes again.
+    /// </summary>
+    protected sealed override IEnumerator Teach()
+    {
+        bool isDue = false;
+        var selection = Selection;
+        selection.IsTaught = true;
+        ControllerRace.ChallengeDue += OnDue;
+        try
+        {
+            yield return Prepare();
+            yield return Wait.For(() => isDue || selection.Loadout.Phase == SelectionPhase.Boosts);
+        }
+        finally
+        {
+            ControllerRace.ChallengeDue -= OnDue;
+            selection.IsTaught = false;
+        }
+
+        void OnDue() => isDue = true;
+    }
+
+    /// <summary>Leads the player into the selection, which asks for nothing before the trainer has spoken. After that it is lit.</summary>
+    protected IEnumerator LeadToSelection(Func<Component?> findWay, IEnumerator speech)
+    {
+        var selection = Selection;
+        selection.HoldsBanner = true;
+        try
+        {
+            yield return LeadOn(findWay, selection);
+            yield return speech;
+            LightChoice();
+        }
+        finally
+        {
+            // When the game closes, the selection may be gone before the lesson.
+            if (selection)
+                selection.HoldsBanner = false;
+        }
+    }
+
+    /// <summary>Lights all that the player can drag, and the places for it.</summary>
+    protected static void LightChoice() => ShowSpotlight(Selection.FullHighlight, margin: Tight);
+
+    /// <summary>
+    /// Lets the player choose in a phase, and shows how to confirm it. It ends at once if the selection isn't in that phase.
+    /// </summary>
+    /// <param name="isDragShown">The hand shows how to choose, too, and the player can still choose anew before confirming.</param>
+    protected static IEnumerator Choose(SelectionPhase phase, bool isDragShown)
+    {
+        while (IsOn())
+            if (Selection.IsIntroSequenceRunning)
+                yield return null;
+            else if (Selection.BtnConfirm.IsInteractable)
+                yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm, litFrom: isDragShown ? Selection.FullHighlight : null);
+            else if (!isDragShown)
+                yield return LetPlayerChoose(() => !IsOn() || Selection.BtnConfirm.IsInteractable);
+            else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
+                yield return ShowDrag(
+                    token,
+                    Selection.Slots[round],
+                    () => !IsOn() || Loadout.NextRound != round,
+                    Selection.Slots[round].NextPlace,
+                    Selection.FullHighlight
+                );
+            else
+                yield return WatchChoice();
+
+        bool IsOn() => Selection is { IsShowing: true, IsInputBlocked: false } && Loadout.Phase == phase;
+    }
+
+    /// <summary>Keeps the light on while the last choice still flies to its place.</summary>
+    private static IEnumerator WatchChoice()
+    {
+        LightChoice();
+        yield return null;
+        CloseSpotlight();
+    }
+
+    /// <summary>Keeps the light on while the player chooses alone. It makes way for whatever covers the selection.</summary>
+    private static IEnumerator LetPlayerChoose(Func<bool> until)
+    {
+        while (!until())
+        {
+            bool isInFront = Screens.IsInFront(Selection);
+            if (isInFront)
+                LightChoice();
+            else
+                CloseSpotlight();
+            yield return Wait.For(() => until() || Screens.IsInFront(Selection) != isInFront);
+        }
+        // The light would keep the player from the button that comes next.
+        CloseSpotlight();
+    }
+
+    private static int FindFree(RoundChoice choice) => Enumerable.Range(0, choice.Count).First(option => !choice.IsTaken(option));
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Platform.Objects;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>Shows how to upgrade a ship. The first upgrade is a present.</summary>
+internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrades, Feature.UPGRADES)
+{
+    /// <summary>Seconds until the celebration has counted up what the ship has gained.</summary>
+    private const float CelebrationSeconds = 4.25f;
+    private const float LookSeconds = 2.5f;
+
+    private static readonly Saved<bool> _hasShards = Saved.Bool("SAVE_KEY_MOD18_RECIEVED_SHARDS");
+
+    private static ScreenShipLevelUp Celebration => ScreenShipLevelUp.Instance!;
+
+    protected override IEnumerator Teach()
+    {
+        Garage.OpensAtBestShip = false;
+        yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
+        if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
+            yield break;
+        var price = ControllerShipUpgrades.GetUpgradePrice(row.Ship);
+        GiveShards(price);
+        if (!ControllerCurrency.CurrencyCanAfford(price.Amount, price.Currency))
+            yield break;
+        yield return PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
+        yield return Pause(CelebrationSeconds);
+        ShowSpotlight(Celebration.ShipInfo);
+        yield return Pause(LookSeconds);
+        yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
+    }
+
+    /// <summary>Gives the player the shards for an upgrade, but only once, even if the lesson begins anew.</summary>
+    private static void GiveShards(Price price)
+    {
+        if (_hasShards.Value)
+            return;
+        ControllerCurrency.CurrencyAdd(price.Amount, price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        _hasShards.Value = true;
+        SaveDataFacade.Save();
+    }
+}

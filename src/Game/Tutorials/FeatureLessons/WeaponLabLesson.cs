@@ -1,0 +1,99 @@
+using System.Collections;
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.FeatureLessons;
+
+/// <summary>
+/// Shows how equal weapons are fused into a better one. The player gets as many missiles as that takes, and the first fuse for
+/// free.
+/// </summary>
+internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feature.WEAPON_RESEARCH_LAB)
+{
+    private const float LookSeconds = 1;
+    private const float SecondsToSeeWeapons = 1.5f;
+    private const float SecondsToNextDrag = 0.2f;
+
+    /// <summary>The light leaves the bars above and below the weapons in the dark.</summary>
+    private static readonly Vector2 _growthOfLight = new(0, -80);
+
+    private static ScreenWeaponLab Lab => ScreenWeaponLab.Instance!;
+
+    protected override IEnumerator Teach()
+    {
+        yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
+        yield return Pause(LookSeconds);
+        ShowSpotlight(Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
+        yield return Pause(SecondsToSeeWeapons);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
+        GiveMissiles();
+        Lab.OnBtnRemoveAll();
+        yield return Fuse();
+        MarkAsCompleted();
+        yield return AsLongAsOn(Lab, LookAtResult());
+    }
+
+    /// <summary>Shows the way back when the player has taken the new weapon, and not before.</summary>
+    private IEnumerator LookAtResult()
+    {
+        yield return Wait.For(static () => Lab.FusedPopup.IsActive);
+        yield return Wait.While(static () => Lab.FusedPopup.IsActive);
+        yield return Pause(SecondsToSeeWeapons);
+        yield return LeadBack(Lab, isOpen: true);
+    }
+
+    /// <summary>Lets the player fuse weapons for free.</summary>
+    private static IEnumerator Fuse()
+    {
+        // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.
+        var lab = Lab;
+        lab.IsFuseFree = true;
+        try
+        {
+            for (float delay = 0; !lab.Bench.IsFull; delay = SecondsToNextDrag)
+                yield return FillNextSlot(delay);
+            yield return Press(lab.BtnFuseGems);
+        }
+        finally
+        {
+            lab.IsFuseFree = false;
+        }
+    }
+
+    /// <summary>Gives the player the missiles that are missing for a fuse.</summary>
+    private static void GiveMissiles()
+    {
+        int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
+        if (lack > 0)
+            ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
+    }
+
+    /// <summary>
+    /// Shows how to fill the next slot: with the kind of weapon that lies there, if the player has enough of it. All weapons and slots
+    /// stay lit.
+    /// </summary>
+    private static IEnumerator FillNextSlot(float delay)
+    {
+        var bench = Lab.Bench;
+        int filled = bench.Filled;
+        var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
+        int weapon = bench.FindFree(kind)!.Value;
+        int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
+        var weapons = Lab.WeaponTokens.List.ScrollRect;
+        yield return ShowDrag(
+            FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? weapons,
+            Lab.FuseSlots[slot],
+            () => bench.Filled != filled || bench.IsInSlot(weapon),
+            bright: weapons,
+            brightUpTo: Lab.FuseSlots[slot].Transform.Parent,
+            growth: _growthOfLight,
+            delay: delay
+        );
+    }
+}

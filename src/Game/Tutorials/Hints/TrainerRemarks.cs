@@ -1,0 +1,127 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Reveal;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Tables.CharacterPopupData;
+
+namespace Quennarvolt.Game.Tutorials.Hints;
+
+/// <summary>
+/// Lets the trainer praise the best ship of each class, once. To players who have merged for a long time she speaks of races, and
+/// to those who have raced for a long time of ships.
+/// </summary>
+public sealed class TrainerRemarks : Component
+{
+    private const int BestShipOfFirstClass = 12;
+
+    private static readonly CharacterPopupId[] AboutRaces = [CharacterPopupId.YSOLT_RACE1, CharacterPopupId.YSOLT_RACE2, CharacterPopupId.YSOLT_RACE3];
+    private static readonly CharacterPopupId[] AboutShips = [CharacterPopupId.YSOLT_MERGE1, CharacterPopupId.YSOLT_MERGE2, CharacterPopupId.YSOLT_MERGE3];
+
+    /// <summary>Level of the ship that is still to be praised; 0 for none.</summary>
+    private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
+
+    private ScreenLocation _location;
+    private float _secondsThere;
+
+    /// <summary>The trainer is making a remark. The time to the next one only begins after it.</summary>
+    private bool _isRemarking;
+
+    static TrainerRemarks() => StaticState.OnReset(static () => IsOn = true);
+
+    /// <summary>Developers can let the trainer be silent.</summary>
+    public static bool IsOn { get; set; } = true;
+
+    private enum ScreenLocation
+    {
+        None,
+        Merge,
+        Race,
+    }
+
+    /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
+    private ScreenLocation CurrentLocation =>
+        ScreenFacade.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
+        {
+            ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
+            ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
+            { IsPassage: true } => ScreenLocation.Race,
+            // Between two screens.
+            null => _location,
+            _ => ScreenLocation.None,
+        };
+
+    private static bool CanRace => ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP);
+
+    /// <summary>Whether the player has merged for long, could win against the first boss, and hasn't done so yet.</summary>
+    private bool IsTimeToRace =>
+        IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
+        && CanRace
+        && ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
+        && !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1);
+
+    private bool IsTimeToMerge =>
+        IsLongAt(ScreenLocation.Race, GameData.Instance.RacePromptWaitTime)
+        && CanRace
+        && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
+        && ScreenFacade.Instance.IsScreenOnTop(menu)
+        && !HubMoments.IsCalm;
+
+    protected override void OnCreated()
+    {
+        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        HubMoments.Add(HubMoment.Praise, static () => IsOn && _shipToPraise.Value > 0, Praise);
+        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Remark(AboutRaces));
+    }
+
+    protected override void OnUpdate()
+    {
+        var location = CurrentLocation;
+        if (location != _location)
+            _secondsThere = 0;
+        _location = location;
+        _isRemarking &= ScreenCharacterPopup.IsAnybodyThere;
+        if (_isRemarking || !IsOn)
+            return;
+        _secondsThere += Clock.UnscaledDelta;
+        if (!IsTimeToMerge)
+            return;
+        Remark(AboutShips);
+        Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
+    }
+
+    /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
+    private static void OnShipUnlocked(ShipClass shipClass, int level)
+    {
+        if (GameData.Instance.ShipData.IsMaxLevelInClass(level) && !(Guidance.IsOn && shipClass == ShipClass.D) && !ToldShips.Contains(level))
+            _shipToPraise.Value = level;
+    }
+
+    private static void Praise()
+    {
+        ScreenCharacterPopup.ShowCharacterPopup(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        ToldShips.Add(_shipToPraise.Value);
+        _shipToPraise.Value = 0;
+    }
+
+    private void Remark(CharacterPopupId[] remarks)
+    {
+        (_secondsThere, _isRemarking) = (0, true);
+        ScreenCharacterPopup.ShowCharacterPopup(remarks.GetRandom());
+    }
+
+    /// <param name="seconds">Seconds to wait; 0 means never.</param>
+    private bool IsLongAt(ScreenLocation location, float seconds) => IsOn && _location == location && seconds > 0 && _secondsThere > seconds;
+}

@@ -1,0 +1,113 @@
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>Finds the way from the hub into a race, and back with its rewards.</summary>
+internal sealed class PlayerBetweenRaces(HeadlessHost host)
+{
+    private static Loadout Loadout => ScreenSelectShips.Instance!.Loadout;
+
+    /// <summary>Goes from the start of the program to the races.</summary>
+    public void GoToRaces()
+    {
+        host.StartOnHub();
+        WaitFor(static () => ScreenHelper.HudOnTop);
+        Tap("Tab RACE_AREA");
+    }
+
+    /// <summary>Taps an element after a moment, because things take a while to come and go.</summary>
+    public void Tap(string element)
+    {
+        host.Tap(element);
+        host.Advance(2);
+    }
+
+    public void WaitFor(Func<bool> condition) =>
+        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {ScreenFacade.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
+
+    /// <summary>Chooses the best ship for the first round and the next best for the second, and goes on to the boosts.</summary>
+    public void Equip()
+    {
+        HearOut();
+        WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
+        host.Advance(1);
+        HearOut();
+        while (Loadout.Phase != SelectionPhase.Boosts)
+        {
+            while (Loadout.NextRound is not null)
+                ChooseForNextRound();
+            Tap("Confirm");
+        }
+    }
+
+    /// <summary>Drags the best ship or weapon that is left onto the next round.</summary>
+    public void ChooseForNextRound()
+    {
+        int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
+        host.Drag($"Token {best + 1}", onto: $"Round {Loadout.NextRound + 1}");
+        host.Advance(1);
+    }
+
+    /// <summary>Goes from the results to the menu that led to the race.</summary>
+    /// <returns>The number of cards that could be picked on the way.</returns>
+    public int CollectAll()
+    {
+        int cards = 0;
+        WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
+        Tap("Continue");
+        while (!IsBackInMenu)
+        {
+            HearOut();
+            cards += PickCards();
+            host.Advance(0.5);
+        }
+        return cards;
+    }
+
+    /// <summary>Picks the cards of a reward board, if there is one, and takes more if they are offered.</summary>
+    public int PickCards()
+    {
+        if (ScreenRewardBoard.Instance is not { IsShowing: true, IsIntroSequenceRunning: false } board)
+            return 0;
+        int cards = 0;
+        while (RewardPicks.AreWaiting)
+        {
+            Tap($"Card {++cards}");
+            Tap("Collect");
+        }
+        if (board.RewardVideoPanel.IsActive)
+            Tap("Yes");
+        return cards;
+    }
+
+    /// <summary>
+    /// Listens to bosses, who like to talk and have a story, and to the trainer, who asks after a victory how the player likes
+    /// the game.
+    /// </summary>
+    public void HearOut()
+    {
+        while (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true } || ScreenTrainerPopup.Instance is { IsShowing: true })
+        {
+            host.Press(Key.Back);
+            host.Advance(1);
+        }
+    }
+
+    private static bool IsBackInMenu =>
+        !UIInputBlocker.IsInputBlocked
+        && ScreenAchievementEarned.Instance is { IsShowing: false }
+        && ScreenFacade.Instance.CurrentScreen
+            is ScreenRaceMenu { IsTweening: false }
+                or ScreenChampionshipRaceSelect { IsTweening: false }
+                or ScreenChampionshipCupSelect { IsTweening: false };
+}

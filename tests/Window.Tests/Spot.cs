@@ -1,0 +1,28 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Window.Tests;
+
+/// <summary>A part of a screen where it stands in the window; pixels from the upper left.</summary>
+internal readonly record struct Spot(int X, int Y, int Width, int Height)
+{
+    private const int Inside = 14;
+    private const int Outside = 24;
+
+    /// <summary>Finds a part of what a game without a window shows now. In a window of the same size it stands at the same place.</summary>
+    public static Spot Of(string element)
+    {
+        var area = Elements.Find(element)?.GetScreenArea() ?? throw new InvalidOperationException($"Nobody sees \"{element}\"");
+        return new((int)area.Centre.X, (int)(Screen.Height - area.Centre.Y), Math.Min((int)area.Width, Screen.Width), (int)area.Height);
+    }
+
+    /// <summary>Whether its lower edge shows, in its colour. As long as the part moves, it doesn't.</summary>
+    public bool IsShown(Picture picture, Color colour) => IsEdge(picture, X - Width / 6, colour) && IsEdge(picture, X + Width / 6, colour);
+
+    private bool IsEdge(Picture picture, int x, Color colour)
+    {
+        int edge = Y + Height / 2;
+        return picture.IsLike(x, edge - Inside, colour) && !picture.IsLike(x, edge + Outside, colour);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Quennarvolt.Tools.SoundStudio;
+
+/// <summary>Race control's lines. They are short, without articles, and never a joke.</summary>
+internal static class SpokenLines
+{
+    /// <summary>Id and words of each line, and its speed in words a minute. Names are written as they sound.</summary>
+    public static readonly (string Id, string Words, int Speed)[] All =
+    [
+        ("VO_PREPARE_TO_RACE", "Prepare to race!", 130),
+        ("VO_RACE_WON", "Race won!", 130),
+        ("VO_RACE_LOST", "Race lost.", 130),
+        ("VO_CHALLENGE_SUCCESS", "Challenge complete!", 155),
+        ("VO_CHALLENGE_FAILED", "Challenge failed.", 150),
+        ("VO_NEW_RACES_AVAILABLE", "New races available!", 155),
+        ("VO_NEW_TEST_TRACK_AVAILABLE", "New test track available!", 160),
+        ("VO_RIVAL_SHIP_APPROACHING", "Rival ship approaching!", 160),
+        ("VO_PILOT_RANK_INCREASED", "Pilot rank increased!", 160),
+        ("VO_CONTENDER_ELIMINATED", "Contender eliminated!", 160),
+        ("VO_WEAPON_SYSTEMS_ONLINE", "Weapon systems online.", 160),
+        ("VO_SHIP_UPGRADED", "Ship upgraded!", 150),
+        ("VO_ENERGY_CRITICAL", "Energy critical!", 165),
+        ("VO_WARNING", "Warning!", 150),
+        ("VO_WEAPONS_MISSILE", "Missile!", 150),
+        ("VO_WEAPONS_ROCKETS", "Rockets!", 150),
+        ("VO_WEAPONS_PLASMA", "Plasma!", 150),
+        ("VO_WEAPONS_QUAKE", "Quake!", 140),
+        ("VO_WEAPONS_MINES", "Mines!", 140),
+        ("VO_WEAPONS_CANNON", "Cannon!", 150),
+        ("VO_WEAPONS_BOMB", "Bomb!", 140),
+        ("VO_WEAPONS_LEECH", "Leech!", 140),
+        ("VO_WEAPONS_SHOCK", "Shock wave!", 160),
+        ("VO_WEAPONS_CLOAK", "Cloak!", 140),
+        ("VO_TEAM_VORTAN", "Vortan!", 145),
+        ("VO_TEAM_KALDOR", "Kaldor!", 145),
+        ("VO_TEAM_BRISTE", "Brist!", 140),
+        ("VO_TEAM_SOLVEN", "Solven!", 145),
+        ("VO_TEAM_TAMRIK", "Tamrick!", 145),
+        ("VO_TEAM_ZEPHIL", "Zephil!", 145),
+        ("VO_TEAM_ORDANE", "Ordain!", 145),
+        ("VO_TEAM_HELVAR", "Helvar!", 145),
+        ("VO_TEAM_MURIQ", "Mureek!", 145),
+        ("VO_TEAM_PELDOR", "Peldor!", 145),
+        ("VO_TEAM_VASKEN", "Vasken!", 145),
+        ("VO_TEAM_RENQUIL", "Renquill!", 145),
+        ("VO_TEAM_GASTRE", "Gaster!", 145),
+        ("VO_TEAM_NUBRAK", "Newbrack!", 145),
+        ("VO_TEAM_RENQUIL_ADV", "Renquill Advanced!", 155),
+        ("VO_TRACK_VEXHOLT", "Welcome to Vexholt!", 150),
+        ("VO_TRACK_QUORMANT", "Welcome to Quormant!", 150),
+        ("VO_TRACK_DRELSPIRE", "Welcome to Drelspire!", 150),
+        ("VO_TRACK_TORVENNA", "Welcome to Torvenna!", 150),
+        ("VO_TRACK_JANDREL", "Welcome to Jandrel!", 150),
+        ("VO_TITLE", "Quennarvolt.", 125),
+    ];
+}
