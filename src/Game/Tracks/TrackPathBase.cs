@@ -276,6 +276,9 @@ public abstract class TrackPathBase : Component
         var (first, last) = ((int)MathF.Round((start - MinPos) / _posStepSize), (int)MathF.Round((end - MinPos) / _posStepSize));
         if (!Looped)
             (first, last) = (Math.Clamp(first, 0, pieces), Math.Clamp(last, 0, pieces));
+        // A glance at each waypoint tells how near the path comes at least, which leaves few pieces for a close look.
+        for (int i = first; i < last; i += Resolution)
+            nearest.ExpectNearer(_samples[MathHelper.Wrap(i, 0, pieces)]);
         for (int i = first; i < last; )
         {
             int piece = MathHelper.Wrap(i, 0, pieces);
@@ -300,6 +303,14 @@ public abstract class TrackPathBase : Component
 
         /// <summary>How far one has to go at least from a place to come nearer.</summary>
         public readonly float WayLeftFrom(Vector3 place) => MathF.Max(0, Vector3.Distance(place, point) - _distance);
+
+        /// <summary>Tells of a place on the path, so that only pieces that come as near as that are still considered.</summary>
+        public void ExpectNearer(Vector3 place)
+        {
+            // With some room, so that the piece with that very place is considered in any case.
+            const float room = 0.01f;
+            _distance = MathF.Min(_distance, Vector3.Distance(place, point) + room);
+        }
 
         /// <summary>Looks for a nearer place on a straight piece of the path, which ends at a position and has this length.</summary>
         /// <returns>Whether there is one.</returns>

@@ -112,6 +112,11 @@ public sealed class PackManager : OneInScene<PackManager>
 
     private void Spread(ReadOnlySpan<ActorLogicShip> ships)
     {
+        if (ships.Length == 1)
+        {
+            ships[0].BrainShip!.JoinPack(1, place: 0);
+            return;
+        }
         _pack.Clear();
         foreach (var ship in ships)
             _pack.Add((PlaceOf(ship), ship));

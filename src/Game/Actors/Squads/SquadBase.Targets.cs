@@ -17,6 +17,8 @@ public abstract partial class SquadBase
 
     protected virtual float TimeTargetingMin => 1.5f;
 
+    private int MostTargeters => MaxTargetersPerTarget < 0 ? _members.Count : MaxTargetersPerTarget;
+
     /// <summary>Chooses a target for the member from all that it knows, the best first. -1 for none.</summary>
     public int IssueBestTarget(List<Knowledge> knowledge, int idActorMember)
     {
@@ -47,7 +49,7 @@ public abstract partial class SquadBase
                 best = entry;
                 break;
             }
-            if (best is null && CanBeTargeted(target, idActorMember))
+            if (best is null && IsValidTarget(target) && (member.IdActorTarget == target || targeters < MostTargeters))
                 best = entry;
         }
         if (best is null)
@@ -100,8 +102,7 @@ public abstract partial class SquadBase
             return true;
         if (idActorTargeter != Knowledge.NoActor && !IsMemberOfSquad(idActorTargeter))
             return false;
-        int most = MaxTargetersPerTarget < 0 ? _members.Count : MaxTargetersPerTarget;
-        return IsMemberTargeting(idActorTargeter) == idActorTarget || targeters < most;
+        return IsMemberTargeting(idActorTargeter) == idActorTarget || targeters < MostTargeters;
     }
 
     /// <summary>Whether one more member may attack a target of the squad. Only a few do so at the same time.</summary>
