@@ -1,0 +1,128 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+/// <summary>A player who learns what the game has to offer, step by step.</summary>
+public abstract class GuidedPlayerTest : IDisposable
+{
+    /// <summary>Seconds for a lesson and the race that belongs to it.</summary>
+    private const double LongestLesson = 240;
+    private const int FirstShipOfSecondTrack = 13;
+
+    /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
+    private static readonly Dictionary<LessonId, int> LaterRanks = new() { [LessonId.PilotRank] = 2, [LessonId.NewTrack] = 12, [LessonId.FirstWeapon] = 13 };
+
+    /// <summary>The lessons that the player gets with each rank.</summary>
+    protected static (int Rank, LessonId[] Lessons)[] Ranks =>
+        [.. Lessons.CreateAll().GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
+
+    protected static IEnumerable<LessonId> AllLessons => Ranks.SelectMany(static rank => rank.Lessons);
+
+    private readonly List<string> _folders = [];
+
+    protected HeadlessHost Host { get; private set; } = new(GameContent.Register);
+
+    /// <summary>All that the player has learnt, in this order.</summary>
+    protected List<LessonId> Learnt { get; } = [];
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
+    }
+
+    protected static int RankOf(FeatureLesson lesson) =>
+        LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature));
+
+    /// <summary>Begins with a player who knows everything else, and has the rank for the first of these lessons.</summary>
+    protected void BeginWith(params LessonId[] lessons)
+    {
+        Begin();
+        foreach (var other in AllLessons.Except(lessons))
+            Lessons.MarkAsCompleted(other);
+        Promote(Array.Find(Ranks, rank => rank.Lessons.Contains(lessons[0])).Rank);
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+    }
+
+    /// <summary>Promotes the pilot. With rank 12 comes the best ship of the first track.</summary>
+    protected static void Promote(int rank)
+    {
+        ControllerProgression.SetPlayerLevel(rank);
+        for (int ship = 1; rank == 12 && ship < FirstShipOfSecondTrack; ship++)
+            ControllerProgression.UnlockShip(ship);
+    }
+
+    protected void Learn(LessonId[] lessons)
+    {
+        PlayUntil(() => lessons.All(Lessons.HasCompleted) && Lessons.Current is null);
+        // Players may leave a lesson for screens that have nothing to do with it.
+        if (Host.Errors.Any(static error => !error.StartsWith("No FTUE screens showing", StringComparison.Ordinal)))
+            Host.AssertNoErrors();
+    }
+
+    /// <summary>Plays a lesson until the hand points at something on that screen, and returns the bright place.</summary>
+    protected Rect PlayUntilLit(LessonId lesson, Func<bool> isOnScreen)
+    {
+        BeginWith(lesson);
+        PlayUntil(() => isOnScreen() && ScreenLayerTutorialHand.Instance!.IsShowing);
+        Host.Advance(1);
+        return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+    }
+
+    /// <summary>Does only what is shown, until then.</summary>
+    protected void PlayUntil(Func<bool> isDone) => PlayUntil(new ObedientPlayer(Host), isDone);
+
+    private protected static void PlayUntil(ObedientPlayer player, Func<bool> isDone)
+    {
+        double end = Clock.RealTime + LongestLesson;
+        while (!isDone())
+        {
+            player.Act();
+            Assert.True(
+                Clock.RealTime < end,
+                $"Rank {ControllerProgression.PlayerLevel}: stuck in {Lessons.Current} at {ScreenFacade.Instance.CurrentLocation}"
+            );
+        }
+    }
+
+    /// <summary>Begins with a player who has just merged the first ships.</summary>
+    protected void Begin()
+    {
+        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        Guidance.Begin();
+        Welcome.HighestCompletedStage = Welcome.Stage.Merge;
+        Start();
+    }
+
+    protected void Start()
+    {
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
+        Lessons.Completed += Learnt.Add;
+        Host.StartOnHub();
+    }
+
+    protected void Kill()
+    {
+        Host.Frame();
+        string folder = KilledGame.CopyDataOf(Host);
+        _folders.Add(folder);
+        int faults = Host.Errors.Count();
+        Host.Quit();
+        Assert.Equal(faults, Host.Errors.Count());
+        Host.Dispose();
+        Host = new HeadlessHost(GameContent.Register, folder);
+    }
+}
