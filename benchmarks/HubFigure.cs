@@ -1,10 +1,12 @@
 using System.Diagnostics;
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Benchmarks;
@@ -35,8 +37,9 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
         host.StartOnHub();
-        // After two laps, every pool has grown to what it needs.
-        host.Advance(LapSeconds * 2);
+        ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), Vector2.Zero);
+        // After four laps, every pool has grown to what it needs, and the first golden ship has come.
+        host.Advance(LapSeconds * 4);
         double speed = 0;
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Laps; i++)

@@ -73,7 +73,7 @@ public static class GameContent
     {
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
         Features.IsOnHub.Fill(Lessons.IsWayShown);
-        Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
+        Features.ReturnToTrack.Fill(Travel.BackToTrack);
         ScreenMergeTrackSelect.IsPlayerExpected.Fill(Lessons.IsMapUnexplained);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
@@ -89,9 +89,9 @@ public static class GameContent
     private static void ShowBox(IReadOnlyList<RewardAmount> things, Rarity rarity)
     {
         if (ScreenPremiumStore.Instance is { IsShowing: true })
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
+            Travel.ToBox(things, rarity, static () => Travel.ToStore());
         else if (ScreenMainUI.Instance is { IsShowing: true })
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+            Travel.ToBox(things, rarity, static () => Travel.ToTrack());
     }
 
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>

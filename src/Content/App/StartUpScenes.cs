@@ -57,7 +57,7 @@ public static class StartUpScenes
     public static void MakeAhead()
     {
         FidelityFacade.Expect();
-        TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
+        TrackBuilding.MakeAhead(Travel.CurrentMergeTrack);
     }
 
     private static void Boot()
@@ -65,7 +65,7 @@ public static class StartUpScenes
         new SceneObject("First scene").Add<RunFromMain>();
         var next = new SceneObject("2 Next scene", HaveServicesBegun ? null : BeginBoot()).Add<SceneLoader>();
         next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
-        // The first picture comes at once. Only a game that begins anew has left something to unload.
+        // Loaded in one go, so that the first picture comes soon. Only a game that has run before left something to unload.
         (next.IsAsync, next.IsClearResourcesOnLoadComplete) = (false, HaveServicesBegun);
         next.Object.Add<InitialisationProxy>().TargetScript = next;
     }
@@ -95,7 +95,7 @@ public static class StartUpScenes
 
     internal static void Main()
     {
-        TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
+        TrackScene.PrepareShips(Travel.CurrentMergeTrack);
         var queue = HaveServicesBegun ? null : BeginServices();
         Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
     }

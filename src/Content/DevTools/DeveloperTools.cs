@@ -32,7 +32,7 @@ public static class DeveloperTools
     {
         var log = new LogData(LinesOfLog, LogLayout.LineLength);
         Log.Written += log.Keep;
-        SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
+        Travel.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
         ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {ScreenFacade.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
         AppSessionEvents.SessionBegan += static () => Tell("A session begins");

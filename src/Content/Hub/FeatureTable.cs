@@ -31,7 +31,7 @@ public static class FeatureTable
         new(Feature.PREMIUM_STORE, typeof(ScreenPremiumStore), HubButton.Tab, "cart", "UI.NAV.SHOP"),
         new(Feature.PRINTER_ROOM, typeof(ScreenPrinterRoom), HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
         {
-            Travel = static () => SceneLoaderHelper.LoadPrinterRoomScene(),
+            Travel = static () => Travel.ToPrinters(),
             TimeLeft = static () => ControllerPrinterData.TimeToNextBox,
         },
         new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9) { IsAnywhere = true },
@@ -47,6 +47,8 @@ public static class FeatureTable
         new(Feature.CHAMPIONSHIP, typeof(ScreenChampionshipCupSelect), HubButton.None, "podium-gold") { Within = Feature.RACE_AREA },
         new(Feature.SEASONS, typeof(ScreenCareer), HubButton.None, "calendar-star") { Within = Feature.CAREER },
     ];
+
+    public static FeatureEntry Of(Feature feature) => Array.Find(All, entry => entry.Feature == feature)!;
 
     public static void Register() => Array.ForEach(All, Features.Register);
 }

@@ -26,7 +26,7 @@ internal static class HubLayout
     private const float GridMargin = 16;
     private const float NavigationHeight = 144;
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
-    private const float TileSize = 66;
+    public const float TileSize = 66;
     private const float WeaponSize = 156;
 
     /// <summary>The player's money above the track's name. In a wide window it stands above the grid.</summary>
@@ -142,10 +142,13 @@ internal static class HubLayout
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>
         FeatureTable.All.Where(feature => feature.Button == side).Select(feature => Tile(column, $"{feature.Feature}", feature));
 
+    /// <summary>The look of a feature's tile.</summary>
+    public static Button Tile(InterfaceRect parent, string name, Place place, FeatureEntry feature) =>
+        parent.TileButton(name, place, Color.Hex(feature.Top), Color.Hex(feature.Bottom), feature.Icon, feature.Word);
+
     private static FeatureButton Tile(InterfaceRect column, string name, FeatureEntry feature)
     {
-        var (top, bottom) = (Color.Hex(feature.Top), Color.Hex(feature.Bottom));
-        var tile = column.TileButton(name, TilePlace, top, bottom, feature.Icon, feature.Word);
+        var tile = Tile(column, name, TilePlace, feature);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = feature.Feature;
         tile.Clicked += button.OnClick;

@@ -37,7 +37,7 @@ internal static class RewardLayout
 
     /// <summary>Adds flying icons, in an element of their own.</summary>
     public static T Flights<T>(InterfaceRect page, int count)
-        where T : InstanceManager<UIReward>, new()
+        where T : InstanceManager<FlyingReward>, new()
     {
         var sky = page.Element("Flights", Place.Centre(0, 0));
         sky.LocalScale = new(Scale);
@@ -51,7 +51,7 @@ internal static class RewardLayout
     private static SceneObject Icon(InterfaceRect page)
     {
         var icon = page.Element("Icon", Place.Centre(IconSize, IconSize));
-        var reward = icon.Object.Add<UIReward>();
+        var reward = icon.Object.Add<FlyingReward>();
         reward.ScaleCurve = Size;
         reward.TrailRenderer = icon.Element<MovingTrail>("Trail", Place.Centre(1, 1));
         reward.TrailRenderer.Width = IconSize * 0.3f;

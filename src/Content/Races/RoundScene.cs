@@ -72,6 +72,8 @@ public static class RoundScene
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
+        if (Screen.IsWatched)
+            StartGantry.PaintAhead();
         var track = new TrackBuilding(design);
         var route = routeOn(track.Line);
         foreach (float progress in track.Steps(route))

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
@@ -26,6 +27,7 @@ public sealed class PlaceModel
     private readonly Material _road;
     private readonly Material? _soil;
     private readonly WeakReference<Obstacles?> _obstacles = new(null);
+    private readonly Lazy<SkyTraffic> _traffic;
 
     private PlaceModel(TrackDesign design)
     {
@@ -53,12 +55,16 @@ public sealed class PlaceModel
         Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]().Select(Packed)]);
         _parts = [.. parts.SelectMany(static made => made)];
         _soil = land.Soil;
+        _traffic = new(() => new SkyTraffic(line, FindObstacles()));
         _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
     }
 
     public TrackDesign Design { get; }
 
     public TrackLine Line { get; }
+
+    /// <summary>What flies over the place. Finding its ways takes a moment when somebody first asks.</summary>
+    internal SkyTraffic Traffic => _traffic.Value;
 
     public static PlaceModel Of(TrackId track) =>
         Shared.Get(track, () => new(TrackDesigns.Find(track)));

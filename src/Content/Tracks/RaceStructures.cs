@@ -46,8 +46,10 @@ public static class RaceStructures
             where HasRoom(line, distance, side, obstacles)
             select (Side: side, Number: bay, Distance: distance);
         var frame = new RoadFrame(line);
-        foreach (var ofSide in bays.GroupBy(static bay => bay.Side))
-        foreach (var part in Stand.Build(place, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, ofSide)))
+        var sides = bays.GroupBy(static bay => bay.Side).ToArray();
+        var stands = new IEnumerable<ModelPart>[sides.Length];
+        Parallel.For(0, sides.Length, i => stands[i] = Stand.Build(place, material, JumpsPerSecond, (stand, builder) => AddBays(stand, builder, sides[i])));
+        foreach (var part in stands.SelectMany(static parts => parts))
             part.AddTo(parent);
 
         void AddBays(Stand stand, MeshBuilder builder, IEnumerable<(int Side, int Number, float Distance)> bays)

@@ -40,7 +40,7 @@ internal sealed class TrackBuilding(TrackDesign design)
     public static void MakeAhead(TrackId track)
     {
         var design = TrackDesigns.Find(track);
-        _ahead = (design, Task.Run(() => MakeParts(design, TrackPlotter.Plot(design))));
+        _ahead = (design, Task.Run(() => MakeParts(design)));
     }
 
     /// <summary>Builds the track in steps. Each returns the progress, 0 to 1.</summary>
@@ -52,7 +52,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         using var pools = PooledObjects.AddToScene().GetEnumerator();
         if (Screen.IsWatched)
         {
-            var making = _ahead is { } ahead && ahead.Design == design ? ahead.Making : Task.Run(() => MakeParts(design, Line));
+            var making = _ahead is { } ahead && ahead.Design == design ? ahead.Making : Task.Run(() => MakeParts(design));
             _ahead = null;
             while (!OtherThreads.HaveDone(making, MillisecondsOfStep))
             {
@@ -79,10 +79,9 @@ internal sealed class TrackBuilding(TrackDesign design)
         while (pools.MoveNext()) { }
     }
 
-    private static Parts MakeParts(TrackDesign design, TrackLine line)
+    private static Parts MakeParts(TrackDesign design)
     {
         var place = PlaceModel.Of(design.Id);
-        var obstacles = place.FindObstacles();
-        return new Parts(place, obstacles, new SkyTraffic(line, obstacles));
+        return new Parts(place, place.FindObstacles(), place.Traffic);
     }
 }

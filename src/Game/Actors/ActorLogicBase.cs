@@ -33,6 +33,13 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>Raised with the id of an actor that has died, before its own <see cref="Died"/>.</summary>
     public static event Action<int>? AnyDied;
 
+    /// <summary>
+    /// Counts up whenever an actor comes into use, dies, goes, hides or changes sides. Until then, nobody has to look again at whom he may
+    /// fight.
+    /// </summary>
+    [NeedsNoReset]
+    public static int ChangesOfSides { get; internal set; }
+
     public event Action<int>? Died;
 
     /// <summary>Raised when a hit has hurt the actor without killing it, and for some actors after each hit.</summary>
@@ -52,14 +59,30 @@ public class ActorLogicBase : Component, IPooledActor
     public bool IsPlayer { get; set; }
 
     /// <summary>Whether the actor was created as part of another one, and leaves with it.</summary>
-    public bool IsChild { get; private set; }
+    public bool IsChild
+    {
+        get;
+        private set
+        {
+            field = value;
+            ChangesOfSides++;
+        }
+    }
 
     /// <summary>The squad with which the actor shares out targets.</summary>
     public SquadBase? Squad { get; internal set; }
 
     public bool FirstUpdate { get; private set; }
 
-    public bool IsInUse { get; set; } = true;
+    public bool IsInUse
+    {
+        get;
+        set
+        {
+            field = value;
+            ChangesOfSides++;
+        }
+    } = true;
 
     public bool IsActorAlive
     {
@@ -67,6 +90,7 @@ public class ActorLogicBase : Component, IPooledActor
         set
         {
             _alive = value;
+            ChangesOfSides++;
             if (!value)
                 TimeAlive = 0;
         }
@@ -281,5 +305,9 @@ public class ActorLogicBase : Component, IPooledActor
         LastPosition = Position;
     }
 
-    protected override void OnDestroyed() => Brain?.Kill();
+    protected override void OnDestroyed()
+    {
+        ChangesOfSides++;
+        Brain?.Kill();
+    }
 }

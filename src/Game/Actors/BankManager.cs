@@ -19,11 +19,15 @@ public sealed class BankManager(IFlyingShip owner)
     private const float AngleForMaxBank = 15;
     private const float BankSpeed = 100;
 
+    private readonly Transform _ship = owner.Transform;
     private Transform? _model;
     private float _bank;
 
     private WayPoint? _wpAheadForTurnData;
     private WayPoint? _wpAheadForDirectionData;
+
+    /// <summary>The bend measured last. It stays the same until the ship passes a waypoint.</summary>
+    private (WayPoint? Here, WayPoint? Direction, WayPoint? Turn, float Angle) _bend;
 
     // The model points from one of these smoothed places to the other.
     private Vector3 _lookAt;
@@ -60,7 +64,7 @@ public sealed class BankManager(IFlyingShip owner)
     {
         if (track.WayPointCurrent is not { } current || _wpAheadForTurnData is not { } turn || IsMagnetic(track))
             return 0;
-        float severity = Vectors.Angle(owner.Transform.Forward, turn.DirForward) / 180;
+        float severity = Vectors.Angle(_ship.Forward, turn.DirForward) / 180;
         bool isLeft = Vector3.Dot(turn.Position - current.Position, current.PosEdgeRight - current.PosEdgeLeft) < 0;
         return isLeft ? -severity : severity;
     }
@@ -80,14 +84,16 @@ public sealed class BankManager(IFlyingShip owner)
         bool isTurning = !isModelMovedByScript && !IsMagnetic(track);
         if (isTurning)
         {
-            AngleBetweenTurnAndLookAt = Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position);
+            if (current != _bend.Here || direction != _bend.Direction || turn != _bend.Turn)
+                _bend = (current, direction, turn, Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position));
+            AngleBetweenTurnAndLookAt = _bend.Angle;
             Follow(ref _lookAt, direction.Position, speed);
             Follow(ref _lookFrom, current.Position, speed);
         }
         else
         {
             _lookAt = track.PosLookAhead;
-            _lookFrom = owner.Transform.Position;
+            _lookFrom = _ship.Position;
         }
 
         Lean(track, isTurning);
@@ -97,7 +103,7 @@ public sealed class BankManager(IFlyingShip owner)
 
     private void Lean(TrackDataCollector track, bool isTurning)
     {
-        AngleBetweenMoveAndFace = Vectors.Angle(track.PosLookAhead - owner.Transform.Position, _model!.Forward);
+        AngleBetweenMoveAndFace = Vectors.Angle(track.PosLookAhead - _ship.Position, _model!.Forward);
         float lean = MathF.Min(AngleBetweenMoveAndFace, AngleForMaxBank) / AngleForMaxBank * BankAngleMax;
         float wanted =
             !isTurning ? 0
@@ -108,7 +114,7 @@ public sealed class BankManager(IFlyingShip owner)
 
     private void PlaceModel(bool isTurning)
     {
-        var way = Vector3.Transform(_lookAt - _lookFrom, Quaternion.Inverse(owner.Transform.Rotation));
+        var way = Vector3.Transform(_lookAt - _lookFrom, Quaternion.Inverse(_ship.Rotation));
         float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : 0;
         _model!.LocalEuler = new Vector3(0, yaw, _bank);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
@@ -22,6 +23,7 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStop = 80;
 
     private readonly IFlightValues _values = owner.FlightValues;
+    private readonly IFlyingShip? _ship = owner as IFlyingShip;
     private readonly List<SpeedModifier> _mods = [];
 
     // The tuning with this frame's modifiers applied.
@@ -50,13 +52,15 @@ public sealed class SpeedManager(IFlyer owner)
     public void Update()
     {
         UpdateSpeedModifications();
-        UpdateLookAhead();
+        var (track, forward) = (owner.TrackData, owner.Transform.Forward);
+        if (track is not null && owner.HasBrain)
+            UpdateLookAhead(track, forward);
         if (owner.IsHeld)
         {
             ForceSpeedCurrent(0);
             return;
         }
-        SpeedDesired = FindDesiredSpeed();
+        SpeedDesired = FindDesiredSpeed(track) - forward.Y * WeightOnSpeedFactor;
         float rate = SpeedDesired < Speed ? _values.Decel : _accel;
         Speed = Scalars.MoveTowards(Speed, SpeedDesired, rate * Clock.Delta);
     }
@@ -154,22 +158,16 @@ public sealed class SpeedManager(IFlyer owner)
     }
 
     /// <summary>Finds how far ahead the pilot looks: far on a straight and level road, less in bends, on slopes and in packs.</summary>
-    private void UpdateLookAhead()
+    private void UpdateLookAhead(TrackDataCollector track, Vector3 forward)
     {
-        if (!owner.HasBrain || owner.TrackData is not { } track)
-            return;
         float desired = _values.DistLookAheadMin;
-        if (
-            !owner.IsInPack
-            && !track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock)
-            && !track.IsOnOrApproaching(WayPoint.WayPointFlags.ForceMinLookahead)
-        )
+        if (!owner.IsInPack && !track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock | WayPoint.WayPointFlags.ForceMinLookahead))
         {
             var transform = owner.Transform;
             float level = Scalars.Clamp01(transform.Up.Y);
             float shortest = MathF.Max(desired * level, DistMinLookahead);
             float longest = MathF.Max(MathF.Min(owner.DistFollowPointForcedMax, _values.DistLookAheadMax) * level, ShortestLongLookAhead);
-            float straight = Scalars.Clamp01(1 - Vectors.Angle(transform.Forward, track.DirLookAhead) / AngleOfShortestLookAhead);
+            float straight = Scalars.Clamp01(1 - Vectors.Angle(forward, track.DirLookAhead) / AngleOfShortestLookAhead);
             var way = Vectors.Normalise(track.PosLookAhead - transform.Position);
             desired = Scalars.Lerp(shortest, longest, MathF.Min(straight, 1 - way.Y * way.Y));
         }
@@ -177,17 +175,11 @@ public sealed class SpeedManager(IFlyer owner)
         DistLookAhead = Scalars.MoveTowards(DistLookAhead, desired, rate * Clock.Delta);
     }
 
-    private float FindDesiredSpeed()
-    {
-        float speed = _speedMax;
-        if (owner is IFlyingShip ship)
-            speed =
-                owner.TrackData?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true
-                    ? SpeedMagLock
-                    : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
-        float downhill = -owner.Transform.Forward.Y;
-        return speed + downhill * WeightOnSpeedFactor;
-    }
+    /// <summary>Finds the speed for a level road.</summary>
+    private float FindDesiredSpeed(TrackDataCollector? track) =>
+        _ship is null ? _speedMax
+        : track?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true ? SpeedMagLock
+        : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(_ship));
 
     private static float SpeedKeptInTurn(IFlyingShip ship)
     {

@@ -19,7 +19,7 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         var opening = Opening?.Invoke();
         Log.Info($"{nameof(HideSplashScreenAndLoadMergeScene)} {(opening is null ? "Load Merge Grid..." : "Kickoff core FTUE...")}");
-        SceneLoaderHelper.LoadTrackSceneMergeMode(
+        Travel.ToTrack(
             showLoadingScreen: !SplashScreenSceneManager.Instance,
             onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload()
         );

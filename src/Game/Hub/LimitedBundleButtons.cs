@@ -25,7 +25,7 @@ public sealed class LimitedBundleButtons : Component
     private Delivery? _latest;
 
     /// <summary>Called by the hub when it starts.</summary>
-    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => LimitedBundle.All.Any(static bundle => bundle.IsDue), BeginDue);
+    public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, IsAnyDue, BeginDue);
 
     protected override void OnEnabled() => Show(seconds: 0);
 
@@ -34,6 +34,14 @@ public sealed class LimitedBundleButtons : Component
         // The button of a bundle goes as soon as that is bought.
         if (Clock.RealTime >= _nextUpdate || _latest != StoreItems.Latest)
             Show(SecondsToGrow);
+    }
+
+    private static bool IsAnyDue()
+    {
+        for (int i = 0; i < LimitedBundle.All.Count; i++)
+            if (LimitedBundle.All[i].IsDue)
+                return true;
+        return false;
     }
 
     private static void BeginDue()

@@ -24,12 +24,12 @@ public sealed class RaceTravel : Component
 
     protected override void OnCreated()
     {
-        ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
+        ControllerRace.ChallengeDue += Travel.ToRound;
         ControllerRace.ChallengeReady += static () => ScreenFacade.Instance.ShowScreen<ScreenRace>();
         ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: SceneLoaderHelper.LoadTrackSceneRaceMenu);
+            Travel.ToBox(things, rarity, leave: Travel.ToRaceMenu);
         HubMoments.Add(
             HubMoment.RewardPicks,
             static () => RewardPicks.AreWaiting,
@@ -37,7 +37,7 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
+    private void GoBack() => Travel.FromRace(onArrived: () => StartRoutine(Arrive()));
 
     private IEnumerator Arrive()
     {

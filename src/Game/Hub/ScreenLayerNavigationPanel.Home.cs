@@ -11,10 +11,10 @@ namespace Quennarvolt.Game.Hub;
 public sealed partial class ScreenLayerNavigationPanel
 {
     /// <summary>Races since the game last left the merge track.</summary>
-    private int _preMergeModeRaceCount;
+    private int _racesSinceTrack;
 
     /// <summary>Races since the player last left the hub.</summary>
-    private int _preMergeScreenRaceCount;
+    private int _racesSinceHub;
 
     public void OnBtnHome()
     {
@@ -23,9 +23,9 @@ public sealed partial class ScreenLayerNavigationPanel
         TabPressed.Raise(Feature.HOME);
         ActiveTab = Feature.HOME;
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
-            GoAfterRaces(_preMergeScreenRaceCount, GoToTopLevelMenu);
+            GoAfterRaces(_racesSinceHub, GoToTopLevelMenu);
         else
-            GoAfterRaces(_preMergeModeRaceCount, static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+            GoAfterRaces(_racesSinceTrack, static () => Travel.ToTrack());
     }
 
     private static void GoAfterRaces(int races, Action go)
@@ -41,12 +41,12 @@ public sealed partial class ScreenLayerNavigationPanel
         ControllerGameMode.GameModeChanged += (from, _) =>
         {
             if (from == ControllerGameMode.GameMode.Merge)
-                _preMergeModeRaceCount = 0;
+                _racesSinceTrack = 0;
         };
         ControllerRace.ChallengeStarted += () =>
         {
-            _preMergeModeRaceCount++;
-            _preMergeScreenRaceCount++;
+            _racesSinceTrack++;
+            _racesSinceHub++;
         };
     }
 
@@ -59,5 +59,5 @@ public sealed partial class ScreenLayerNavigationPanel
         hub.Exiting += OnHubLeft;
     }
 
-    private void OnHubLeft() => _preMergeScreenRaceCount = 0;
+    private void OnHubLeft() => _racesSinceHub = 0;
 }

@@ -27,7 +27,7 @@ public sealed partial class ScreenMainUI
     /// <summary>A warning runs across the track. The player is to read it before anything else comes.</summary>
     internal bool IsWarningShown => GoldenShipWarning.IsShown || DuelWarning.IsShown;
 
-    public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
+    public void CallGoldenShip(bool withWarning = true) => _goldenShips.Call(withWarning);
 
     /// <summary>Warns the player of a duel, in which the player's shot follows.</summary>
     public void PresentDuel() => _duels.Begin();
@@ -52,7 +52,7 @@ public sealed partial class ScreenMainUI
         if (features.Contains(Feature.SPY_SHIP))
             CallGoldenShip();
         if (features.Contains(Feature.QTE))
-            _duels.SetTimerToZero();
+            _duels.BeginSoon();
     }
 
     private void UpdateEncounters()

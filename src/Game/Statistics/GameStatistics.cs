@@ -92,7 +92,7 @@ public sealed class GameStatistics : Component
     {
         if (!_gains.Remove(currency, out var gain) || gain.Amount == 0)
             return;
-        double income = Earnings.GetEarningsPerSecond(EconomyStatistics.TrackInSight ?? SceneLoaderHelper.CurrentMergeTrack, includeNotInPlay: true);
+        double income = Earnings.GetEarningsPerSecond(EconomyStatistics.TrackInSight ?? Travel.CurrentMergeTrack, includeNotInPlay: true);
         ProjectAnalyticsFacade.Record(
             new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
         );

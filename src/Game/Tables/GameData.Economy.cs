@@ -80,7 +80,7 @@ public sealed partial class GameData
     public int GemCostToPurchaseTicket { get; init; }
     public int NumTicketsToAwardForWatchingAd { get; init; }
 
-    public ShipLevelStep GetShipLevelInfo(ShipClass shipClass) => Entry(ShipLevelInfo, (int)shipClass, $"{nameof(GetShipLevelInfo)}(): unhandled case: {shipClass}");
+    public ShipLevelStep GetShipLevelInfo(ShipClass shipClass) => Entry(ShipLevelInfo, (int)shipClass, "unhandled case", shipClass);
 
     /// <summary>The factor that a ship's upgrades give to its stats and earnings. It is 1 at level 1.</summary>
     public float GetShipLevelStatMultiplier(ShipClass shipClass, int shipLevel) =>
@@ -93,8 +93,7 @@ public sealed partial class GameData
     public int GetFreeShipUpgradeLevel(ShipClass shipClass, int quickBuyLevel) =>
         Math.Min(quickBuyLevel + FreeShipUpgrade.LevelAboveQuickBuy, ShipData.GetHighestShipLevelInClass(shipClass));
 
-    public PrinterRarityData GetPrinterRarityData(Rarity rarity) =>
-        Entry(PrinterRarityData, (int)rarity, $"{nameof(GetPrinterRarityData)}(): Unsupported rarity: {rarity}");
+    public PrinterRarityData GetPrinterRarityData(Rarity rarity) => Entry(PrinterRarityData, (int)rarity, "Unsupported rarity", rarity);
 
     public int GetGemCostToUnlockPrinter(int numCurrentlyUnlocked) => Clamped(PrinterUnlockGemCosts, numCurrentlyUnlocked);
 

@@ -137,5 +137,5 @@ public sealed partial class GameData
         );
 
     /// <summary>Tiers of bought boosts count from 0.</summary>
-    public float GetStatBoostMultiplier(int tier) => 1 + Entry(StatBoostPercentAddition, tier, $"{nameof(GetStatBoostMultiplier)}(): unhandled case: {tier}") / 100;
+    public float GetStatBoostMultiplier(int tier) => 1 + Entry(StatBoostPercentAddition, tier, "unhandled case", tier) / 100;
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
@@ -90,13 +91,16 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
         _fakePvPNames = AssetLibrary.Find<string>("FakePvPNames")?.Split(',') ?? [];
     }
 
-    /// <summary>If there is no such entry, the complaint is logged, and the result is an empty entry.</summary>
-    private static T Entry<T>(T[] entries, int index, string complaint)
+    /// <summary>
+    /// If there is no such entry, the complaint is logged with what was asked for, and the result is an empty entry. The whole line is only
+    /// put together then, since ships ask in each frame.
+    /// </summary>
+    private static T Entry<T, TCase>(T[] entries, int index, string complaint, TCase asked, [CallerMemberName] string method = "")
         where T : struct
     {
         if (index >= 0 && index < entries.Length)
             return entries[index];
-        Log.Error(DebugLogPrefix + complaint);
+        Log.Error($"{DebugLogPrefix}{method}(): {complaint}: {asked}");
         return default;
     }
 

@@ -83,9 +83,9 @@ public sealed class WayPoint
         return copy;
     }
 
-    public TrackPath? GetPath(bool racing) => IsOnRace(racing) ? PathOwnerRace : PathOwner.OrNone();
+    public TrackPath? GetPath(bool racing) => racing && IsOnRace ? PathOwnerRace : PathOwner.OrNone();
 
-    public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
+    public int GetIndex(bool racing) => racing && IsOnRace ? IndexRace : Index;
 
     /// <summary><see cref="PathType.NumTypes"/> stands for a missing path.</summary>
     public PathType GetPathType(bool racing) => GetPath(racing).OrNone()?.Type ?? PathType.NumTypes;
@@ -135,5 +135,5 @@ public sealed class WayPoint
         return way < roads.Length ? roads[way] : GetNext(racing);
     }
 
-    private bool IsOnRace(bool racing) => racing && PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
+    private bool IsOnRace => PathOwnerRace && TrackManager.ChallengePath == PathOwnerRace;
 }

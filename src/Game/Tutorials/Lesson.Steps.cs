@@ -40,7 +40,7 @@ public abstract partial class Lesson
         yield return ScreenCharacterPopup.UntilNobodySpeaks();
     }
 
-    /// <summary>The same with a line about a screen that a button closes. The player may press that at once.</summary>
+    /// <summary>Lets the trainer say a line about a screen that a button closes. The player may press that at once.</summary>
     protected static IEnumerator SayBefore(Button wayOn, ComicCharacter pose, string text)
     {
         yield return FreeHands();
@@ -211,8 +211,8 @@ public abstract partial class Lesson
         bool isOpen = false
     ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, target.Rect, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
 
-    /// <summary>Lights a spot in the middle of an element, where there is nothing to touch.</summary>
-    protected static void ShowSpot(InterfaceRect place) => ScreenLayerSpotlight.ShowSpot(Teacher, place);
+    /// <summary>Shows in a spot of light where a feature's button was, which the current screen hides.</summary>
+    protected static void ShowSpot(InterfaceRect button, Feature feature) => ScreenLayerSpotlight.ShowSpot(Teacher, button, feature);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 

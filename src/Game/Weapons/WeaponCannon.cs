@@ -51,7 +51,7 @@ public sealed class WeaponCannon : WeaponBase
 
     public override bool IsHeldToFire => true;
 
-    private bool IsInDuel => IDuel.IsAnyWhere(duel => duel.IsAttacker(Owner.IdActor));
+    private bool IsInDuel => IDuel.Current.OrNone() is { } duel && duel.IsAttacker(Owner.IdActor);
 
     /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
     public override bool FireTap(ActorLogicSpliner? sureTarget)
@@ -158,7 +158,7 @@ public sealed class WeaponCannon : WeaponBase
         !ReferenceEquals(ship, Owner)
         && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IsVictim(ship));
 
-    private static bool IsVictim(ActorLogicShip ship) => IDuel.IsAnyWhere(duel => ReferenceEquals(duel.Victim, ship));
+    private static bool IsVictim(ActorLogicShip ship) => IDuel.Current.OrNone() is { } duel && ReferenceEquals(duel.Victim, ship);
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {

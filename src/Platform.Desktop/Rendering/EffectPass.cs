@@ -5,13 +5,10 @@ using Silk.NET.OpenGL;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Lays smoke over the solid world and adds light to it.</summary>
-internal sealed unsafe class EffectPass
+internal sealed class EffectPass
 {
-    private const int BrushSize = 64;
-
     private readonly ShaderProgram _program = new("effects.vert", ["effects.frag"]);
     private readonly EffectList _list = new();
-    private readonly uint _brushes = MakeBrushes();
     private readonly StreamBuffer<EffectVertex> _buffer = new([(3, VertexNumber.Float), (2, VertexNumber.Float), (4, VertexNumber.Byte)]);
     private EffectVertex[] _triangles = [];
 
@@ -39,7 +36,6 @@ internal sealed unsafe class EffectPass
         _program.Use();
         _program.Set("viewProjection", view.ViewProjection);
         _program.Set("isSmoke", isSmoke);
-        _program.SetTexture("brushes", _brushes, 0);
         Gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)count);
     }
 
@@ -57,33 +53,5 @@ internal sealed unsafe class EffectPass
             _triangles[o + 5] = faces[i + 3];
         }
         return count;
-    }
-
-    /// <summary>Paints both brushes into one picture: left a soft spot, right a streak that is soft across.</summary>
-    private static uint MakeBrushes()
-    {
-        var pixels = new byte[BrushSize * 2 * BrushSize * 4];
-        for (int y = 0; y < BrushSize; y++)
-            for (int x = 0; x < BrushSize * 2; x++)
-            {
-                float across = MathF.Abs((y + 0.5f) / BrushSize * 2 - 1);
-                float along = MathF.Abs((x % BrushSize + 0.5f) / BrushSize * 2 - 1);
-                float strength = x < BrushSize ? Spot(MathF.Sqrt(across * across + along * along)) : Streak(across);
-                pixels.AsSpan((y * BrushSize * 2 + x) * 4, 4).Fill((byte)Math.Clamp(strength * 255, 0, 255));
-            }
-        fixed (byte* data = pixels)
-            return GlTexture.Load(BrushSize * 2, BrushSize, data);
-    }
-
-    private static float Spot(float radius)
-    {
-        float k = MathF.Max(0, 1 - radius);
-        return k * k * (0.35f + 0.65f * k);
-    }
-
-    private static float Streak(float across)
-    {
-        float k = MathF.Max(0, 1 - across);
-        return k * k * 0.8f + MathF.Pow(k, 8) * 0.6f;
     }
 }

@@ -3,8 +3,22 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>What the shader of solid things has to be able to do.</summary>
-internal readonly record struct LitFeatures(int ShadowSoftness, bool HasReflections, bool IsWater, bool IsLiquid, bool IsGrowing)
+internal readonly record struct LitFeatures(
+    int ShadowSoftness,
+    bool HasReflections,
+    bool IsWater,
+    bool IsLiquid,
+    bool IsGrowing,
+    bool HasTexture = false,
+    bool IsAltered = false
+)
 {
+    /// <summary>
+    /// Light and haze at the corners are enough. Only then it matters whether there is a texture, and whether hue, glow or brightness are
+    /// altered.
+    /// </summary>
+    public bool IsSimple => this with { HasTexture = false, IsAltered = false } == default;
+
     public static LitFeatures Of(in View view)
     {
         var fidelity = Fidelity.Current;
@@ -35,9 +49,13 @@ internal sealed class LitShaders
 
     private static ShaderProgram Compile(in LitFeatures features)
     {
-        if (features == default)
-            return new ShaderProgram("simple.vert", ["simple.frag"], shared: "air.glsl");
         var defines = new List<string> { $"SHADOW_SOFTNESS {features.ShadowSoftness}" };
+        if (features.HasTexture)
+            defines.Add("HAS_TEXTURE");
+        if (features.IsAltered)
+            defines.Add("IS_ALTERED");
+        if (features.IsSimple)
+            return new ShaderProgram("simple.vert", ["simple.frag"], defines, shared: "air.glsl");
         if (features.HasReflections)
             defines.Add("HAS_REFLECTIONS");
         if (features.IsWater)

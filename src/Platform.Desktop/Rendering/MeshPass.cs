@@ -29,6 +29,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             float grown = item.Read(Grown, 1);
             var shading = item.Material.Shading;
             var features = allFeatures with { IsWater = shading == Shading.Water, IsLiquid = shading == Shading.Liquid, IsGrowing = grown < 1 };
+            if (features.IsSimple)
+                features = features with { HasTexture = item.Material.Texture is not null, IsAltered = IsAltered(item) };
             var needed = _lit.Get(features);
             if (!ReferenceEquals(program, needed))
                 Use(program = needed, view);
@@ -43,6 +45,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
             Draw(program, item);
         }
     }
+
+    private static bool IsAltered(in DrawItem item) => item.HueTurn != 0 || item.Read(Flash) > 0 || item.Read(GlowColor, Color.Clear).A > 0;
 
     private void Use(ShaderProgram program, in View view)
     {

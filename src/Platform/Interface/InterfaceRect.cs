@@ -252,7 +252,7 @@ public sealed class InterfaceRect : Transform
 
     public bool ContainsScreenPoint(Vector2 screen) => ScreenToLocal(screen, out var local) && Area.Contains(local);
 
-    protected override void OnMoved() => InterfaceSystem.MarkChanged();
+    private protected override void OnMoved() => InterfaceSystem.MarkChanged();
 
     protected override void OnEnabled() => MarkLayout();
 

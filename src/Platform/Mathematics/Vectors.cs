@@ -11,7 +11,7 @@ public static class Vectors
     public static Vector3 Normalise(Vector3 value)
     {
         float length = value.Length();
-        return length < ShortestLength ? Vector3.Zero : value / length;
+        return length < ShortestLength ? Vector3.Zero : (new Vector4(value, 0) / length).AsVector3();
     }
 
     public static Vector2 Normalise(Vector2 value)

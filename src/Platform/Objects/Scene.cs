@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Quennarvolt.Platform.Objects;
@@ -5,6 +6,10 @@ namespace Quennarvolt.Platform.Objects;
 /// <summary>A set of objects that come and go together.</summary>
 public sealed class Scene(string name)
 {
+    /// <summary>The order number of each kind of component; null for most kinds, which have none.</summary>
+    [NeedsNoReset]
+    private static readonly ConcurrentDictionary<Type, int?> CreationOrders = new();
+
     public string Name { get; } = name;
 
     /// <summary>The callbacks of the scene's objects run. False while the scene is being built, and after it was unloaded.</summary>
@@ -40,8 +45,8 @@ public sealed class Scene(string name)
     private static IEnumerable<Component> ComponentsWithOrder(Transform[] roots) =>
         from root in roots
         from component in root.Object.GetAllInChildren<Component>()
-        let attribute = component.GetType().GetCustomAttribute<CreationOrderAttribute>()
-        where attribute is not null
-        orderby attribute.Order
+        let order = CreationOrders.GetOrAdd(component.GetType(), static type => type.GetCustomAttribute<CreationOrderAttribute>()?.Order)
+        where order is not null
+        orderby order
         select component;
 }

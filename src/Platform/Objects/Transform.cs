@@ -29,6 +29,12 @@ public class Transform : Component
     private Quaternion _worldRotation;
     private bool _isDirty = true;
 
+    // The children that have worked out their place from this one's, each linked to the next. Only they have to hear of a move: most
+    // children aren't asked for their place in each frame, and going through them all took longer than anything else about a move.
+    private Transform? _firstFollower;
+    private Transform? _nextFollower;
+    private bool _isFollower;
+
     public Transform() { }
 
     private protected Transform(bool isAnchored) => _isAnchored = isAnchored;
@@ -136,7 +142,8 @@ public class Transform : Component
     {
         get
         {
-            Refresh();
+            if (_isDirty)
+                Refresh();
             return ref _localToWorld;
         }
     }
@@ -201,6 +208,7 @@ public class Transform : Component
 
         var oldParent = Parent;
         var oldScene = Object.Scene;
+        StopFollowing();
         Siblings.Remove(this);
         Parent = parent;
         if (parent is null)
@@ -249,13 +257,21 @@ public class Transform : Component
     protected internal void MarkMoved()
     {
         MoveStamp++;
-        OnMoved();
+        if (_isAnchored)
+            OnMoved();
         if (_isDirty)
             return;
         _isDirty = true;
-        foreach (var child in _children)
-            if (!child._isDirty)
-                child.MarkMoved();
+        var follower = _firstFollower;
+        _firstFollower = null;
+        while (follower is not null)
+        {
+            var next = follower._nextFollower;
+            (follower._nextFollower, follower._isFollower) = (null, false);
+            if (!follower._isDirty)
+                follower.MarkMoved();
+            follower = next;
+        }
     }
 
     /// <summary>Place of a transform whose place or size depends on its parent's.</summary>
@@ -263,8 +279,8 @@ public class Transform : Component
 
     private protected virtual Vector2 FlatSize { get => default; set { } }
 
-    /// <summary>Called when the world pose may have changed.</summary>
-    protected virtual void OnMoved() { }
+    /// <summary>Called when the world pose of an interface element may have changed.</summary>
+    private protected virtual void OnMoved() { }
 
     /// <summary>Called when a child came, went or changed its place.</summary>
     protected virtual void OnChildrenChanged() { }
@@ -274,6 +290,7 @@ public class Transform : Component
     internal void RemoveFromParent()
     {
         var parent = Parent;
+        StopFollowing();
         Siblings.Remove(this);
         Parent = null;
         parent?.OnChildrenChanged();
@@ -288,11 +305,31 @@ public class Transform : Component
     private static Vector3 Divide(Vector3 a, Vector3 b) =>
         new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 
+    private void Follow(Transform parent)
+    {
+        if (_isFollower)
+            return;
+        _isFollower = true;
+        _nextFollower = parent._firstFollower;
+        parent._firstFollower = this;
+    }
+
+    private void StopFollowing()
+    {
+        if (!_isFollower)
+            return;
+        ref var link = ref Parent!._firstFollower;
+        while (!ReferenceEquals(link, this))
+            link = ref link!._nextFollower;
+        link = _nextFollower;
+        (_nextFollower, _isFollower) = (null, false);
+    }
+
     private void Refresh()
     {
-        if (!_isDirty)
-            return;
         _isDirty = false;
+        if (Parent is not null)
+            Follow(Parent);
         if (Parent is not null && _localRotation.IsIdentity && _localScale == Vector3.One)
         {
             // Most children aren't turned or scaled, which saves the multiplication.

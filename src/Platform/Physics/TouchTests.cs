@@ -57,6 +57,9 @@ internal sealed class TouchTests : WorldSystem
         for (int i = index + 1; i < colliders.Count && colliders[i].Start <= own.End; i++)
         {
             var other = colliders[i];
+            // Rules out most of them before anything costly is asked.
+            if (MathF.Abs(other.Position.Z - own.Position.Z) > own.Reach + other.Reach)
+                continue;
             bool canMeet = (own.HasMoved || other.HasMoved) && !ReferenceEquals(own.Object, other.Object);
             if (canMeet && Touches(own, other, out bool lasts))
                 Note(new Touch(own, other, lasts, _step));

@@ -49,7 +49,7 @@ public static class RenderList
     /// <summary>Whether a camera is near enough for something small at this place to be seen.</summary>
     public static bool IsNearCamera(Vector3 place, float distance)
     {
-        foreach (var camera in AllCameras)
+        foreach (var camera in CollectionsMarshal.AsSpan(AllCameras))
             if (Vector3.DistanceSquared(camera.Transform.Position, place) < distance * distance)
                 return true;
         return false;

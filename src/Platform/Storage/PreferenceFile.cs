@@ -66,7 +66,7 @@ internal sealed partial class PreferenceFile(string path)
     /// <summary>
     /// Writes all values. False when the disk refuses: the last good state stays, and the log gets one line until writing works again.
     /// </summary>
-    public bool Write(Dictionary<string, object> values)
+    public bool Write(IEnumerable<KeyValuePair<string, object>> values)
     {
         try
         {
@@ -157,7 +157,7 @@ internal sealed partial class PreferenceFile(string path)
         string? Checksum = null
     )
     {
-        public static Sections Of(Dictionary<string, object> values)
+        public static Sections Of(IEnumerable<KeyValuePair<string, object>> values)
         {
             var sections = new Sections([], [], []);
             foreach (var (key, value) in values)
@@ -180,12 +180,12 @@ internal sealed partial class PreferenceFile(string path)
         public static Sections Read(byte[] content)
         {
             var sections = JsonSerializer.Deserialize(content, Form.Default.Sections)!;
-            if (sections.Checksum is { } checksum && checksum != SumOf(ChecksumLine.Replace(Encoding.UTF8.GetString(content), "")))
+            if (sections.Checksum is { } checksum && checksum != SumOf(Encoding.UTF8.GetBytes(ChecksumLine.Replace(Encoding.UTF8.GetString(content), ""))))
                 throw new InvalidDataException("The checksum is wrong");
             return sections;
         }
 
-        public Sections Sealed() => this with { Checksum = SumOf(JsonSerializer.Serialize(this, Form.Default.Sections)) };
+        public Sections Sealed() => this with { Checksum = SumOf(JsonSerializer.SerializeToUtf8Bytes(this, Form.Default.Sections)) };
 
         public Dictionary<string, object> ToValues()
         {
@@ -203,7 +203,7 @@ internal sealed partial class PreferenceFile(string path)
         [GeneratedRegex(@",\s*""Checksum"": ""\w*""")]
         private static partial Regex ChecksumLine { get; }
 
-        private static string SumOf(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+        private static string SumOf(byte[] text) => Convert.ToHexString(SHA256.HashData(text));
     }
 
     /// <summary>

@@ -14,7 +14,12 @@ public static class Preferences
     private static readonly Lock Writing = new();
     private static PreferenceFile? _file;
     private static Dictionary<string, object>? _values;
-    private static Dictionary<string, object>? _toWrite;
+
+    /// <summary>What is saved next. It takes turns with what is being written, since the game saves whenever something has changed.</summary>
+    private static List<KeyValuePair<string, object>> _toWrite = [];
+
+    private static List<KeyValuePair<string, object>> _inWriting = [];
+    private static bool _isMoreToWrite;
     private static Task _writer = Task.CompletedTask;
     private static volatile bool _hasFailed;
     private static bool _areOnlyRead;
@@ -88,10 +93,11 @@ public static class Preferences
         foreach (var (key, value) in Values)
             if (value is Func<string>)
                 Find(key);
-        var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
-            _toWrite = copy;
+            _toWrite.Clear();
+            _toWrite.AddRange(Values);
+            _isMoreToWrite = true;
             if (_writer.IsCompleted)
                 _writer = Task.Run(WriteAll);
         }
@@ -119,18 +125,17 @@ public static class Preferences
     {
         while (true)
         {
-            Dictionary<string, object> values;
             lock (Writing)
             {
-                if (_toWrite is null)
+                if (!_isMoreToWrite)
                 {
                     _writer = Task.CompletedTask;
                     return;
                 }
-                values = _toWrite;
-                _toWrite = null;
+                _isMoreToWrite = false;
+                (_toWrite, _inWriting) = (_inWriting, _toWrite);
             }
-            _hasFailed = !_file!.Write(values) && !(Cache.MakeRoom() && _file.Write(values));
+            _hasFailed = !_file!.Write(_inWriting) && !(Cache.MakeRoom() && _file.Write(_inWriting));
         }
     }
 

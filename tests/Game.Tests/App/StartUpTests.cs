@@ -35,7 +35,7 @@ public sealed class StartUpTests : IDisposable
     [Fact]
     public void The_game_starts_on_the_track_of_the_last_run_behind_a_loading_screen_that_can_be_read()
     {
-        SceneLoaderHelper.CurrentMergeTrack = TrackId.DRELSPIRE;
+        Travel.CurrentMergeTrack = TrackId.DRELSPIRE;
         Start(IsLoadingScreenThere);
         _host.Advance(0.9);
         Assert.True(IsLoadingScreenThere());
@@ -57,7 +57,7 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal(ControllerGameMode.GameMode.QuickRace, ControllerGameMode.Current);
         Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
 
-        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Travel.ToTrack();
         Assert.True(_host.AdvanceUntil(() => ScreenRaceMenu.Instance!.IsShowing));
         Assert.Equal("TrackVexholt", Scenes.Active.Name);
         Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
@@ -71,9 +71,9 @@ public sealed class StartUpTests : IDisposable
     {
         Start(IsOnHub);
         ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT, audioFadeOutDuration: 0);
+        Travel.ToTrack(TrackId.QUORMANT, audioFadeOutDuration: 0);
         Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect.Instance!.IsShowing));
-        Assert.Equal(TrackId.QUORMANT, SceneLoaderHelper.CurrentMergeTrack);
+        Assert.Equal(TrackId.QUORMANT, Travel.CurrentMergeTrack);
     }
 
     [Fact]

@@ -201,7 +201,7 @@ public sealed class PrinterRoomTests : IDisposable
     public void A_weapon_that_flies_away_no_longer_opens_its_popup()
     {
         _host.StartOnHub();
-        SceneLoaderHelper.LoadPrinterBoxRewardScene([new(WeaponRewards.KindOf(WeaponType.ROCKET, 1), 1)], Rarity.COMMON);
+        Travel.ToBox([new(WeaponRewards.KindOf(WeaponType.ROCKET, 1), 1)], Rarity.COMMON);
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         _host.Advance(1);
 
@@ -223,7 +223,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.StartOnHub();
         foreach (var kind in (RewardKind[])[RewardKind.Shards, RewardKind.Gems])
         {
-            SceneLoaderHelper.LoadPrinterBoxRewardScene([new(kind, 5)], Rarity.COMMON);
+            Travel.ToBox([new(kind, 5)], Rarity.COMMON);
             _host.Advance(1);
             Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
             Assert.Equal(kind, ScreenPrinterBoxReward.Instance!.Reward.Kind);
@@ -237,7 +237,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.StartOnHub();
         foreach (var kind in (RewardKind[])[RewardKind.Shards, RewardKind.Gems])
         {
-            SceneLoaderHelper.LoadPrinterBoxRewardScene([new(kind, 5)], Rarity.COMMON);
+            Travel.ToBox([new(kind, 5)], Rarity.COMMON);
             _host.Advance(0.05);
         }
         Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));

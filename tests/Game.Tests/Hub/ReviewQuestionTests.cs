@@ -68,7 +68,7 @@ public sealed class ReviewQuestionTests : IDisposable
         }
         Assert.True(isOver);
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.VEXHOLT);
+        Travel.ToTrack(TrackId.VEXHOLT);
         Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
     }
 }

@@ -36,7 +36,7 @@ public sealed class SceneChangeTests : IDisposable
         _host.Advance(8);
         Assert.Equal([TrackId.DRELSPIRE], arrivals);
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
-        Assert.Equal(TrackId.DRELSPIRE, SceneLoaderHelper.CurrentMergeTrack);
+        Assert.Equal(TrackId.DRELSPIRE, Travel.CurrentMergeTrack);
 
         string round = RoundScene.NameFor(TrackId.QUORMANT);
         Go(TrackId.VEXHOLT, secondsOfFade: 1);
@@ -46,7 +46,7 @@ public sealed class SceneChangeTests : IDisposable
         _host.AssertNoErrors();
 
         void Go(TrackId track, float secondsOfFade) =>
-            SceneLoaderHelper.LoadTrackSceneMergeMode(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
+            Travel.ToTrack(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class SceneChangeTests : IDisposable
         ScreenFacade.Instance.ShowPreviousScreen();
         Assert.False(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
 
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        Travel.ToTrack(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 8));
         Assert.NotEqual(first, widget.TxtTitle.Text);
     }
@@ -106,7 +106,7 @@ public sealed class SceneChangeTests : IDisposable
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[0]);
         _host.Advance(1);
-        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Travel.ToTrack();
         _host.Advance(15);
         Assert.Equal((0, true), (started, ScreenHelper.HudOnTop));
     }
@@ -114,7 +114,7 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void Where_the_way_leads_nowhere_the_player_stays_on_the_hub()
     {
-        foreach (var go in new Action[] { () => SceneLoaderHelper.LoadTrackScenePremiumStore(TrackId.NUM_TRACKS), () => SceneLoaderHelper.LoadTrackSceneTestTrackPreview(TrackId.NUM_TRACKS) })
+        foreach (var go in new Action[] { () => Travel.ToStore(TrackId.NUM_TRACKS), () => Travel.ToPreview(TrackId.NUM_TRACKS) })
         {
             var scene = Scenes.Active;
             go();
@@ -129,10 +129,10 @@ public sealed class SceneChangeTests : IDisposable
     public void From_a_scene_that_fails_to_build_the_player_comes_back_to_the_hub()
     {
         Scenes.Register("TrackQuormant", () => throw new InvalidOperationException("no"));
-        var (scene, track, music, effects) = (Scenes.Active, SceneLoaderHelper.CurrentMergeTrack, Sounds.Music, EffectsLevel());
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        var (scene, track, music, effects) = (Scenes.Active, Travel.CurrentMergeTrack, Sounds.Music, EffectsLevel());
+        Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(8);
-        Assert.Equal((scene, track), (Scenes.Active, SceneLoaderHelper.CurrentMergeTrack));
+        Assert.Equal((scene, track), (Scenes.Active, Travel.CurrentMergeTrack));
         Assert.True(ScreenHelper.HudOnTop);
         Assert.NotNull(music);
         Assert.Equal((music, effects), (Sounds.Music, EffectsLevel()));

@@ -152,7 +152,7 @@ public sealed class ShipRevealTests : IDisposable
     public void A_ship_without_its_page_does_not_fly_where_no_track_is()
     {
         ControllerShipReveal.Instance.StartReveal(NewSlot.MergeableObject!, skipShipRevealScreen: true);
-        SceneLoaderHelper.LoadPrinterRoomScene(audioFadeOutDuration: 0);
+        Travel.ToPrinters(audioFadeOutDuration: 0);
         Assert.True(_host.AdvanceUntil(static () => !ControllerShipReveal.Instance.IsActive));
     }
 

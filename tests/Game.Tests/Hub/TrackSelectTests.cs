@@ -43,7 +43,7 @@ public sealed class TrackSelectTests : IDisposable
 
         _host.StartOnHub();
         _host.Advance(1);
-        Travel(TrackId.QUORMANT);
+        GoTo(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance!.IsShowing));
         _host.Restart();
         _host.StartOnHub();
@@ -74,10 +74,10 @@ public sealed class TrackSelectTests : IDisposable
     public void A_closed_track_can_be_looked_at_but_not_played()
     {
         _host.StartOnHub();
-        Travel(TrackId.DRELSPIRE);
+        GoTo(TrackId.DRELSPIRE);
         Assert.True(_host.AdvanceUntil(() => ScreenMergeTrackPreview.Instance is { IsShowing: true, IsInputBlocked: false }));
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
-        Assert.Equal(TrackId.VEXHOLT, SceneLoaderHelper.CurrentMergeTrack);
+        Assert.Equal(TrackId.VEXHOLT, Travel.CurrentMergeTrack);
         _host.Advance(2);
         Assert.Null(ControllerOfflineEarnings.Instance.CurrentGrid);
         Assert.Null(World.FindFirst<PickupPad>());
@@ -237,7 +237,7 @@ public sealed class TrackSelectTests : IDisposable
         Assert.InRange(Vector2.Distance(cards.Spots[(int)cards.Centred].Rect.GetScreenArea().Centre, middle), 0, 2);
     }
 
-    private void Travel(TrackId track)
+    private void GoTo(TrackId track)
     {
         Features.Open(Feature.TRACK_SELECT);
         _host.Advance(1);

@@ -129,7 +129,7 @@ public sealed class MergeGridPlayTests : IDisposable
                 _host.Resize(_random.Range(300, 2000), _random.Range(300, 2000));
                 break;
             case 4 when ScreenHelper.HudOnTop:
-                SceneLoaderHelper.LoadTrackSceneMergeMode();
+                Travel.ToTrack();
                 break;
             case 5:
                 ScreenMessagePopup.ShowPopup("Hello");

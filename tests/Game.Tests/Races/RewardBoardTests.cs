@@ -16,6 +16,7 @@ namespace Quennarvolt.Game.Tests.Races;
 public sealed class RewardBoardTests : IDisposable
 {
     private HeadlessHost _host = new(GameContent.Register);
+    private string? _folder;
 
     private static ScreenRewardBoard Board => ScreenRewardBoard.Instance!;
 
@@ -23,6 +24,8 @@ public sealed class RewardBoardTests : IDisposable
     {
         _host.AssertNoErrors();
         _host.Dispose();
+        if (_folder is not null)
+            Directory.Delete(_folder, recursive: true);
     }
 
     [Fact]
@@ -66,15 +69,14 @@ public sealed class RewardBoardTests : IDisposable
         _host.Tap("Card 2");
         _host.Frame();
         var taken = RewardPicks.Taken;
-        string folder = KilledGame.CopyDataOf(_host);
+        _folder = KilledGame.CopyDataOf(_host);
         _host.Dispose();
-        _host = new HeadlessHost(GameContent.Register, folder);
+        _host = new HeadlessHost(GameContent.Register, _folder);
         _host.StartOnHub();
         WaitForCards();
         Assert.Equal(taken, Board.Cards.Where(static card => card.IsOpen).OrderBy(static card => card.Number).Select(static card => card.Reward));
         Assert.Equal((2, 1), (taken.Length, RewardPicks.Left));
         Assert.DoesNotContain(Board.Cards, static card => card.IsOpen && card.Button.IsInteractable);
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -249,9 +249,9 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal(gems - 60, Gems);
 
         _host.Advance(4);
-        Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length, 20, 50);
+        Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>().Length, 20, 50);
         _host.Advance(8);
-        Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>());
+        Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>());
     }
 
     [Fact]
@@ -307,7 +307,7 @@ public sealed class ShopVisitTests : IDisposable
         store.Deliver();
         store.Answer(PurchaseResult.Success);
         _host.Frame();
-        Assert.Equal(icons, ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length);
+        Assert.Equal(icons, ScreenLayerReward.Instance!.GetAllInChildren<FlyingReward>().Length);
     }
 
     [Fact]

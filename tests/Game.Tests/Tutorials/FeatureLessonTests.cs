@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -11,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tests.Tutorials;
 
 [Trait("Category", "Slow")]
-public sealed class FeatureLessonTests : GuidedPlayerTest
+public sealed class FeatureLessonTests : TaughtGame
 {
     private const double SecondsOfMischief = 60;
 
@@ -21,7 +20,7 @@ public sealed class FeatureLessonTests : GuidedPlayerTest
         const string list = $"{nameof(Lessons)}.{nameof(Lessons.CreateAll)}";
         foreach (var id in Enum.GetValues<LessonId>())
             Assert.True(id is LessonId.QuickRace or LessonId.DailyGoals || AllLessons.Contains(id), $"{id} is missing in {list}");
-        FeatureLesson[] queue = [.. Lessons.CreateAll().Where(static lesson => !lesson.StandsApart)];
+        FeatureLesson[] queue = [.. InOrder.Where(static lesson => !lesson.StandsApart)];
         foreach (var (lesson, next) in queue.Zip(queue.Skip(1)))
             Assert.True(RankOf(lesson) <= RankOf(next), $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}");
     }
@@ -43,21 +42,10 @@ public sealed class FeatureLessonTests : GuidedPlayerTest
             var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
             Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
-        // The lesson about the first weapon comes whenever the player gets one.
+        // This lesson comes with the first weapon, whenever that is.
         Assert.True(Learnt.Remove(LessonId.FirstWeapon));
         Assert.Equal(AllLessons.Where(static lesson => lesson != LessonId.FirstWeapon), Learnt);
         Assert.True(watch.Jumps.Count == 0, string.Join("\n", watch.Jumps));
-    }
-
-    [Fact]
-    public void The_first_rank_is_collected_with_one_press_although_the_trainer_speaks()
-    {
-        Begin();
-        Promote(2);
-        Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }));
-        Host.Advance(1);
-        Host.TapAt(Elements.MiddleOf(ScreenLevelUp.Instance!.BtnOk.Rect));
-        Assert.True(Host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: false }, 2));
     }
 
     [Theory]
@@ -89,7 +77,7 @@ public sealed class FeatureLessonTests : GuidedPlayerTest
         {
             Promote(rank);
             var player = new ObedientPlayer(Host);
-            PlayUntil(player, static () => Lessons.Current is not null);
+            PlayUntil(static () => Lessons.Current is not null, player);
             for (int step = 0; step < steps && Lessons.Current is not null; step++)
                 player.Act();
             Kill();
@@ -106,13 +94,11 @@ public sealed class FeatureLessonTests : GuidedPlayerTest
     {
         BeginWith(lesson);
         double lastElsewhere = Clock.RealTime;
-        PlayUntil(
-            () =>
-            {
-                lastElsewhere = ScreenHelper.HudOnTop || Lessons.Current == lesson ? lastElsewhere : Clock.RealTime;
-                return Lessons.Current == lesson;
-            }
-        );
+        PlayUntil(() =>
+        {
+            lastElsewhere = ScreenHelper.HudOnTop || Lessons.Current == lesson ? lastElsewhere : Clock.RealTime;
+            return Lessons.Current == lesson;
+        });
         Assert.True(Clock.RealTime - lastElsewhere >= breath);
     }
 

@@ -183,11 +183,11 @@ public sealed class HintTests : IDisposable
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         RewardPicks.Earn(cup, cup.Races[0], [true]);
         ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
-        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: static () => { });
+        Travel.FromRace(onArrived: static () => { });
         Assert.True(_host.AdvanceUntil(static () => ScreenRewardBoard.Instance!.IsShowing, 10));
         _host.Advance(5);
         RewardPicks.Take();
-        SceneLoaderHelper.LoadTrackSceneRaceMenu();
+        Travel.ToRaceMenu();
         Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, GameData.Instance.RacePromptWaitTime - 20));
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
     }

@@ -199,7 +199,7 @@ public sealed class LessonTests : IDisposable
     {
         _isErrorExpected = true;
         _host.Advance(2.5);
-        SceneLoaderHelper.LoadPrinterRoomScene();
+        Travel.ToPrinters();
         _host.Advance(5);
         Assert.StartsWith("No FTUE screens showing, this should not happen...", Assert.Single(_host.Errors));
         Assert.Equal(Lesson.State.NotRun, _lesson.CurrentState);

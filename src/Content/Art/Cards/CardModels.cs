@@ -117,7 +117,7 @@ internal static class CardModels
     }
 
     private static Vector2[] Hexagon(float radius) =>
-        [.. Enumerable.Range(0, 6).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / 6), MathF.Sin(i * MathF.Tau / 6)) * radius)];
+        [.. Enumerable.Range(0, 6).Select(i => Vectors.OnCircle(i, 6) * radius)];
 
     private static Mesh BuildPlate(Vector2 least, Vector2 most)
     {

@@ -83,14 +83,19 @@ public static class Lettering
 
     private static void Paint(PaintCanvas canvas, Vector2[][] strokes, Vector2 start, float cell, Color color)
     {
-        int left = (int)(start.X - 2 * cell);
-        int top = (int)(start.Y - cell);
-        for (int y = top; y < top + 8.5f * cell; y++)
-        for (int x = left; x < left + 8 * cell; x++)
+        // Only pixels that a stroke can reach are worth a measurement.
+        var reach = new Vector2(Thickness / 2 + 1 / cell);
+        var first = strokes.SelectMany(static stroke => stroke).Aggregate(Vector2.Min) - reach;
+        var last = strokes.SelectMany(static stroke => stroke).Aggregate(Vector2.Max) + reach;
+        for (int y = (int)(start.Y + first.Y * cell); y <= start.Y + last.Y * cell; y++)
         {
-            var place = (new Vector2(x, y) - start) / cell;
-            place.X += (place.Y - CellsHigh / 2) * Lean;
-            canvas.Blend(x, y, color, Scalars.Clamp01((Thickness / 2 - DistanceTo(strokes, place)) * cell + 0.5f));
+            float lean = ((y - start.Y) / cell - CellsHigh / 2) * Lean;
+            for (int x = (int)(start.X + (first.X - lean) * cell); x <= start.X + (last.X - lean) * cell; x++)
+            {
+                var place = (new Vector2(x, y) - start) / cell;
+                place.X += lean;
+                canvas.Blend(x, y, color, Scalars.Clamp01((Thickness / 2 - DistanceTo(strokes, place)) * cell + 0.5f));
+            }
         }
     }
 

@@ -60,7 +60,7 @@ internal static class MergePages
 
     /// <summary>Opens a box as the player would, who gets nothing out of it.</summary>
     private static ActionRow BoxRow(Rarity rarity) =>
-        new($"{rarity} box", () => SceneLoaderHelper.LoadPrinterBoxRewardScene(PrinterBox.Open(rarity, source: null), rarity)) { LeavesMenu = true };
+        new($"{rarity} box", () => Travel.ToBox(PrinterBox.Open(rarity, source: null), rarity)) { LeavesMenu = true };
 
     private static void SwitchLock(PrinterData printer)
     {

@@ -44,7 +44,7 @@ internal static class PlacePages
                 ]
         )
         {
-            State = static () => $"{SceneLoaderHelper.CurrentMergeTrack}",
+            State = static () => $"{Travel.CurrentMergeTrack}",
         };
 
     public static DeveloperPage Screens() =>
@@ -131,7 +131,7 @@ internal static class PlacePages
 
     public static ActionRow SceneRow(string name) => WayTo(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name));
 
-    private static ActionRow TrackRow(string name, Func<TrackId> track) => WayTo(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track()));
+    private static ActionRow TrackRow(string name, Func<TrackId> track) => WayTo(name, () => Travel.ToTrack(track()));
 
     /// <summary>Goes elsewhere, where the popups that are open have no place.</summary>
     private static ActionRow WayTo(string name, Action go) =>

@@ -42,7 +42,7 @@ internal static class RoutePages
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
-            var line = TrackPlotter.Plot(TrackDesigns.Find(SceneLoaderHelper.CurrentMergeTrack));
+            var line = TrackPlotter.Plot(TrackDesigns.Find(Travel.CurrentMergeTrack));
             var lap = TrackManager.Road!;
             var (first, last) = (lap.MinUnit(PositionUnits.Distance), lap.MaxUnit(PositionUnits.Distance));
             yield return new(

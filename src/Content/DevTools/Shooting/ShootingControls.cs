@@ -41,7 +41,7 @@ internal static class ShootingControls
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
         Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
-        var leave = Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+        var leave = Sign("Leave", 0, "home", static () => Travel.ToTrack());
         // A scene alone has no hub to go to.
         leave.Get<Button>()!.IsInteractable = !MenuInScene.IsSceneAlone;
         Sign("Camera", 1, "camera", camera.CycleMode);

@@ -158,7 +158,7 @@ internal static class RaceHudLayout
             weapon.Object.SetActive(weapon.IsWeaponValid);
             unarmed.SetActive(!weapon.IsWeaponValid);
         };
-        // On both sides a little further to the left: the strip goes on where the panel leans to.
+        // The panel leans, and so the strip below it lies a little further to the left, on both sides.
         racer.Ship = panel.Element<DrawnElement>("Ship", Place.Top(64, 90, -2, 2));
         racer.Ship.Draw = room => DrawShip(room, racer);
         racer.Shield = AddShield(panel, isPlayer);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -21,18 +20,38 @@ public sealed class Obstacles
 
     private readonly Triangle[] _triangles;
 
-    /// <summary>Columns of the map with the numbers of the triangles that reach into them.</summary>
-    private readonly Dictionary<(int X, int Z), List<int>> _columns = [];
+    /// <summary>The map: for each of its columns the numbers of the triangles that reach into it.</summary>
+    private readonly int[][] _columns;
 
-    public Obstacles(IReadOnlyCollection<Mesh> meshes)
+    /// <summary>The column with which the map begins, and the number of columns along its sides.</summary>
+    private readonly (int X, int Z) _corner;
+    private readonly (int X, int Z) _size;
+
+    /// <summary>Reads the meshes on all cores, since most are packed.</summary>
+    public Obstacles(IReadOnlyList<Mesh> meshes)
     {
-        _triangles = new Triangle[meshes.Sum(static mesh => mesh.TriangleCount)];
-        int number = 0;
-        foreach (var mesh in meshes)
+        int[] starts = new int[meshes.Count + 1];
+        for (int i = 0; i < meshes.Count; i++)
+            starts[i + 1] = starts[i] + meshes[i].TriangleCount;
+        _triangles = new Triangle[starts[^1]];
+        Parallel.For(
+            0,
+            meshes.Count,
+            i =>
+            {
+                var corners = meshes[i].Vertices;
+                meshes[i].Indices.ForEachTriangle(
+                    (number, a, b, c) => _triangles[starts[i] + number] = Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)
+                );
+            }
+        );
+        if (_triangles.Length > 0)
         {
-            var corners = mesh.Vertices;
-            mesh.Indices.ForEachTriangle((_, a, b, c) => Add(number++, Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)));
+            _corner = CellOf(_triangles.Select(static triangle => triangle.Min).Aggregate(Vector3.Min));
+            var end = CellOf(_triangles.Select(static triangle => triangle.Max).Aggregate(Vector3.Max));
+            _size = (end.X - _corner.X + 1, end.Z - _corner.Z + 1);
         }
+        _columns = FillColumns();
     }
 
     private readonly record struct Triangle(Vector3 Corner, Vector3 SideA, Vector3 SideB)
@@ -78,9 +97,7 @@ public sealed class Obstacles
             if (cell == last)
                 continue;
             last = cell;
-            if (!_columns.TryGetValue(cell, out var column))
-                continue;
-            foreach (int number in column)
+            foreach (int number in ColumnAt(cell))
                 if (_triangles[number].IsCrossedBy(from, way))
                     return true;
         }
@@ -94,10 +111,9 @@ public sealed class Obstacles
         var from = place + Vector3.UnitY * above;
         var way = Vector3.UnitY * (-2 * above);
         float? nearest = null;
-        if (_columns.TryGetValue(CellOf(place), out var column))
-            foreach (int number in column)
-                if (_triangles[number].FindCrossing(from, way) is { } share && !(share >= nearest))
-                    nearest = share;
+        foreach (int number in ColumnAt(CellOf(place)))
+            if (_triangles[number].FindCrossing(from, way) is { } share && !(share >= nearest))
+                nearest = share;
         return from + way * nearest;
     }
 
@@ -112,13 +128,32 @@ public sealed class Obstacles
 
     private static (int X, int Z) CellOf(Vector3 point) => ((int)MathF.Floor(point.X / CellSize), (int)MathF.Floor(point.Z / CellSize));
 
-    private void Add(int number, Triangle triangle)
+    private int[] ColumnAt((int X, int Z) cell)
     {
-        _triangles[number] = triangle;
-        var from = CellOf(triangle.Min);
-        var to = CellOf(triangle.Max);
-        for (int x = from.X; x <= to.X; x++)
-        for (int z = from.Z; z <= to.Z; z++)
-            (CollectionsMarshal.GetValueRefOrAddDefault(_columns, (x, z), out _) ??= []).Add(number);
+        var (x, z) = (cell.X - _corner.X, cell.Z - _corner.Z);
+        return x >= 0 && x < _size.X && z >= 0 && z < _size.Z ? _columns[x + z * _size.X] : [];
+    }
+
+    /// <summary>Counts first, so that each column is made in its size.</summary>
+    private int[][] FillColumns()
+    {
+        int[] counts = new int[_size.X * _size.Z];
+        ForEachColumn((column, _) => counts[column]++);
+        int[][] columns = Array.ConvertAll(counts, static count => count == 0 ? [] : new int[count]);
+        ForEachColumn((column, number) => columns[column][--counts[column]] = number);
+        return columns;
+    }
+
+    /// <summary>The action gets each column into which a triangle reaches, and the triangle's number.</summary>
+    private void ForEachColumn(Action<int, int> action)
+    {
+        for (int number = 0; number < _triangles.Length; number++)
+        {
+            var from = CellOf(_triangles[number].Min);
+            var to = CellOf(_triangles[number].Max);
+            for (int z = from.Z; z <= to.Z; z++)
+            for (int x = from.X; x <= to.X; x++)
+                action(x - _corner.X + (z - _corner.Z) * _size.X, number);
+        }
     }
 }

@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Tracks.Traffic;
 
 /// <summary>
 /// The freighters' ways: two lines of nodes round the track, against the direction of the race, with ways across wherever
-/// nothing stands between them. Here and there, and over the stands, is a place to halt.
+/// nothing stands between them. Here and there, and over the stands, is a place to halt. They can be laid in many scenes.
 /// </summary>
 internal sealed class SkyWays
 {
@@ -19,7 +19,11 @@ internal sealed class SkyWays
     /// <summary>Half the width of a freighter with its containers.</summary>
     private const float Room = 14;
 
-    private readonly PathSpline[] _routes;
+    /// <summary>The joints of both lines.</summary>
+    private readonly Vector3[][] _routes;
+
+    /// <summary>Distance between the nodes of each line.</summary>
+    private readonly float[] _spacings;
     private readonly int _count;
     private readonly int _stand;
 
@@ -29,12 +33,12 @@ internal sealed class SkyWays
     public SkyWays(TrackLine line, Obstacles obstacles)
     {
         _routes = [SkyRoute.Plot(line, obstacles, 30), SkyRoute.Plot(line, obstacles, -34)];
-        float length = _routes[0].CalculateTotalLength();
-        _count = (int)(length / Spacing);
+        var splines = Array.ConvertAll(_routes, PathSpline.Through);
+        float[] lengths = Array.ConvertAll(splines, static spline => spline.CalculateTotalLength());
+        _count = (int)(lengths[0] / Spacing);
         // Both lines have the same number of nodes, so that they lie side by side.
-        _routes[0].NodeSpacing = length / (_count + 0.5f);
-        _routes[1].NodeSpacing = _routes[1].CalculateTotalLength() / (_count + 0.5f);
-        Vector3[][] places = Array.ConvertAll(_routes, route => Enumerable.Range(0, _count).Select(i => route.GetPoint((float)i / _count)).ToArray());
+        _spacings = Array.ConvertAll(lengths, length => length / (_count + 0.5f));
+        Vector3[][] places = Array.ConvertAll(splines, route => Enumerable.Range(0, _count).Select(i => route.GetPoint((float)i / _count)).ToArray());
         _isOpenAcross = Array.ConvertAll(_routes, _ => new bool[_count]);
         for (int side = 0; side < _routes.Length; side++)
         for (int i = 0; i < _count; i++)
@@ -47,9 +51,10 @@ internal sealed class SkyWays
     public PathNode[][] Lay(Transform parent)
     {
         PathNodeGroup? group = null;
-        foreach (var route in _routes)
+        foreach (var (joints, spacing) in _routes.Zip(_spacings))
         {
-            new SceneObject("Freighters", parent).Add(route);
+            var route = new SceneObject("Freighters", parent).Add(PathSpline.Through(joints));
+            route.NodeSpacing = spacing;
             route.NodeGroupClassName = nameof(FreighterNodes);
             route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
             route.PlotNodes(group);

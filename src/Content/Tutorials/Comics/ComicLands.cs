@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Things that stand around in the landscapes of the comics.</summary>
 internal static class ComicLands
 {
-
     /// <summary>A weathered rock, two units wide and one and a half high.</summary>
     public static Mesh Rock(Color color, int kind)
     {

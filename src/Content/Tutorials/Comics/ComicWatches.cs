@@ -9,7 +9,6 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>Watches for those who are never late.</summary>
 internal static class ComicWatches
 {
-
     /// <summary>A watch with its strap, two units high.</summary>
     public static Mesh Watch()
     {

@@ -1,6 +1,8 @@
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -30,6 +32,13 @@ internal static class SpotlightLayout
         var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, shade);
         for (int i = 0; i < Shades; i++)
             light.Decoration($"Dark {i + 1}", Place.Fill(i * ShadeWidth - Beyond), dark);
+        screen.Reminder = light.Element<DrawnElement>("Reminder", Place.Centre(HubLayout.TileSize, HubLayout.TileSize));
+        screen.Reminder.Object.Add<FadeGroup>().TakesTouches = false;
+        screen.Reminder.Draw = room =>
+        {
+            if (screen.Reminded is { } reminded)
+                HubLayout.Tile(room, "Way", Place.Fill(), FeatureTable.Of(reminded));
+        };
         var hole = screen.Hole = page.Element("Hole", Place.Centre(200, 200));
         var around = hole.Element("Around", Place.Fill());
         screen.Surroundings = around.Object;

@@ -105,7 +105,7 @@ public sealed class ScreenTour(GameHost host)
     {
         // Keeps the hub from celebrating the rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        if (SceneLoaderHelper.ReturnToTrack(typeof(ScreenMainUI)))
+        if (Travel.BackToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = ScreenFacade.Instance;
         WaitFor(() =>

@@ -29,6 +29,7 @@ public abstract partial class BrainActorBase
     private readonly TargetInfo _targetInfo = new();
     private ActorLogicBase? _target;
     private double _timeTargetAssigned;
+    private Quaternion _ourRotation;
     private bool _shouldUpdate;
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
@@ -52,7 +53,15 @@ public abstract partial class BrainActorBase
     /// <summary>What the brain remembers of others. Null for a brain whose target is set from outside.</summary>
     public KnowledgeSystemBase? KnowledgeSystem { get; }
 
-    public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
+    public Allegiance Allegiance
+    {
+        get;
+        set
+        {
+            field = value;
+            ActorLogicBase.ChangesOfSides++;
+        }
+    } = Allegiance.Neutral;
 
     /// <summary>Id of the actor to fight; -1 for none. Whoever was fought before is let go at once.</summary>
     public int IdActorBestTarget
@@ -80,7 +89,7 @@ public abstract partial class BrainActorBase
     public Vector3 OurPos { get; private set; }
 
     /// <summary>Where the actor pointed in the last physics step.</summary>
-    public Vector3 OurForward { get; private set; }
+    public Vector3 OurForward => Vector3.Transform(Vector3.UnitZ, _ourRotation);
 
     /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()
@@ -170,7 +179,7 @@ public abstract partial class BrainActorBase
     }
 
     /// <summary>Whether the brain counts an actor as an opponent. By default that is everybody on another side.</summary>
-    public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance != Allegiance.Neutral && actor.Allegiance != Allegiance;
+    public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance is var side && side != Allegiance.Neutral && side != Allegiance;
 
     /// <summary>Extra worth of a target to this kind of brain, beside what counts for all of them.</summary>
     public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;
@@ -266,7 +275,7 @@ public abstract partial class BrainActorBase
         IdActorBestTarget = NoTarget;
     }
 
-    private void UpdateOurPlace() => (OurPos, OurForward) = (OwnerActor.Position, OwnerActor.Forward);
+    private void UpdateOurPlace() => (OurPos, _ourRotation) = (OwnerActor.Position, OwnerActor.Rotation);
 
     private void UpdateTargetInfo()
     {

@@ -81,6 +81,9 @@ public abstract class KnowledgeSystemBase
             Remove(i);
     }
 
+    /// <summary>Whether there may be actors to forget since the last frame.</summary>
+    protected virtual bool MayHaveToForget => true;
+
     /// <summary>Whether this kind of brain may still remember the actor.</summary>
     protected abstract bool MayRemember(Knowledge entry);
 
@@ -131,10 +134,13 @@ public abstract class KnowledgeSystemBase
         bool isRefresh = _untilUpdate <= 0;
         if (isRefresh)
             _untilUpdate = SecondsBetweenUpdates;
+        bool isToCheck = isRefresh || MayHaveToForget;
         for (int i = _knowledge.Count - 1; i >= 0; i--)
         {
             var entry = _knowledge[i];
             entry.Age += Clock.Delta;
+            if (!isToCheck)
+                continue;
             if (entry.Target.OrNone() is not { } actor || !IsCandidate(actor) || entry.IsForgotten || !MayRemember(entry))
             {
                 Remove(i);

@@ -44,10 +44,17 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>Whether ships may have left the radar since the brain last compared its memory with it.</summary>
     private bool _hasRadarChanged;
 
+    /// <summary>The actors' changes at the last update, and whether there were new ones since the one before.</summary>
+    private int _changesOfSides;
+    private bool _haveSidesChanged;
+
     /// <summary>Ships ahead on the radar, the nearest first.</summary>
     public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
+
+    /// <summary><see cref="ObjectsBehind"/> for what looks at them in each physics step.</summary>
+    internal ReadOnlySpan<RadarObject> Behind => CollectionsMarshal.AsSpan(_objectsBehind);
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
 
@@ -72,7 +79,10 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             _untilNextLook = SecondsBetweenLooks;
             Look();
         }
-        ForgetHidden();
+        _haveSidesChanged = _changesOfSides != ActorLogicBase.ChangesOfSides;
+        _changesOfSides = ActorLogicBase.ChangesOfSides;
+        if (_haveSidesChanged)
+            ForgetHidden();
         base.Update();
         _hasRadarChanged = false;
     }
@@ -97,6 +107,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             Notice(seen.Ship);
     }
 
+    protected override bool MayHaveToForget => _hasRadarChanged || _haveSidesChanged || MemoryTime != Infinite;
+
     protected override bool MayRemember(Knowledge entry) => !_hasRadarChanged || IsOnRadar(entry.Target!, out _);
 
     protected override float Score(Knowledge entry) => WorthAt(WaypointsTo(entry.Target!)) + Brain.ScoreKnowledgeBrainSpecific(entry);
@@ -116,20 +128,12 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>Takes ships off the radar that have died or put on a cloak since the last look.</summary>
     private void ForgetHidden()
     {
-        if (!IsAnyHidden())
+        if (!_seen.Exists(IsHidden))
             return;
         _hasRadarChanged = true;
         _seen.RemoveAll(IsHidden);
         _objectsInFront.RemoveAll(IsHidden);
         _objectsBehind.RemoveAll(IsHidden);
-    }
-
-    private bool IsAnyHidden()
-    {
-        foreach (ref readonly var seen in CollectionsMarshal.AsSpan(_seen))
-            if (IsHidden(seen.Ship))
-                return true;
-        return false;
     }
 
     private static bool IsHidden(RadarObject seen) => IsHidden(seen.Ship);

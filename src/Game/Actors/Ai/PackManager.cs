@@ -15,48 +15,87 @@ public sealed class PackManager : OneInScene<PackManager>
 {
     private const int WaypointsBetweenNeighbours = 15;
 
+    /// <summary>Each ship with itself, followed by those that it sees close behind.</summary>
+    private readonly List<(ActorLogicShip Ship, ActorLogicShip Near)> _neighbours = [];
+
+    /// <summary>All ships, pack after pack. That stays as it is until there are other neighbours.</summary>
+    private readonly List<ActorLogicShip> _gathered = [];
+    private readonly List<int> _packSizes = [];
     private readonly List<ActorLogicShip> _others = [];
-    private readonly List<ActorLogicShip> _pack = [];
-    private readonly List<(ActorLogicShip Ship, ActorLogicShip Behind)> _neighbours = [];
+    private readonly List<(float Place, ActorLogicShip Ship)> _pack = [];
 
     /// <summary>Sorts all ships into packs by what their pilots see behind them, and gives each its lane.</summary>
     protected override void OnPhysicsStep()
     {
-        _others.Clear();
-        _neighbours.Clear();
-        foreach (var ship in ActorDataShip.ListShips)
-            if (ship is { IsActorAlive: true, BrainShip: not null, TrackData: not null })
-            {
-                _others.Add(ship);
-                FindNeighbours(ship);
-            }
-        while (_others.Count > 0)
-        {
+        if (UpdateNeighbours())
             Gather();
-            Spread();
+        var rest = CollectionsMarshal.AsSpan(_gathered);
+        foreach (int size in CollectionsMarshal.AsSpan(_packSizes))
+        {
+            Spread(rest[..size]);
+            rest = rest[size..];
         }
     }
 
-    private void FindNeighbours(ActorLogicShip ship)
+    /// <summary>Finds out who flies close behind whom. False if nothing has changed since the last time.</summary>
+    private bool UpdateNeighbours()
     {
-        if (ship.BrainShip!.KnowledgeSysSpliner is not { ObjectsBehind: var behind })
-            return;
-        // The nearest ship comes first.
-        for (int i = 0; i < behind.Count && behind[i].WpsDistanceAway >= -WaypointsBetweenNeighbours; i++)
-            _neighbours.Add((ship, behind[i].Ship));
+        int count = 0;
+        bool isChanged = false;
+        foreach (var ship in ActorDataShip.ListShips)
+        {
+            if (ship is not { IsActorAlive: true, BrainShip: { } brain, TrackData: not null })
+                continue;
+            Note(ship, ship);
+            if (brain.KnowledgeSysSpliner is not { } radar)
+                continue;
+            // The nearest ship comes first.
+            foreach (ref readonly var behind in radar.Behind)
+            {
+                if (behind.WpsDistanceAway < -WaypointsBetweenNeighbours)
+                    break;
+                Note(ship, behind.Ship);
+            }
+        }
+        isChanged |= count < _neighbours.Count;
+        _neighbours.RemoveRange(count, _neighbours.Count - count);
+        return isChanged;
+
+        void Note(ActorLogicShip ship, ActorLogicShip near)
+        {
+            if (count == _neighbours.Count)
+                _neighbours.Add(default);
+            ref var noted = ref CollectionsMarshal.AsSpan(_neighbours)[count++];
+            if (ReferenceEquals(noted.Ship, ship) && ReferenceEquals(noted.Near, near))
+                return;
+            noted = (ship, near);
+            isChanged = true;
+        }
     }
 
-    /// <summary>Moves one of the remaining ships into the pack, with its neighbours, their neighbours and so on.</summary>
+    /// <summary>Makes the packs: each is a ship with its neighbours, their neighbours and so on.</summary>
     private void Gather()
     {
-        _pack.Clear();
-        Join(_others[^1]);
-        for (int member = 0; member < _pack.Count; member++)
-            foreach (var (ship, behind) in CollectionsMarshal.AsSpan(_neighbours))
-                if (ReferenceEquals(ship, _pack[member]))
-                    Join(behind);
-                else if (ReferenceEquals(behind, _pack[member]))
-                    Join(ship);
+        _gathered.Clear();
+        _packSizes.Clear();
+        foreach (var (ship, near) in _neighbours)
+            if (ReferenceEquals(ship, near))
+                _others.Add(ship);
+        while (_others.Count > 0)
+        {
+            int start = _gathered.Count;
+            Join(_others[^1]);
+            for (int i = start; i < _gathered.Count && _others.Count > 0; i++)
+            {
+                var member = _gathered[i];
+                foreach (var (ship, near) in CollectionsMarshal.AsSpan(_neighbours))
+                    if (ReferenceEquals(ship, member))
+                        Join(near);
+                    else if (ReferenceEquals(near, member))
+                        Join(ship);
+            }
+            _packSizes.Add(_gathered.Count - start);
+        }
     }
 
     private void Join(ActorLogicShip ship)
@@ -66,16 +105,19 @@ public sealed class PackManager : OneInScene<PackManager>
             if (ReferenceEquals(_others[i], ship))
             {
                 _others.RemoveAt(i);
-                _pack.Add(ship);
+                _gathered.Add(ship);
                 return;
             }
     }
 
-    private void Spread()
+    private void Spread(ReadOnlySpan<ActorLogicShip> ships)
     {
-        _pack.Sort(static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b)));
+        _pack.Clear();
+        foreach (var ship in ships)
+            _pack.Add((PlaceOf(ship), ship));
+        _pack.Sort(static (a, b) => a.Place.CompareTo(b.Place));
         for (int i = 0; i < _pack.Count; i++)
-            _pack[i].BrainShip!.JoinPack(_pack.Count, place: i);
+            _pack[i].Ship.BrainShip!.JoinPack(_pack.Count, place: i);
     }
 
     /// <summary>

@@ -72,7 +72,16 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         }
     }
 
-    public ShipFlags FlagsShip { get; private set; }
+    public ShipFlags FlagsShip
+    {
+        get;
+        private set
+        {
+            if (((field ^ value) & ShipFlags.CloakOn) != 0)
+                ActorLogicBase.ChangesOfSides++;
+            field = value;
+        }
+    }
 
     /// <summary>Whether any of these flags is set.</summary>
     public bool CheckFlagShip(ShipFlags flag) => (FlagsShip & flag) != 0;

@@ -74,7 +74,7 @@ public abstract partial class SquadBase
 
     public void ClearAllTargets()
     {
-        foreach (var member in _members.Values)
+        foreach (var member in All)
             RemoveTargeter(member);
     }
 
@@ -112,7 +112,7 @@ public abstract partial class SquadBase
         if (!isAimedAt || !IsTargetOfSquad(idActorTarget) || !IsValidTarget(idActorTarget))
             return false;
         int attackers = 0;
-        foreach (var member in _members.Values)
+        foreach (var member in All)
             if (member.IsAttacking && member.IdActorTarget == idActorTarget && member.Actor is { IsAlive: true, IsDead: false })
                 attackers++;
         return attackers < MaxAttackersPerTarget;
@@ -176,7 +176,7 @@ public abstract partial class SquadBase
     private SquadMember? FindLowestPriorityTargeter(int idActorTarget)
     {
         SquadMember? lowest = null;
-        foreach (var member in _members.Values)
+        foreach (var member in All)
             if (member.IdActorTarget == idActorTarget && (lowest is null || member.TargetScore < lowest.TargetScore))
                 lowest = member;
         return lowest;

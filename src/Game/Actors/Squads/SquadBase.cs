@@ -10,6 +10,10 @@ public abstract partial class SquadBase : Component
 {
     private readonly Dictionary<int, SquadMember> _members = [];
     private readonly List<int> _gone = [];
+    private SquadMember[]? _all;
+
+    /// <summary>All members, for what goes through them in each frame: an array takes a fraction of the time.</summary>
+    private SquadMember[] All => _all ??= [.. _members.Values];
 
     /// <summary>Takes the actor in, which leaves the squad that it was in.</summary>
     public void AddMember(ActorLogicBase actor)
@@ -19,6 +23,7 @@ public abstract partial class SquadBase : Component
         actor.Squad.OrNone()?.RemoveMember(actor.IdActor);
         actor.Squad = this;
         _members.Add(actor.IdActor, new SquadMember(actor));
+        _all = null;
     }
 
     public void RemoveMember(int idActor, bool freeActorAsWell = false)
@@ -27,6 +32,7 @@ public abstract partial class SquadBase : Component
             return;
         RemoveTargeter(member);
         _members.Remove(idActor);
+        _all = null;
         if (!member.Actor)
             return;
         member.Actor.Squad = null;
@@ -55,9 +61,9 @@ public abstract partial class SquadBase : Component
         foreach (int target in _gone)
             _targets.Remove(target);
         _gone.Clear();
-        foreach (var (id, member) in _members)
+        foreach (var member in All)
             if (!member.Actor || !member.Actor.IsInUse)
-                _gone.Add(id);
+                _gone.Add(member.IdActor);
         foreach (int id in _gone)
             RemoveMember(id);
         _gone.Clear();

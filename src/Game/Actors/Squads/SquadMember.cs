@@ -7,6 +7,8 @@ internal sealed class SquadMember(ActorLogicBase actor)
 {
     public ActorLogicBase Actor => actor;
 
+    public int IdActor { get; } = actor.IdActor;
+
     public int IdActorTarget { get; set; } = Knowledge.NoActor;
 
     /// <summary>What the target is worth to the member. Another one to which it is worth clearly more takes it away.</summary>

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>Tells in the log to how many lines a weak machine reduces the 3D view, each time when it begins to.</summary>
+/// <summary>Logs when a weak machine begins to draw the 3D view with fewer lines than the window has, and how many.</summary>
 public sealed class GraphicsLimiter : Component
 {
     private const string LogTag = "[GraphicsLimiter] ";

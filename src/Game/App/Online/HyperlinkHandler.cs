@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.App.Online;
 /// <summary>Opens the links of the label on the same object.</summary>
 public class HyperlinkHandler : Component, IPointerClick
 {
-    /// <summary>Whoever listens does something else with the links than to open them.</summary>
+    /// <summary>Raised in place of opening the link, if anybody listens.</summary>
     public event Action<string>? LinkPressed;
 
     public void OnPointerClick(PointerEvent pointer)

@@ -76,7 +76,7 @@ internal sealed class Duels
     }
 
     /// <summary>Lets the next duel begin as soon as two ships are ready for it.</summary>
-    public void SetTimerToZero() => _untilNext = 0;
+    public void BeginSoon() => _untilNext = 0;
 
     /// <summary>Called when the player leaves the hub.</summary>
     public void Cancel() => ControllerQte.Instance.OrNone()?.Cancel(TrackIsCovered);

@@ -21,7 +21,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         && ControllerProgression.IsFeatureUnlocked(Feature.SPY_SHIP);
 
     /// <param name="withWarning">True: the warning comes at once, and the ship after it.</param>
-    public void SetAboutToSpawn(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;
+    public void Call(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;
 
     public void Update()
     {

@@ -46,7 +46,7 @@ public sealed class HubWeaponControl : WeaponControl
     protected override WeaponBase? FindWeapon()
     {
         FollowPicture();
-        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !IDuel.IsAnyWhere(duel => duel.IsAttacker(ship.IdActor))
+        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !(IDuel.Current.OrNone() is { } duel && duel.IsAttacker(ship.IdActor))
             ? ship.Weapon as WeaponBase
             : null;
     }

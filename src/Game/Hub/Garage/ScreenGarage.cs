@@ -33,7 +33,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     /// <summary>
     /// True: the list opens at the best ship that the track sells. False: it opens at the top, once, and is true again.
     /// </summary>
-    public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
+    public bool OpensAtBestShip { get; set; } = true;
 
     public int ElementCount => GameData.Instance.ShipData.Ships.Length;
 
@@ -59,11 +59,11 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (DoScrollToLastPurchasableShipOnShowScreen)
+        if (OpensAtBestShip)
             ScrollTo(BestOfTrack);
         else
             ListOfShips.ScrollRect.VerticalPosition = 1;
-        DoScrollToLastPurchasableShipOnShowScreen = true;
+        OpensAtBestShip = true;
         ListOfShips.OnElementCountChanged();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         AnimateRows();

@@ -57,7 +57,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     public Image ImgShipFlash = null!;
     public Image ImgShipFlashReflection = null!;
 
-    public InstanceManager<UIReward> Flights = null!;
+    public InstanceManager<FlyingReward> Flights = null!;
     public RewardLook ShardLook = null!;
     public RewardLook CoinLook = null!;
 

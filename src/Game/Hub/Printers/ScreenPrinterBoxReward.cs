@@ -112,7 +112,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         if (leave is not null)
             leave();
         else
-            SceneLoaderHelper.LoadPrinterRoomScene();
+            Travel.ToPrinters();
     }
 
     private IEnumerator ShowReward()

@@ -104,7 +104,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         // The box opens in its own scene. Until the player is back nothing can be done here.
         IsReadyToExitTransition = false;
         PrinterRoom.Instance.OrNone()?.GoToBox();
-        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
+        Travel.ToBox(Printer.Claim(Present), rarity);
     }
 
     public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
@@ -112,7 +112,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     protected override void GoBack()
     {
         BlockInput();
-        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Travel.ToTrack();
     }
 
     protected override void OnRegisterScreen()

@@ -42,6 +42,6 @@ public sealed class ScreenMergeTrackPreview : ScreenBase<ScreenMergeTrackPreview
         if (IsInputBlocked)
             return;
         BlockInput();
-        SceneLoaderHelper.LoadTrackSceneMergeMode();
+        Travel.ToTrack();
     }
 }

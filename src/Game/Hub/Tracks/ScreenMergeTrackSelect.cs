@@ -28,7 +28,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     public Image ImgTrackIcon = null!;
 
     /// <summary>The track that the player is at.</summary>
-    public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
+    public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? Travel.CurrentMergeTrack;
 
     protected override string Title => Localise("TITLE_TEST_TRACK_SEL");
 
@@ -45,9 +45,9 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         BlockInput();
         Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
         if (ControllerProgression.IsTrackOpen(track))
-            SceneLoaderHelper.LoadTrackSceneMergeMode(track);
+            Travel.ToTrack(track);
         else
-            SceneLoaderHelper.LoadTrackSceneTestTrackPreview(track);
+            Travel.ToPreview(track);
     }
 
     protected override void GoBack() => GoToTopLevelMenu();

@@ -128,8 +128,15 @@ public static partial class ControllerCurrency
     }
 
     /// <summary>Number of keys of a rarity, or of all when none is given.</summary>
-    public static int GetNumPrinterKeys(Rarity? rarity = null) =>
-        rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
+    public static int GetNumPrinterKeys(Rarity? rarity = null)
+    {
+        if (rarity is { } one)
+            return _printerKeys[(int)one].Value;
+        int sum = 0;
+        foreach (var keys in _printerKeys)
+            sum += keys.Value;
+        return sum;
+    }
 
     private static void Remove(double amount, CurrencyUnit currency, CurrencySpendReason reason)
     {

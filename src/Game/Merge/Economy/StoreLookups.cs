@@ -10,6 +10,12 @@ public static class StoreLookups
     public static PremiumStoreItemWeapon? FindWeapon(this PremiumStoreData store, WeaponType type, Rarity rarity) =>
         store.Items.OfType<PremiumStoreItemWeapon>().FirstOrDefault(item => (item.WeaponType, item.Rarity) == (type, rarity));
 
-    public static PremiumStoreItemPrinterKey? GetPrinterKey(this PremiumStoreData store, Rarity rarity) =>
-        store.Items.OfType<PremiumStoreItemPrinterKey>().FirstOrDefault(item => item.Rarity == rarity);
+    /// <summary>Allocates nothing, since the daily gifts ask in each frame.</summary>
+    public static PremiumStoreItemPrinterKey? GetPrinterKey(this PremiumStoreData store, Rarity rarity)
+    {
+        foreach (var item in store.Items)
+            if (item is PremiumStoreItemPrinterKey key && key.Rarity == rarity)
+                return key;
+        return null;
+    }
 }

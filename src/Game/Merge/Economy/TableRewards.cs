@@ -33,8 +33,11 @@ public static class TableRewards
 
     public static RewardAmount Of(RewardShards shards) => new(RewardKind.Shards, shards.Shards);
 
-    public static RewardAmount Of(RewardMinutesOfCredits coins) =>
-        new(RewardKind.Coins, Earnings.GetSumOfEarningsPerSecondForAllGrids() * coins.MinutesOfCredits * 60) { IconSize = coins.IconSize };
+    public static RewardAmount Of(RewardMinutesOfCredits coins) => MinutesOfCoins(coins.MinutesOfCredits, coins.IconSize);
+
+    /// <summary>The coins that the player's ships earn in so many minutes.</summary>
+    public static RewardAmount MinutesOfCoins(int minutes, RewardIconSize iconSize = RewardIconSize.SMALL) =>
+        new(RewardKind.Coins, Earnings.GetSumOfEarningsPerSecondForAllGrids() * minutes * 60) { IconSize = iconSize };
 
     /// <summary>What a reward is worth in gems. Shards and coins have no price in them.</summary>
     public static int GetHcValue(RewardBase reward)

@@ -39,21 +39,7 @@ public sealed partial class MergeManager
 
     /// <summary>The first two slots with the same ship; empty without such a pair.</summary>
     /// <param name="notMax">Whether to leave out the best ship of the grid, which can't be merged here.</param>
-    public MergeSlot[] FindDuplicates(bool notMax)
-    {
-        var best = notMax ? GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid) : null;
-        for (int i = 0; i < MergeSlots.Length; i++)
-        for (int j = i + 1; j < MergeSlots.Length; j++)
-            if (
-                MergeSlots[i].IsOccupied
-                && MergeSlots[j].IsOccupied
-                && MergeSlots[i].MergeableObject is { } ship
-                && ship == MergeSlots[j].MergeableObject
-                && ship != best
-            )
-                return [MergeSlots[i], MergeSlots[j]];
-        return [];
-    }
+    public MergeSlot[] FindDuplicates(bool notMax) => FindPair(notMax) is var (one, other) ? [one, other] : [];
 
     /// <summary>
     /// On a full grid without a pair, the ship that the player can best do without. That is the weakest one if the player can buy a
@@ -63,8 +49,11 @@ public sealed partial class MergeManager
     public MergeSlot? FindShipInTheWay()
     {
         bool isFull = Count(MergeSlotState.Empty) + Count(MergeSlotState.Crate) + Count(MergeSlotState.Merging) == 0;
-        if (!isFull || FindDuplicates(notMax: true).Length > 0)
-            return null;
+        return isFull && FindPair(notMax: true) is null ? FindLeastNeeded() : null;
+    }
+
+    private MergeSlot? FindLeastNeeded()
+    {
         var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
         var ships = MergeSlots.Where(slot => slot.IsOccupied && slot.MergeableObject != best).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
         return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
@@ -78,6 +67,22 @@ public sealed partial class MergeManager
         foreach (var slot in MergeSlots)
             if (slot.State == MergeSlotState.Empty && choice-- == 0)
                 return slot;
+        return null;
+    }
+
+    private (MergeSlot One, MergeSlot Other)? FindPair(bool notMax)
+    {
+        var best = notMax ? GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid) : null;
+        for (int i = 0; i < MergeSlots.Length; i++)
+        for (int j = i + 1; j < MergeSlots.Length; j++)
+            if (
+                MergeSlots[i].IsOccupied
+                && MergeSlots[j].IsOccupied
+                && MergeSlots[i].MergeableObject is { } ship
+                && ship == MergeSlots[j].MergeableObject
+                && ship != best
+            )
+                return (MergeSlots[i], MergeSlots[j]);
         return null;
     }
 

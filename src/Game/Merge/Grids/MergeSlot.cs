@@ -83,7 +83,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private bool MayTakeOff => GameData.Instance.AutoDeploy && IsAmongBest;
 
     /// <summary>A ship that is in a duel makes room for a better one only afterwards.</summary>
-    private bool IsInDuel => GameShip is { } ship && IDuel.IsAnyWhere(duel => duel.IsShipInvolvedWithQte(ship.IdActor));
+    private bool IsInDuel => GameShip is { } ship && IDuel.Current.OrNone() is { } duel && duel.IsShipInvolvedWithQte(ship.IdActor);
 
     private MergeSlotContent Content
     {

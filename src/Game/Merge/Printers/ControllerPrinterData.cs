@@ -35,8 +35,17 @@ public static class ControllerPrinterData
         );
 
     /// <summary>Time until the next box is ready; zero while nothing is printed.</summary>
-    public static TimeSpan TimeToNextBox =>
-        Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).Select(static printer => printer.TimeRemaining).DefaultIfEmpty().Min();
+    public static TimeSpan TimeToNextBox
+    {
+        get
+        {
+            TimeSpan? next = null;
+            for (int i = 0; i < Printers.Count; i++)
+                if (Printers[i] is { Phase: PrinterPhase.Printing, TimeRemaining: var left } && (next is null || left < next))
+                    next = left;
+            return next ?? TimeSpan.Zero;
+        }
+    }
 
     /// <summary>How long the prints have gone on since their times were saved. A clock that was set back doesn't lengthen them.</summary>
     internal static TimeSpan TimeSinceSaved

@@ -64,13 +64,15 @@ public sealed partial class ControllerProgression
         (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
 
     /// <summary>Level of the best unlocked ship of a class, or without one, of the highest class that has any; 0 for none.</summary>
-    public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null) =>
-        shipClass is { } one
-            ? Math.Min(_highestUnlockedShipLevel[(int)one].Value, GameData.Instance.ShipData.GetHighestShipLevelInClass(one))
-            : Enumerable
-                .Range(0, _highestUnlockedShipLevel.Length)
-                .Select(static one => GetHighestUnlockedShipLevel((ShipClass)one))
-                .LastOrDefault(static level => level > 0);
+    public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null)
+    {
+        if (shipClass is { } one)
+            return Math.Min(_highestUnlockedShipLevel[(int)one].Value, GameData.Instance.ShipData.GetHighestShipLevelInClass(one));
+        for (int i = _highestUnlockedShipLevel.Length - 1; i >= 0; i--)
+            if (GetHighestUnlockedShipLevel((ShipClass)i) is > 0 and var level)
+                return level;
+        return 0;
+    }
 
     /// <summary>Counts the unlocked ships of some teams, if need be only up to the best ship of a class.</summary>
     public static int GetNumberOfUnlockedShipsWithTeam(ShipClass? maxShipClass, params Team[] teams)

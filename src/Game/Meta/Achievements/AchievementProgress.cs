@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Cards;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -32,7 +31,7 @@ public sealed class AchievementProgress(Achievement achievement)
         {
             { Type: Achievement.RewardData.Kind.CARD, CardId: var card } => new(ControllerCards.Kinds[(int)card], 1),
             { Type: Achievement.RewardData.Kind.GEMS, Gems: var gems } => new(RewardKind.Gems, gems),
-            var coins => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = coins.MinutesOfCredits }),
+            var coins => TableRewards.MinutesOfCoins(coins.MinutesOfCredits),
         };
 
     /// <summary>The card that is the reward, or null for any other reward.</summary>

@@ -44,7 +44,13 @@ public static class ControllerAchievements
     public static TrackId TrackOf(AchievementProgress achievement) => (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
 
     /// <summary>Number of rewards that wait for the player, on all tracks.</summary>
-    public static int GetNumUnclaimedAchievements() => Tracks.Sum(static track => track.NumUnclaimed);
+    public static int GetNumUnclaimedAchievements()
+    {
+        int sum = 0;
+        foreach (var track in Tracks)
+            sum += track.NumUnclaimed;
+        return sum;
+    }
 
     /// <summary>Takes the achievement that has waited longest, so that the player is told of it once.</summary>
     public static AchievementProgress? TakeCompletedAchievementToShowPlayer()

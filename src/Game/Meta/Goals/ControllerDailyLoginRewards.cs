@@ -5,7 +5,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Goals;
@@ -37,12 +36,12 @@ public static class ControllerDailyLoginRewards
     public static RewardAmount GetReward(int streakDay) =>
         streakDay switch
         {
-            1 => MinutesOfCoins(5),
+            1 => TableRewards.MinutesOfCoins(5),
             2 => new(RewardKind.Gems, 3),
-            3 => MinutesOfCoins(15),
+            3 => TableRewards.MinutesOfCoins(15),
             4 => new(RewardKind.Gems, 5) { IconSize = RewardIconSize.LARGE },
             5 => TableRewards.OfPrinterKey(Rarity.UNCOMMON),
-            6 => MinutesOfCoins(30, RewardIconSize.LARGE),
+            6 => TableRewards.MinutesOfCoins(30, RewardIconSize.LARGE),
             _ => TableRewards.OfPrinterKey(Rarity.RARE),
         };
 
@@ -108,7 +107,4 @@ public static class ControllerDailyLoginRewards
     }
 
     private static void Tell(string what) => Log.Info(LogPrefix + what);
-
-    private static RewardAmount MinutesOfCoins(int minutes, RewardIconSize iconSize = RewardIconSize.SMALL) =>
-        TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = minutes, IconSize = iconSize });
 }

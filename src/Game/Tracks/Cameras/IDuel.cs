@@ -22,8 +22,8 @@ public interface IDuel
     /// <summary>Whether the actor is one of the two ships.</summary>
     bool IsShipInvolvedWithQte(int actorId);
 
-    /// <summary>Whether a duel is going on for which this holds.</summary>
-    static bool IsAnyWhere(Predicate<IDuel> isMeant) => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && isMeant(duel);
+    /// <summary>The duel that is going on, or null.</summary>
+    static IDuel? Current => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel ? duel : null;
 
     /// <summary>Shows the explosion of a shot that has hit a ship.</summary>
     void Explosion(IWatchable ship);

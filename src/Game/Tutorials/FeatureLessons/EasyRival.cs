@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
@@ -37,11 +36,7 @@ internal sealed class EasyRival : IDisposable
         }
         Dispose();
         var chosen = ControllerRace.Current!;
-        chosen.Race = race with
-        {
-            LentMissileLevel = GlobalDefines.WeaponLevels,
-            Opponent = race.Opponent with { Level = Math.Max(1, ControllerProgression.PlayerLevel - 1) },
-        };
+        chosen.Race = race with { LentMissileLevel = GlobalDefines.WeaponLevels };
         chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

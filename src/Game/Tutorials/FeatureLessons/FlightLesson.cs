@@ -28,8 +28,8 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         var control = Control!;
         var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
         int shots = weapon.ShotsLeft;
-        // The button pulses when the weapon is ready, but its place stays as it is, and so does who speaks beside it. The light shows the
-        // other ship, too.
+        // Nothing gets dark, so that the player sees the other ship, too. The light only tells the trainer beside what to speak: the place
+        // of the control, which stays as it is while the button pulses.
         ShowSpotlight(control, growth: Everywhere);
         string use =
             weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"

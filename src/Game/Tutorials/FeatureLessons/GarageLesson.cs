@@ -20,7 +20,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
 
     protected override IEnumerator Teach()
     {
-        Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
+        Garage.OpensAtBestShip = false;
         StayOn(Hub);
         yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         yield return LeadTo(Feature.GARAGE);

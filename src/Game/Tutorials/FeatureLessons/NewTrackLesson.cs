@@ -44,7 +44,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
         }
         else
         {
-            yield return Travel();
+            yield return LeadToNewTrack();
             StayOn(Hub);
             yield return Arrival(Hub);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_NEWTRACK_2"));
@@ -54,15 +54,15 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
         yield return LeadBack(Map);
     }
 
-    /// <summary>Leads to the map. A spot stays lit where the way to it was.</summary>
+    /// <summary>Leads to the map. A spot stays lit where the way to it was, and shows it.</summary>
     private IEnumerator OpenMap()
     {
         var way = (InterfaceRect)Hub.GetFeatureButton(Feature.TRACK_SELECT)!;
-        ScreenLayerSpotlight.ShowSpot(this, way);
+        ScreenLayerSpotlight.ShowSpot(this, way, Feature.TRACK_SELECT);
         try
         {
             yield return LeadTo(Feature.TRACK_SELECT);
-            ShowSpot(way);
+            ShowSpot(way, Feature.TRACK_SELECT);
         }
         finally
         {
@@ -71,7 +71,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
     }
 
     /// <summary>Leads to the new track. If the player leaves the map without going there, the lesson comes again later.</summary>
-    private IEnumerator Travel()
+    private IEnumerator LeadToNewTrack()
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_05, "FTUE_MSG_NEWTRACK_1"), look: 1.5f);
         yield return Pause(SecondsBeforeMove);

@@ -22,7 +22,7 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
 
     protected override IEnumerator Teach()
     {
-        Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
+        Garage.OpensAtBestShip = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
         if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))

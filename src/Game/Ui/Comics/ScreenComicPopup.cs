@@ -163,7 +163,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         ComicTime = Math.Min(ComicTime, NextTapTime ?? float.MaxValue);
         bool isWaiting = ComicTime >= (NextTapTime ?? 0);
         bool isBurst = _taps is { AutoDismiss: true };
-        IsIntroSequenceRunning = !isWaiting && !isBurst;
+        IsIntroSequenceRunning = !_isReady || (!isWaiting && !isBurst);
         if (isWaiting && isBurst)
             Close();
         else

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -35,6 +37,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     public SceneObject Surroundings = null!;
     public SpotlightFrame Frame = null!;
 
+    /// <summary>Shows in the light what else would lie there.</summary>
+    public DrawnElement Reminder = null!;
+
     private readonly OverlayRequests _requests;
     private readonly List<ScrollView> _heldLists = [];
     private InterfaceRect? _target;
@@ -42,6 +47,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     private float _margin;
     private Vector2 _growth;
     private float _secondsUnwanted;
+
+    /// <summary>The feature of which the light reminds the player, because its button isn't there now.</summary>
+    public Feature? Reminded { get; private set; }
 
     public ScreenLayerSpotlight() => _requests = new(this);
 
@@ -81,11 +89,11 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth, isOpen: isOpen));
     }
 
-    /// <summary>Lights only a spot in the middle of an element, where there is nothing to touch.</summary>
-    public static void ShowSpot(object requester, InterfaceRect place)
+    /// <summary>Lights only a spot in the middle of a feature's button, with a picture of it, on a screen that hides the button.</summary>
+    public static void ShowSpot(object requester, InterfaceRect button, Feature feature)
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(place, place, margin: 0, -place.AreaOn(layer.Light.ParentRect!).Size, isTouchable: false));
+            layer._requests.Add(requester, () => layer.LightUp(button, button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature));
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one. It moves to what is lit right after that.</summary>
@@ -109,13 +117,19 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isTouchable = true, bool isOpen = false)
+    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isOpen = false, Feature? reminded = null)
     {
         LetGo();
         if ((target, lastTarget, margin) != (_target, _lastTarget, _margin))
             Frame.Begin(margin);
         (_target, _lastTarget, _margin, _growth) = (target, lastTarget, margin, growth);
+        if (Reminded != reminded)
+        {
+            Reminded = reminded;
+            Reminder.Redraw();
+        }
         bool isPart = !target.Get<ScreenBase>();
+        bool isTouchable = reminded is null;
         Light.Object.SetActive(isPart);
         Hole.Object.SetActive(isPart && isTouchable);
         Surroundings.SetActive(!isOpen);

@@ -4,22 +4,18 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
 
+/// <param name="Brush">
+/// Place on the brush, from -1 to 1 to both sides. Spots are soft all around. Streaks, for trails and beams, are only soft across: they have
+/// <see cref="EffectList.Along"/> in place of the first number.
+/// </param>
 [StructLayout(LayoutKind.Sequential)]
-public record struct EffectVertex(Vector3 Position, Vector2 Uv, uint Color);
-
-/// <summary>The brush that a face of light or smoke is painted with.</summary>
-public enum EffectBrush
-{
-    /// <summary>A soft round spot.</summary>
-    Spot,
-
-    /// <summary>Soft across, even along: trails and beams.</summary>
-    Streak,
-}
+public record struct EffectVertex(Vector3 Position, Vector2 Brush, uint Color);
 
 /// <summary>Faces of light (added to the picture) or of smoke and shadow (laid over it), as seen by one camera in one frame.</summary>
 public sealed class EffectList
 {
+    internal const float Along = 2;
+
     private EffectVertex[] _vertices = new EffectVertex[4 * 1024];
     private float _slope;
 
@@ -64,10 +60,10 @@ public sealed class EffectList
     {
         uint rgba = color.ToRgba();
         var corners = Append();
-        corners[0] = new EffectVertex(at - right - forward, Brush(EffectBrush.Spot, 0, 1), rgba);
-        corners[1] = new EffectVertex(at + right - forward, Brush(EffectBrush.Spot, 1, 1), rgba);
-        corners[2] = new EffectVertex(at + right + forward, Brush(EffectBrush.Spot, 1, 0), rgba);
-        corners[3] = new EffectVertex(at - right + forward, Brush(EffectBrush.Spot, 0, 0), rgba);
+        corners[0] = new EffectVertex(at - right - forward, new(-1, 1), rgba);
+        corners[1] = new EffectVertex(at + right - forward, new(1, 1), rgba);
+        corners[2] = new EffectVertex(at + right + forward, new(1, -1), rgba);
+        corners[3] = new EffectVertex(at - right + forward, new(-1, -1), rgba);
     }
 
     /// <summary>Adds one piece of a ribbon that turns its broad side to the camera.</summary>
@@ -79,15 +75,11 @@ public sealed class EffectList
         uint a = colorFrom.ToRgba();
         uint b = colorTo.ToRgba();
         var corners = Append();
-        corners[0] = new EffectVertex(from - side * widthFrom, Brush(EffectBrush.Streak, 0.5f, 0), a);
-        corners[1] = new EffectVertex(from + side * widthFrom, Brush(EffectBrush.Streak, 0.5f, 1), a);
-        corners[2] = new EffectVertex(to + side * widthTo, Brush(EffectBrush.Streak, 0.5f, 1), b);
-        corners[3] = new EffectVertex(to - side * widthTo, Brush(EffectBrush.Streak, 0.5f, 0), b);
+        corners[0] = new EffectVertex(from - side * widthFrom, new(Along, -1), a);
+        corners[1] = new EffectVertex(from + side * widthFrom, new(Along, 1), a);
+        corners[2] = new EffectVertex(to + side * widthTo, new(Along, 1), b);
+        corners[3] = new EffectVertex(to - side * widthTo, new(Along, -1), b);
     }
-
-    /// <summary>Place of a brush in the picture that both share: spots are on its left half, streaks on its right.</summary>
-    private static Vector2 Brush(EffectBrush brush, float u, float v) =>
-        new((brush == EffectBrush.Spot ? 0.005f : 0.505f) + u * 0.49f, v);
 
     private Span<EffectVertex> Append()
     {

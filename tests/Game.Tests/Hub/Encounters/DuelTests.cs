@@ -180,7 +180,7 @@ public sealed class DuelTests : IDisposable
         HubMoments.RequestCalm(true, this);
         for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
             MergeGrid.Of(track)[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
-        SceneLoaderHelper.LoadTrackSceneMergeMode(track);
+        Travel.ToTrack(track);
         _host.Advance(20);
         for (int shot = 0; shot < 30; shot++)
         {
@@ -208,7 +208,7 @@ public sealed class DuelTests : IDisposable
         else if (reason == "ship merged")
             Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         else if (reason == "track left")
-            SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+            Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(6);
 
         Assert.False(Duel.IsActive);

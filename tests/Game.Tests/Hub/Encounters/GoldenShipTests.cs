@@ -254,7 +254,7 @@ public sealed class GoldenShipTests : IDisposable
             _host.StartOnHub();
             return;
         }
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(1);
         Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop));
     }

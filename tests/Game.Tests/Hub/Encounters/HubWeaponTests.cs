@@ -147,7 +147,7 @@ public sealed class HubWeaponTests : IDisposable
         else if (reason == "ship called back")
             Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.CallShipBack();
         else
-            SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+            Travel.ToTrack(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));
         InterfaceEvents.TouchSource = () => (finger, false);
     }

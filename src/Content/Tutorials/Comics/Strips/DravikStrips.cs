@@ -114,7 +114,7 @@ internal static class DravikStrips
         ladle.Drawing("Pot", Place.At(400, 200, 240, 200), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.65f, 0), 3)).Simmer();
         ladle.Says("COMICS.CUP04_RACE10.SAYS_2", new(510, 100), new(290, 190), 24);
 
-        var midnight = page.Panel(458, Color.Hex(0x3A3F9E));
+        var midnight = page.Panel(458, ComicColours.Night);
         midnight.Sky(Color.Hex(0x4A50B8), Color.Hex(0x7A7AD0));
         midnight.Scene(() =>
             new ComicScene()
@@ -127,7 +127,7 @@ internal static class DravikStrips
                 .Framed(new(0, 1.1f, 0), 4.4f)
         );
         midnight.Drawing("Pot", Place.At(390, 92, 240, 240), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.9f)).Simmer();
-        midnight.Decoration("Moon", Place.At(570, 40, 80, 80), ShapeStyle.Gradient(Color.Hex(0xFFF6CC), Color.Hex(0xFFE08A), 40, 4, Pal.Ink));
+        midnight.Moon(570, 80);
         midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blub", 40, Pal.Amber, 6);
         midnight.Tell("COMICS.CUP04_RACE10.3", isBelow: true);
     }

@@ -15,28 +15,31 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
-/// <summary>A player who learns what the game has to offer, step by step.</summary>
-public abstract class GuidedPlayerTest : IDisposable
+/// <summary>A game whose player gets lessons.</summary>
+public abstract class TaughtGame : IDisposable
 {
     /// <summary>Seconds for a lesson and the race that belongs to it.</summary>
     private const double LongestLesson = 240;
+
     private const int FirstShipOfSecondTrack = 13;
 
     /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
     private static readonly Dictionary<LessonId, int> LaterRanks = new() { [LessonId.PilotRank] = 2, [LessonId.NewTrack] = 12, [LessonId.FirstWeapon] = 13 };
 
-    /// <summary>The lessons that the player gets with each rank.</summary>
-    protected static (int Rank, LessonId[] Lessons)[] Ranks =>
-        [.. Lessons.CreateAll().GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
-
-    protected static IEnumerable<LessonId> AllLessons => Ranks.SelectMany(static rank => rank.Lessons);
-
     private readonly List<string> _folders = [];
 
     protected HeadlessHost Host { get; private set; } = new(GameContent.Register);
 
-    /// <summary>All that the player has learnt, in this order.</summary>
+    /// <summary>The lessons that the player has learnt since the game began, in their order.</summary>
     protected List<LessonId> Learnt { get; } = [];
+
+    /// <summary>The lessons that the player gets with each rank.</summary>
+    protected static (int Rank, LessonId[] Lessons)[] Ranks =>
+        [.. InOrder.GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
+
+    protected static IEnumerable<FeatureLesson> InOrder => Lessons.CreateAll();
+
+    protected static IEnumerable<LessonId> AllLessons => Ranks.SelectMany(static rank => rank.Lessons);
 
     public void Dispose()
     {
@@ -65,7 +68,7 @@ public abstract class GuidedPlayerTest : IDisposable
             ControllerProgression.UnlockShip(ship);
     }
 
-    protected void Learn(LessonId[] lessons)
+    protected void Learn(params LessonId[] lessons)
     {
         PlayUntil(() => lessons.All(Lessons.HasCompleted) && Lessons.Current is null);
         // Players may leave a lesson for screens that have nothing to do with it.
@@ -82,11 +85,11 @@ public abstract class GuidedPlayerTest : IDisposable
         return ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
     }
 
-    /// <summary>Does only what is shown, until then.</summary>
-    protected void PlayUntil(Func<bool> isDone) => PlayUntil(new ObedientPlayer(Host), isDone);
+    protected static bool IsShownWayBack(ScreenBase from) => from is { IsShowing: true, IsTweening: false } && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
 
-    private protected static void PlayUntil(ObedientPlayer player, Func<bool> isDone)
+    private protected void PlayUntil(Func<bool> isDone, ObedientPlayer? player = null)
     {
+        player ??= new ObedientPlayer(Host);
         double end = Clock.RealTime + LongestLesson;
         while (!isDone())
         {

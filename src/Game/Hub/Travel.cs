@@ -25,7 +25,7 @@ namespace Quennarvolt.Game.Hub;
 /// Takes the player from place to place: a loading screen comes up while the sound fades, then the scene is loaded, and
 /// when all of it has started its screen is shown.
 /// </summary>
-public static class SceneLoaderHelper
+public static class Travel
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
@@ -61,7 +61,7 @@ public static class SceneLoaderHelper
     /// Goes to a track's merge grid, and to the screen that fits where the player comes from. Without a track it is the current
     /// one.
     /// </summary>
-    public static void LoadTrackSceneMergeMode(
+    public static void ToTrack(
         TrackId? trackId = null,
         bool showLoadingScreen = true,
         Action? onComplete = null,
@@ -72,7 +72,7 @@ public static class SceneLoaderHelper
     /// Goes from the printers or the look at another track to a screen over the merge track. False when the player is there
     /// already.
     /// </summary>
-    public static bool ReturnToTrack(Type screen)
+    public static bool BackToTrack(Type screen)
     {
         if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
             return false;
@@ -83,7 +83,7 @@ public static class SceneLoaderHelper
     /// <summary>
     /// Shows the player who flies the next round of the race, and then goes to the stretch of track on which that happens.
     /// </summary>
-    public static void LoadChallenge()
+    public static void ToRound()
     {
         var chosen = ControllerRace.Current!;
         string scene = chosen.SceneOfChallenge;
@@ -106,19 +106,19 @@ public static class SceneLoaderHelper
     /// <summary>
     /// Goes to the cards that the race was worth and, after the last one, to the merge grid and the menu that led to the race.
     /// </summary>
-    public static void LoadTrackSceneAfterRace(Action onArrived)
+    public static void FromRace(Action onArrived)
     {
         if (!RewardPicks.AreWaiting)
         {
-            LoadTrackSceneMergeMode(onComplete: onArrived);
+            ToTrack(onComplete: onArrived);
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => LoadTrackSceneMergeMode(onComplete: onArrived)));
+        ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
         Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
     /// <summary>Goes to a track's merge grid with the store open, and unloads what the place before has left.</summary>
-    public static void LoadTrackScenePremiumStore(
+    public static void ToStore(
         TrackId? trackId = null,
         bool showLoadingScreen = true,
         Action? onComplete = null,
@@ -135,11 +135,11 @@ public static class SceneLoaderHelper
     }
 
     /// <summary>Goes to the merge grid with the race menu open.</summary>
-    public static void LoadTrackSceneRaceMenu() =>
+    public static void ToRaceMenu() =>
         GoToMergeTrack(null, static () => typeof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
 
     /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
-    public static void LoadTrackSceneTestTrackPreview(
+    public static void ToPreview(
         TrackId trackId,
         bool showLoadingScreen = true,
         Action? onComplete = null,
@@ -158,12 +158,12 @@ public static class SceneLoaderHelper
             }
         );
 
-    public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
+    public static void ToPrinters(float audioFadeOutDuration = 1) =>
         Go(static () => GlobalDefines.NameScenePrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
-    public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
+    public static void ToBox(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         var music = Sounds.Music;

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>An icon that flies from where something was earned to its counter.</summary>
-public sealed class UIReward : Component, IManagedInstance<UIReward>
+public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
 {
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
@@ -28,7 +28,7 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     public InterfaceRect? TransShimmer;
     public MovingTrail? TrailRenderer;
 
-    private IObjectDestroyer<UIReward>? _destroyer;
+    private IObjectDestroyer<FlyingReward>? _destroyer;
     private Vector2 _srcPos;
     private Vector2 _dstPos;
     private Vector2 _velocity;
@@ -36,11 +36,11 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     private float _moveDuration;
     private Action? _endFunc;
 
-    public UIReward() => InstanceListNode = new LinkedListNode<UIReward>(this);
+    public FlyingReward() => InstanceListNode = new LinkedListNode<FlyingReward>(this);
 
-    public LinkedListNode<UIReward> InstanceListNode { get; }
+    public LinkedListNode<FlyingReward> InstanceListNode { get; }
 
-    IObjectDestroyer<UIReward>? IManagedInstance<UIReward>.InstanceDestroyer
+    IObjectDestroyer<FlyingReward>? IManagedInstance<FlyingReward>.InstanceDestroyer
     {
         set => _destroyer = value;
     }
@@ -63,10 +63,10 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
         Wear(look);
     }
 
-    void IManagedInstance<UIReward>.OnInstanceCreated() => (_timeNormalized, this.Rect.LocalScale) = (0, Vector3.One);
+    void IManagedInstance<FlyingReward>.OnInstanceCreated() => (_timeNormalized, this.Rect.LocalScale) = (0, Vector3.One);
 
     /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
-    void IManagedInstance<UIReward>.OnDestroyInstance()
+    void IManagedInstance<FlyingReward>.OnDestroyInstance()
     {
         var onLanding = _endFunc;
         _endFunc = null;

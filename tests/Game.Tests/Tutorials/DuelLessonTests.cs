@@ -1,0 +1,61 @@
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class DuelLessonTests : TaughtGame
+{
+    [Fact]
+    public void In_the_first_duel_the_player_fires_in_the_best_moment()
+    {
+        BeginWith(LessonId.Duel);
+        var shots = new List<QteButton.Accuracy?>();
+        QteButton.DuelEnded += shots.Add;
+        Learn(LessonId.Duel);
+        Assert.Equal([QteButton.Accuracy.Perfect], shots);
+    }
+
+    [Fact]
+    public void Before_the_best_moment_of_the_first_duel_nothing_can_be_pressed()
+    {
+        BeginWith(LessonId.Duel);
+        var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
+        PlayUntil(() => button.IsRunning && ScreenLayerSpotlight.BrightPlace is not null);
+        while (button.CurrentAccuracy != QteButton.Accuracy.Perfect && UIInputBlocker.IsInputBlocked)
+            Host.Press(Key.Space);
+        Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
+        Host.Advance(1);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void The_first_duel_leaves_a_golden_ship_to_the_player()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => Lessons.Current == LessonId.Duel);
+        ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
+        Assert.True(Host.AdvanceUntil(static () => ControllerGoldenShip.Instance is { IsInPlay: true }));
+        Host.Advance(0.1);
+        Assert.False(Host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked, 5));
+        Learn(LessonId.Duel);
+    }
+
+    [Fact]
+    public void Who_loses_the_first_duel_out_of_sight_gets_no_other_one()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsLeaving: false });
+        var shots = new List<QteButton.Accuracy?>();
+        QteButton.DuelEnded += shots.Add;
+        ControllerQte.Instance!.Cancel();
+        Learn(LessonId.Duel);
+        Assert.DoesNotContain(QteButton.Accuracy.Perfect, shots);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class GarageLessonTests : TaughtGame
+{
+    [Fact]
+    public void What_the_hand_shows_cannot_be_pulled_away()
+    {
+        BeginWith(LessonId.Garage);
+        PlayUntil(static () => ScreenGarage.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false });
+        var ship = Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole);
+        Host.DragFromTo(ship, ship + new Vector2(0, 900));
+        Learn(LessonId.Garage);
+        Host.Tap("Tab GARAGE");
+        Host.Advance(2);
+        Host.DragFromTo(ship, ship + new Vector2(0, 300));
+        Assert.True(ScreenGarage.Instance!.ListOfShips.ScrollRect.VerticalPosition < 1);
+    }
+
+    [Fact]
+    public void The_present_of_the_garage_is_paid_in_coins_when_there_is_no_room_for_it()
+    {
+        BeginWith(LessonId.Garage);
+        for (int slot = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + slot % 5); slot++) { }
+        double price = ControllerProgression.GetShipPurchaseCost(1);
+        double paid = 0;
+        ControllerCurrency.Gained += (amount, _, source) => paid += source == ControllerCurrency.CurrencySource.FTUE ? amount : 0;
+        ControllerCurrency.Spent += (amount, _, _) => paid -= amount;
+        Learn(LessonId.Garage);
+        Assert.Equal(price, paid, tolerance: 1);
+    }
+
+    [Fact]
+    public void Who_leaves_the_garage_for_the_hub_is_dragged_back_only_after_the_next_absence()
+    {
+        BeginWith(LessonId.Garage);
+        PlayUntil(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
+        ScreenBase.GoToTopLevelMenu();
+        Host.Advance(3);
+        Assert.False(Host.AdvanceUntil(static () => Lessons.Current is not null, 20));
+        Assert.True(Features.Open(Feature.PROFILE));
+        Host.Advance(2);
+        ScreenBase.GoToTopLevelMenu();
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Garage, 20));
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class GoldenShipLessonTests : TaughtGame
+{
+    [Fact]
+    public void The_first_golden_ship_stays_bright_until_it_has_fallen()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => ScreenLayerSpotlight.IsOn);
+        var track = ScreenMainUI.Instance!.ExplainedTrack.Rect.GetScreenArea();
+        var light = ScreenLayerSpotlight.Instance!.Light.GetScreenArea();
+        Assert.True(light.Contains(track.Min) && light.Contains(track.Max - Vector2.One));
+        PlayUntil(static () => ScreenGoldenShipClaim.Instance!.IsShowing);
+        Assert.False(ControllerGoldenShip.Instance!.IsInPlay);
+    }
+
+    [Fact]
+    public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
+        var wasHeld = new List<bool>();
+        ScreenLayerSpotlight.Instance!.Showing += () => wasHeld.Add(Pointer.IsHeld);
+        Host.Drag("Slot 1", onto: "Slot 2", seconds: 15);
+        Learn(LessonId.GoldenShip);
+        Assert.Contains(false, wasHeld);
+        Assert.DoesNotContain(true, wasHeld);
+    }
+
+    [Fact]
+    public void Who_changes_the_track_before_the_first_golden_ship_learns_about_it_later()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
+        Travel.ToTrack();
+        Assert.True(Host.AdvanceUntil(static () => !ScreenMainUI.Instance!.IsShowing));
+        Assert.True(Host.AdvanceUntil(static () => ScreenHelper.HudOnTop && Lessons.Current is null));
+        Assert.False(Lessons.HasCompleted(LessonId.GoldenShip));
+        Learn(LessonId.GoldenShip);
+    }
+
+    [Fact]
+    public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()
+    {
+        BeginWith(LessonId.GoldenShip);
+        PlayUntil(static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        Host.Restart();
+        Host.AssertNoErrors();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class PilotProfileLessonTests : TaughtGame
+{
+    [Fact]
+    public void Who_taps_beside_a_small_button_but_in_the_light_has_pressed_it()
+    {
+        var light = PlayUntilLit(LessonId.PilotProfile, static () => ScreenPilotProfile.Instance!.IsShowing);
+        Host.TapAt(light.Max - new Vector2(8));
+        Assert.True(Host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing));
+    }
+
+    [Fact]
+    public void Who_looks_around_before_going_back_has_light_and_still_sees_the_way()
+    {
+        BeginWith(LessonId.PilotProfile);
+        PlayUntil(static () => ScreenPilotName.Instance!.IsShowing);
+        PlayUntil(static () => IsShownWayBack(ScreenPilotProfile.Instance!));
+        Host.Advance(1);
+        Host.Tap("Avatar");
+        Host.Advance(1);
+        Host.Tap("OK");
+        Host.Advance(1);
+        Assert.Equal((false, true), (ScreenLayerSpotlight.IsOn, IsShownWayBack(ScreenPilotProfile.Instance!)));
+        Learn(LessonId.PilotProfile);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class PrinterLessonTests : TaughtGame
+{
+    [Fact]
+    public void The_first_box_holds_a_weapon_of_three_kinds()
+    {
+        BeginWith(LessonId.Printer);
+        var weapons = new List<(WeaponType, int, int)>();
+        ControllerWeaponInventory.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
+        Learn(LessonId.Printer);
+        Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
+    }
+
+    [Fact]
+    public void The_printer_that_the_hand_shows_cannot_be_swiped_away()
+    {
+        BeginWith(LessonId.Printer);
+        PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true });
+        Host.Advance(1);
+        var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
+        float between = ScreenPrinterRoom.Instance!.DragSpot.Rect.GetScreenArea().Min.Y - 12;
+        Host.DragFromTo(new Vector2(light.Max.X - 4, between), new Vector2(light.Min.X, between));
+        Assert.Equal(0, PrinterRoom.Focused);
+        Learn(LessonId.Printer);
+    }
+
+    [Fact]
+    public void The_player_gets_the_notes_that_the_trainer_has_promised_at_the_printers()
+    {
+        BeginWith(LessonId.Printer);
+        Learn(LessonId.Printer);
+        Host.PutAway(TimeSpan.FromDays(2));
+        Assert.NotEmpty(Host.ShownNotices);
+    }
+
+    [Fact]
+    public void Who_knows_the_printers_can_go_anywhere_from_there()
+    {
+        BeginWith(LessonId.Printer);
+        PlayUntil(static () => Lessons.HasCompleted(LessonId.Printer) && IsShownWayBack(ScreenPrinterRoom.Instance!));
+        Host.Tap("Tab RACE_AREA");
+        Assert.True(Host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing));
+        Assert.Null(Lessons.Current);
+    }
+}

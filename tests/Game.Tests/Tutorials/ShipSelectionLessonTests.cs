@@ -1,0 +1,81 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class ShipSelectionLessonTests : TaughtGame
+{
+    [Fact]
+    public void Who_turns_round_before_the_first_race_is_taught_on_the_next_visit()
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(static () => ScreenRaceMenu.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        Host.Press(Key.Back);
+        Assert.True(Host.AdvanceUntil(static () => ScreenHelper.HudOnTop && Lessons.Current is null));
+        Host.Tap("Tab RACE_AREA");
+        Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 5));
+    }
+
+    [Fact]
+    public void The_trainer_speaks_before_the_first_banner_and_nothing_is_shown_over_one()
+    {
+        BeginWith(LessonId.ShipSelection);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, level: 1, count: 1);
+        var shown = new List<string>();
+        PlayUntil(IsAskedForWeapon);
+        Assert.Equal(["lines", "banner", "hand", "banner", "hand"], shown);
+
+        bool IsAskedForWeapon()
+        {
+            var selection = ScreenSelectShips.Instance!;
+            string[] now =
+            [
+                .. ScreenCharacterPopup.Instance is { IsShowing: true, IsLeaving: false } ? ["lines"] : Array.Empty<string>(),
+                .. selection.SelectionPhaseBanner.Object.IsActive ? ["banner"] : Array.Empty<string>(),
+                .. ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } ? ["hand"] : Array.Empty<string>(),
+            ];
+            if (selection.IsShowing && now.Length > 0 && string.Join(" over ", now) is var all && all != shown.LastOrDefault())
+                shown.Add(all);
+            return selection is { Loadout.Phase: SelectionPhase.Weapon, IsIntroSequenceRunning: false };
+        }
+    }
+
+    [Fact]
+    public void Who_has_chosen_a_ship_for_the_first_race_can_still_take_another()
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(static () => ScreenSelectShips.Instance is { IsShowing: true, Loadout.CanConfirm: true });
+        Host.Advance(1);
+        Host.Tap("Undo");
+        Host.Advance(1);
+        Assert.False(ScreenSelectShips.Instance!.Loadout.CanConfirm);
+        Learn(LessonId.ShipSelection);
+    }
+
+    [Fact]
+    public void The_first_ship_selection_has_no_way_back()
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(IsShownHowToChoose);
+        Host.Press(Key.Back);
+        Host.Advance(3);
+        Assert.True(IsShownHowToChoose());
+    }
+
+    [Fact]
+    public void Who_quits_on_the_way_to_the_first_choice_of_ships_leaves_no_error_behind()
+    {
+        BeginWith(LessonId.ShipSelection);
+        PlayUntil(static () => ScreenSelectShips.Instance is { HoldsBanner: true });
+        Host.Restart();
+        Host.AssertNoErrors();
+    }
+
+    private static bool IsShownHowToChoose() => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null;
+}

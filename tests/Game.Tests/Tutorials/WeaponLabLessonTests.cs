@@ -1,0 +1,48 @@
+using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class WeaponLabLessonTests : TaughtGame
+{
+    [Fact]
+    public void The_first_fuse_needs_no_gems()
+    {
+        BeginWith(LessonId.WeaponLab);
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        Learn(LessonId.WeaponLab);
+    }
+
+    [Fact]
+    public void Who_taps_the_lit_weapons_while_the_trainer_speaks_misses_none_of_her_lines()
+    {
+        BeginWith(LessonId.WeaponLab);
+        PlayUntil(static () => ScreenWeaponLab.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsShowing);
+        Host.Advance(1);
+        var weapons = Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole);
+        Host.TapAt(weapons);
+        Host.Advance(1);
+        Assert.True(ScreenCharacterPopup.Instance!.IsShowing);
+        Host.TapAt(weapons);
+        Assert.True(Host.AdvanceUntil(static () => !ScreenCharacterPopup.Instance!.IsShowing));
+    }
+
+    [Fact]
+    public void Who_leaves_the_lab_after_the_first_fuse_has_learnt_it()
+    {
+        BeginWith(LessonId.WeaponLab);
+        PlayUntil(static () => ScreenWeaponLab.Instance!.FusedPopup.IsActive);
+        Host.Press(Key.Back);
+        Host.Advance(2);
+        Assert.True(ScreenWeaponLab.Instance!.IsShowing);
+        Host.Press(Key.Back);
+        Host.Advance(3);
+        Assert.Equal((true, null), (Lessons.HasCompleted(LessonId.WeaponLab), Lessons.Current));
+        Assert.DoesNotContain(Host.Problems, static problem => problem.Message.Contains("FTUE"));
+    }
+}
