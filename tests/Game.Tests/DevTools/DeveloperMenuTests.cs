@@ -52,11 +52,6 @@ public sealed class DeveloperMenuTests : DeveloperTest
         Assert.Equal("SCENE HIERARCHY: /aShip", Menu.Page.Title());
 
         static string TextOfPage() => Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<TextRow>().Single().Text;
-
-        void CloseMenu()
-        {
-        CloseMenu();
-        }
     }
 
     [Fact]
