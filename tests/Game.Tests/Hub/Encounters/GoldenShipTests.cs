@@ -161,7 +161,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void The_button_announces_each_ship_also_after_one_that_escaped()
     {
-        var ready = World.FindFirst<OrbitalLaserFireButton>()!.GoFire;
+        var ready = World.FindFirst<OrbitalLaserFireButton>()!.FireFace;
         for (int ship = 0; ship < 2; ship++)
         {
             ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
