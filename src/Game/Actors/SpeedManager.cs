@@ -23,7 +23,6 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStop = 80;
 
     private readonly IFlightValues _values = owner.FlightValues;
-    private readonly IFlyingShip? _ship = owner as IFlyingShip;
     private readonly List<SpeedModifier> _mods = [];
 
     // The tuning with this frame's modifiers applied.
@@ -177,9 +176,9 @@ public sealed class SpeedManager(IFlyer owner)
 
     /// <summary>Finds the speed for a level road.</summary>
     private float FindDesiredSpeed(TrackDataCollector? track) =>
-        _ship is null ? _speedMax
+        owner is not IFlyingShip ship ? _speedMax
         : track?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true ? SpeedMagLock
-        : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(_ship));
+        : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
 
     private static float SpeedKeptInTurn(IFlyingShip ship)
     {

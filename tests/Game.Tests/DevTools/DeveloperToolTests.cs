@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Content;
-using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -20,11 +18,7 @@ namespace Quennarvolt.Game.Tests.DevTools;
 
 public sealed class DeveloperToolTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(static () =>
-    {
-        GameContent.Register();
-        DeveloperTools.Register();
-    });
+    private readonly HeadlessHost _host = new(DeveloperTest.RegisterAll);
 
     public void Dispose() => _host.Dispose();
 
