@@ -41,7 +41,7 @@ internal static class HeskelStrips
         );
         back.Tell("COMICS.CUP12_RACE01.2", isBelow: true);
 
-        var eyes = page.Panel(438, Pal.Hot);
+        var eyes = page.Panel(458, Pal.Hot);
         eyes.Figure(
             Place.At(-20, 6, 640, 434),
             Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) },
@@ -79,7 +79,7 @@ internal static class HeskelStrips
         );
         once.Says("COMICS.CUP12_RACE05.SAYS_1", new(230, 526), new(470, 470), 22);
 
-        var hands = page.Panel(608, Pal.Player);
+        var hands = page.Panel(618, Pal.Player);
         hands.SpeedLines(ComicColours.Sky, new(0, -30));
         hands.Scene(() =>
             new ComicScene()

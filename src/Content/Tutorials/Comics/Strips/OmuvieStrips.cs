@@ -57,7 +57,7 @@ internal static class OmuvieStrips
         heap.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice).Thing(Coats(points: false), default).Framed(new(0, 1.9f, 0), 5.2f));
         heap.Tell("COMICS.CUP03_RACE05.1");
 
-        var left = page.Panel(628, Pal.Hot);
+        var left = page.Panel(638, Pal.Hot);
         left.Streaks(Color.Hex(0xFF7A8A));
         left.Drawing(
             "You",
@@ -99,7 +99,7 @@ internal static class OmuvieStrips
             claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Pal.Hot, i == 0 ? 8 : -8);
         }
 
-        var home = page.Panel(508, ComicColours.Morning);
+        var home = page.Panel(528, ComicColours.Morning);
         home.Rays(ComicColours.MorningRays, new(-100, 60));
         home.Scene(() =>
             new ComicScene()

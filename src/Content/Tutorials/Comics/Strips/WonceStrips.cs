@@ -57,7 +57,7 @@ internal static class WonceStrips
         );
         dance.Tell("COMICS.CUP06_RACE01.2");
 
-        var hand = page.Panel(458, Red);
+        var hand = page.Panel(478, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
         hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
         // The element is larger than the panel, as the arm reaches out of it once the panel is there.
@@ -93,7 +93,7 @@ internal static class WonceStrips
         }
         steps.Tell("COMICS.CUP06_RACE05.1");
 
-        var pass = page.Panel(638, Red);
+        var pass = page.Panel(648, Red);
         pass.Streaks(Color.Hex(0xFF8A96));
         pass.Drawing(
             "Wonce",
