@@ -39,7 +39,7 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
 
     public void Restore(Action<PurchaseResult> onEnd)
     {
-        bool areDelivered = SalesText.DeserializeList<Sale>(_sales.Value).All(sale => _client.Deliver(sale.ProductId, sale.TransactionId));
+        bool areDelivered = !isClosed && SalesText.DeserializeList<Sale>(_sales.Value).All(sale => _client.Deliver(sale.ProductId, sale.TransactionId));
         onEnd(areDelivered ? PurchaseResult.Success : PurchaseResult.FailGeneral);
     }
 
