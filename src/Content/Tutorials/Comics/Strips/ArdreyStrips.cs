@@ -71,7 +71,7 @@ internal static class ArdreyStrips
 
         var cup = page.Panel(678, Orange);
         cup.Rays(Color.Hex(0xFFB07A), new(0, 20));
-        cup.Figure(Place.At(40, 30, 600, 640), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
+        cup.Figure(Place.At(40, 30, 600, 650), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
         cup.Drawing(
             "Cup",
             Place.At(446, 196, 210, 170),

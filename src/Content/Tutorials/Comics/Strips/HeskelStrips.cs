@@ -20,7 +20,7 @@ internal static class HeskelStrips
     public static void HelloYsolt(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var stands = page.Panel(370, Dusk);
+        var stands = page.Panel(380, Dusk);
         stands.Sky(Dusk, Color.Hex(0x2A2464));
         stands.Scene(() =>
         {
@@ -31,7 +31,7 @@ internal static class HeskelStrips
         });
         stands.Tell("COMICS.CUP12_RACE01.1");
 
-        var back = page.Panel(400, Color.Hex(0xE8ECF4));
+        var back = page.Panel(410, Color.Hex(0xE8ECF4));
         back.Rays(Color.White, new(0, -120));
         back.Scene(() =>
             new ComicScene()
@@ -41,7 +41,7 @@ internal static class HeskelStrips
         );
         back.Tell("COMICS.CUP12_RACE01.2", isBelow: true);
 
-        var eyes = page.Panel(458, Pal.Hot);
+        var eyes = page.Panel(438, Pal.Hot);
         eyes.Figure(
             Place.At(-20, 6, 640, 434),
             Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) },

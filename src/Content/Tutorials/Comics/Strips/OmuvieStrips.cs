@@ -52,12 +52,12 @@ internal static class OmuvieStrips
     public static void TwoCoats(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var heap = page.Panel(600, Color.Hex(0x8CC8F0));
+        var heap = page.Panel(610, Color.Hex(0x8CC8F0));
         heap.Sky(Color.Hex(0x8CC8F0), Color.Hex(0x5A86D0));
         heap.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice).Thing(Coats(points: false), default).Framed(new(0, 1.9f, 0), 5.2f));
         heap.Tell("COMICS.CUP03_RACE05.1");
 
-        var left = page.Panel(638, Pal.Hot);
+        var left = page.Panel(628, Pal.Hot);
         left.Streaks(Color.Hex(0xFF7A8A));
         left.Drawing(
             "You",

@@ -19,7 +19,7 @@ internal static class SefnaStrips
     public static void TheHat(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var seat = page.Panel(520, Night);
+        var seat = page.Panel(530, Night);
         seat.Rays(Color.Hex(0x4A44A8), new(0, -40));
         seat.Scene(() =>
             new ComicScene()
@@ -30,7 +30,7 @@ internal static class SefnaStrips
         seat.Glint(440, 190, 50);
         seat.Tell("COMICS.CUP07_RACE05.1");
 
-        var fits = page.Panel(718, Color.Hex(0x8A6AD8));
+        var fits = page.Panel(708, Color.Hex(0x8A6AD8));
         fits.SpeedLines(Color.Hex(0xB09AF0), new(-80, -20));
         var window = fits.ComicPanel("Window", Place.At(400, 80, 250, 280), Night);
         window.Sky(Night, Color.Hex(0x6A5AC0));

@@ -30,7 +30,7 @@ internal static class WonceStrips
         });
         fish.Tell("COMICS.CUP06_RACE01.1");
 
-        var dance = page.Panel(420, ComicColours.Air);
+        var dance = page.Panel(440, ComicColours.Air);
         dance.Sky(ComicColours.Air, Color.Hex(0x5A9AD8));
         dance.Scene(() =>
             new ComicScene()
@@ -57,11 +57,11 @@ internal static class WonceStrips
         );
         dance.Tell("COMICS.CUP06_RACE01.2");
 
-        var hand = page.Panel(478, Red);
+        var hand = page.Panel(458, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
         hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
         // The element is larger than the panel, as the arm reaches out of it once the panel is there.
-        var reach = paper.Element("Reach", Place.At(330, 1010, 380, 270));
+        var reach = paper.Element("Reach", Place.At(330, 1030, 380, 270));
         reach.ComeAsPanel();
         reach.Drawing(
             "Hand",
