@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
@@ -177,9 +178,9 @@ public sealed class SpeedManager(IFlyer owner)
 
     /// <summary>Finds the speed for a level road.</summary>
     private float FindDesiredSpeed(TrackDataCollector? track) =>
-        _ship is null ? _speedMax
+        _ship.OrNone() is not { } ship ? _speedMax
         : track?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true ? SpeedMagLock
-        : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(_ship));
+        : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
 
     private static float SpeedKeptInTurn(IFlyingShip ship)
     {
