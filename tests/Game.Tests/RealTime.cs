@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tests;
 
 internal static class RealTime
 {
-    /// <summary>This time only runs out if something never happens, because the machine may have other work.</summary>
+    /// <summary>So long that it only runs out if something never happens: the machine may have other work.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     /// <summary>Waits in real time for things outside of the game, such as other programs, which don't follow its clock.</summary>

@@ -35,7 +35,7 @@ public sealed class HastyPressTests : InterfaceTest
     [InlineData(0)]
     [InlineData(0.3)]
     [InlineData(1.2)]
-    public void Nor_do_quick_presses_of_the_confirm_key(double leaving)
+    public void Quick_presses_of_the_confirm_key_never_reach_what_comes_next(double leaving)
     {
         Focus.Offer(ShowOverShop(leaving));
         Host.Advance(1);

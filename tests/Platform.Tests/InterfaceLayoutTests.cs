@@ -111,7 +111,7 @@ public sealed class InterfaceLayoutTests : InterfaceTest
     [Theory]
     [InlineData(Axis.Horizontal)]
     [InlineData(Axis.Vertical)]
-    public void Those_who_share_a_line_get_the_same_again_whoever_was_away_meanwhile(Axis direction)
+    public void Elements_that_share_a_line_get_the_same_again_whoever_was_away_meanwhile(Axis direction)
     {
         var bar = Root.Element("bar", Place.At(0, 0, 560, 560));
         var line = bar.Line(direction, 20);

@@ -77,13 +77,14 @@ public sealed class InterfacePaintingTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(5)]
-    [InlineData(20)]
-    [InlineData(60)]
-    public void A_large_element_beside_the_camera_never_reaches_into_the_picture(float ahead)
+    [InlineData(500, 5)]
+    [InlineData(500, 20)]
+    [InlineData(500, 60)]
+    [InlineData(60, 20)]
+    public void A_large_element_beside_the_camera_never_reaches_into_the_picture(float aside, float ahead)
     {
         new SceneObject("camera").Add<Camera>();
-        var place = new Vector3(500, 0, ahead);
+        var place = new Vector3(aside, 0, ahead);
         var marker = Marker(place, Red).ParentRect!;
         marker.LocalScale = new Vector3(40);
         marker.LocalRotation = Rotations.Look(place, Vector3.UnitY);
@@ -118,18 +119,6 @@ public sealed class InterfacePaintingTests : InterfaceTest
         image.FillAmount = amount;
         Host.Frame();
         Assert.Equal(triangles * 3, PaintList.Current!.VertexCount);
-    }
-
-    [Fact]
-    public void What_reaches_past_the_side_of_the_camera_doesnt_cover_the_view()
-    {
-        new SceneObject("camera").Add<Camera>();
-        var place = new Vector3(60, 0, 20);
-        var board = Marker(place, Red).ParentRect!;
-        board.LocalScale = new Vector3(40);
-        board.Rotation = Rotations.Look(place, Vector3.UnitY);
-        Host.Frame();
-        Assert.Empty(Painted());
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed unsafe class GamepadTests
     private static ushort _motorSpeed;
 
     [Fact]
-    public void One_that_is_plugged_in_late_presses_keys_and_shakes_until_it_is_unplugged()
+    public void A_gamepad_that_is_plugged_in_late_presses_keys_and_shakes_until_it_is_unplugged()
     {
         // Real ones may lie beside the machine.
         SDL_SetHint(SDL_HINT_GAMECONTROLLER_IGNORE_DEVICES_EXCEPT, $"0x{Maker:x4}/0x{Product:x4}");

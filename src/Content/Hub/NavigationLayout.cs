@@ -87,11 +87,11 @@ internal static class NavigationLayout
     private static void BuildQuickBuy(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
         var holder = MiddlePlace(bar, "Quick buy place");
-        screen.GameObjectQuickBuyGlow = holder.Decoration("Glow", Place.Fill(), ButtonLook.HeroGlow).Object;
+        screen.QuickBuyGlow = holder.Decoration("Glow", Place.Fill(), ButtonLook.HeroGlow).Object;
         var button = screen.BtnQuickBuy = holder.Button("Quick buy", Place.Fill(), ButtonLook.HeroUnlit, screen.OnBtnQuickBuy);
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
-        screen.GameObjectQuickBuyButtonOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
+        screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
         (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
@@ -136,7 +136,7 @@ internal static class NavigationLayout
                 .With($"Scrap/{piece}", Animated.Y, 0, 50 + up * 60)
                 .With($"Scrap/{piece}", Animated.TurnZ, 0, -aside * 270);
         }
-        screen.GameObjectShipDelete = scrap.Object;
+        screen.ShipDelete = scrap.Object;
         screen.AnimatorShipDelete = place.Object.Add<ClipPlayer>();
         screen.AnimatorShipDelete.Clips.Add(clip);
     }

@@ -54,11 +54,15 @@ internal static class TeamBoards
         PaintArrows(canvas, Width * (ArrowCell % Columns), Height * (ArrowCell / Columns));
         PaintChequers(canvas, Width * (ChequerCell % Columns), Height * (ChequerCell / Columns));
         PaintCrowd(canvas, Width * (CrowdCell % Columns), Height * (CrowdCell / Columns));
-        for (int i = 0; i < TeamShips.All.Count; i++)
-        {
-            int cell = FirstTeamCell + i;
-            PaintTeam(canvas, cell % Columns * Width, cell / Columns * Height, TeamShips.All[i], isTurned: i % 3 == 1);
-        }
+        Parallel.For(
+            0,
+            TeamShips.All.Count,
+            team =>
+            {
+                int cell = FirstTeamCell + team;
+                PaintTeam(canvas, cell % Columns * Width, cell / Columns * Height, TeamShips.All[team], isTurned: team % 3 == 1);
+            }
+        );
         return canvas.ToSurface("team boards");
     }
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
@@ -24,7 +23,6 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStop = 80;
 
     private readonly IFlightValues _values = owner.FlightValues;
-    private readonly IFlyingShip? _ship = owner as IFlyingShip;
     private readonly List<SpeedModifier> _mods = [];
 
     // The tuning with this frame's modifiers applied.
@@ -178,7 +176,7 @@ public sealed class SpeedManager(IFlyer owner)
 
     /// <summary>Finds the speed for a level road.</summary>
     private float FindDesiredSpeed(TrackDataCollector? track) =>
-        _ship.OrNone() is not { } ship ? _speedMax
+        owner is not IFlyingShip ship ? _speedMax
         : track?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true ? SpeedMagLock
         : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
 

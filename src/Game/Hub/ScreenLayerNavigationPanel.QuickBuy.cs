@@ -41,10 +41,10 @@ public sealed partial class ScreenLayerNavigationPanel
     public Label TxtQuickBuyCost = null!;
 
     /// <summary>Covers the button while nothing can be bought.</summary>
-    public SceneObject GameObjectQuickBuyButtonOverlay = null!;
+    public SceneObject QuickBuyOverlay = null!;
 
     /// <summary>The light around the button while a ship can be bought.</summary>
-    public SceneObject GameObjectQuickBuyGlow = null!;
+    public SceneObject QuickBuyGlow = null!;
 
     /// <summary>Says that no slot is free. A price that is too high says so by its red colour.</summary>
     public BriefSign NoFreeSlot = null!;
@@ -131,8 +131,8 @@ public sealed partial class ScreenLayerNavigationPanel
     private void ShowQuickBuyOff()
     {
         _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.Delta / SecondsToTurnOff);
-        GameObjectQuickBuyButtonOverlay.SetAlpha(_quickBuyOff);
-        GameObjectQuickBuyGlow.SetAlpha(1 - _quickBuyOff);
+        QuickBuyOverlay.SetAlpha(_quickBuyOff);
+        QuickBuyGlow.SetAlpha(1 - _quickBuyOff);
         ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColour, _quickBuyOff);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     public MiddleButton HomeButton = null!;
     public MiddleButton QuickBuyButton = null!;
     public MiddleButton TrashButton = null!;
-    public SceneObject GameObjectShipDelete = null!;
+    public SceneObject ShipDelete = null!;
     public ClipPlayer AnimatorShipDelete = null!;
 
     private float _trashHoldCounter;
@@ -58,8 +58,6 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         }
     }
 
-    public SceneObject GameObjectHomeButton => HomeButton.Object;
-
     public NavigationTab? FindTab(Feature feature)
     {
         foreach (var tab in Tabs)
@@ -87,7 +85,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
             return;
         dragged.ResetToEmpty();
         _trashHoldCounter = TrashHoldSeconds;
-        GameObjectShipDelete.SetActive(true);
+        ShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();
         Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
     }
@@ -111,7 +109,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        GameObjectShipDelete.SetActive(false);
+        ShipDelete.SetActive(false);
         MarkTab();
         ShowMiddleButton(seconds: float.MaxValue);
     }

@@ -14,7 +14,7 @@ internal static class Wording
 
     public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
 
-    /// <summary>These names have small letters, because the readers of the statistics know them so.</summary>
+    /// <summary>The readers of the statistics know the purchase of a ship with a small letter.</summary>
     public static string Of(ControllerCurrency.CurrencySpendReason reason) =>
         reason == ControllerCurrency.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
 

@@ -24,7 +24,7 @@ public abstract class MergeableObject
     /// <summary>Counts from 1: it is always the id plus one.</summary>
     public int ItemLevel { get; init; }
 
-    /// <summary>The colour by which people call it, also where only a dot stands for it.</summary>
+    /// <summary>The colour that people name when they speak of the object. A dot in this colour stands for it where its picture has no room.</summary>
     public Color Colour { get; init; }
 
     public MergeRule[] MergeData { get; init; } = [];

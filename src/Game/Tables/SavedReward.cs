@@ -27,7 +27,9 @@ public static class SavedReward
     public static RewardBase? Read(JsonNode? json)
     {
         (string type, string product, int amount) = ("", "", 0);
-        return json.TryGetValue(Type, ref type) ? type switch
+        if (!json.TryGetValue(Type, ref type))
+            return null;
+        return type switch
         {
             "GEMS" when json.TryGetValue("gems", ref amount) && amount > 0 => new RewardGems { Gems = amount, IconSize = ReadIconSize(json) },
             "SHARDS" when json.TryGetValue("shards", ref amount) && amount > 0 => new RewardShards { Shards = amount },
@@ -35,7 +37,7 @@ public static class SavedReward
             "PREMIUM_STORE_ITEM" when json.TryGetValue("prod_name", ref product) => ReadItem(product),
             "GEMS" or "SHARDS" or "CREDITS" or "PREMIUM_STORE_ITEM" => null,
             _ => Refuse($"RewardBase.SetPropertiesFromJsonData() - unhandled case: {type}"),
-        } : null;
+        };
     }
 
     private static RewardBase? ReadItem(string name) =>

@@ -24,7 +24,7 @@ public sealed class ShipData : DataAsset
 
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
-    // These two are called in every frame, and so allocate nothing.
+    /// <summary>Allocates nothing, because it is called in every frame.</summary>
 
     public Ship? GetFirstShipInClass(ShipClass shipClass)
     {
@@ -34,6 +34,7 @@ public sealed class ShipData : DataAsset
         return Missing(nameof(GetFirstShipInClass), shipClass);
     }
 
+    /// <inheritdoc cref="GetFirstShipInClass"/>
     public Ship? GetLastShipInClass(ShipClass shipClass)
     {
         for (int i = Ships.Length - 1; i >= 0; i--)

@@ -7,6 +7,7 @@ namespace Quennarvolt.Platform.Objects;
 public sealed class Scene(string name)
 {
     /// <summary>The order number of each kind of component; null for most kinds, which have none.</summary>
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, int?> CreationOrders = new();
 
     public string Name { get; } = name;

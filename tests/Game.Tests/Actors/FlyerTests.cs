@@ -1,27 +1,20 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
-using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
-public sealed class FlyerTests : IDisposable
+public sealed class FlyerTests : MergeTrackTest
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_brain_goes_where_it_is_sent_and_then_home()
     {
@@ -29,19 +22,19 @@ public sealed class FlyerTests : IDisposable
         var brain = logic.Brain!;
         var place = new Vector3(60, 5, 0);
         brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = place;
-        Assert.True(_host.AdvanceUntil(() => brain.GetBehaviour(BehaviourKind.Move) is BehaveReturnHome, 5));
+        Assert.True(Host.AdvanceUntil(() => brain.GetBehaviour(BehaviourKind.Move) is BehaveReturnHome, 5));
         Assert.InRange(Vector3.Distance(place, logic.Position), 0, 2);
 
         brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = place * 2;
-        _host.Advance(0.2);
+        Host.Advance(0.2);
         brain.HomePosition = Vector3.Zero;
         brain.PopBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move);
-        _host.Advance(3);
+        Host.Advance(3);
         Assert.InRange(logic.Position.Length(), 0, 2);
 
         var last = (BehaveReturnHome)brain.GetBehaviour(BehaviourKind.Move)!;
         (last.DestroyOnArrival, brain.HomePosition) = (true, place);
-        Assert.True(_host.AdvanceUntil(() => !logic, 5));
+        Assert.True(Host.AdvanceUntil(() => !logic, 5));
         Assert.False(brain.IssueMoveOrder(Vector3.Zero));
     }
 
@@ -54,7 +47,7 @@ public sealed class FlyerTests : IDisposable
         for (int frame = 0; frame < 30; frame++)
         {
             logic.Position += Vector3.UnitX;
-            _host.Frame();
+            Host.Frame();
             seen.Add(logic.Brain!.OurPos);
         }
         Assert.InRange(seen.Count, 10, 11);
@@ -65,7 +58,7 @@ public sealed class FlyerTests : IDisposable
     {
         var logic = AddGuard();
         logic.Brain!.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = new Vector3(0, 0, -60);
-        _host.Advance(0.1);
+        Host.Advance(0.1);
         Assert.Equal(-1, logic.Forward.Z, 3);
     }
 
@@ -79,7 +72,7 @@ public sealed class FlyerTests : IDisposable
         {
             home.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, frame * 0.01f);
             var before = logic.Position;
-            _host.Frame();
+            Host.Frame();
             bool isThere = frame > 3 * 60;
             Assert.True(!isThere || Vector3.Distance(before, logic.Position) > 0.01f, $"It halts in frame {frame}");
         }
@@ -104,19 +97,17 @@ public sealed class FlyerTests : IDisposable
     [Fact]
     public void Freighters_wait_for_the_golden_ship_only_until_it_has_passed()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ControllerGoldenShip.Instance!.Send();
         ActorLogicShip? golden = null;
-        Assert.True(_host.AdvanceUntil(() => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null, 30));
+        Assert.True(Host.AdvanceUntil(() => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null, 30));
         var body = new SceneObject("Freighter");
         body.SetActive(false);
         body.Add<ActorDataFlyer>().BlueprintName = "FREIGHTER";
         var freighter = body.Add<ActorLogicFlyer>();
         body.SetActive(true);
-        Assert.True(_host.AdvanceUntil(() => IsWaitingAt(100), 4));
-        Assert.True(_host.AdvanceUntil(() => !IsWaitingAt(1000), 6));
+        Assert.True(Host.AdvanceUntil(() => IsWaitingAt(100), 4));
+        Assert.True(Host.AdvanceUntil(() => !IsWaitingAt(1000), 6));
 
         bool IsWaitingAt(float height)
         {
@@ -128,15 +119,13 @@ public sealed class FlyerTests : IDisposable
     [Fact]
     public void The_golden_ships_guards_go_for_who_comes_close_and_flee_when_it_is_gone()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ActorLogicShip? intruder = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_40, Allegiance.Player, ship => intruder = ship);
         ControllerGoldenShip.Instance!.Send();
         ActorLogicShip? golden = null;
         Assert.True(
-            _host.AdvanceUntil(
+            Host.AdvanceUntil(
                 () => (golden = ActorDataShip.ListShips.FirstOrDefault(ship => ship is { Allegiance: Allegiance.Neutral, MovementSystem.IsPlayingAnyMove: false })) is not null,
                 30
             )
@@ -145,12 +134,12 @@ public sealed class FlyerTests : IDisposable
         Assert.Equal(2, guards.Count);
 
         intruder!.ActorDataShip.SpeedFactor = 0.1f;
-        _host.Advance(7);
+        Host.Advance(7);
         Assert.All(guards, guard => Assert.False(guard.HasTargetValid));
         Assert.All(guards, guard => Assert.InRange(Vector3.Distance(guard.Position, golden!.Position), 0, 30));
 
         Assert.True(
-            _host.AdvanceUntil(
+            Host.AdvanceUntil(
                 () =>
                 {
                     intruder.Position = golden!.Position + golden.Forward * 30;
@@ -161,7 +150,7 @@ public sealed class FlyerTests : IDisposable
         );
 
         golden!.OnDeath(quiet: true);
-        _host.Advance(5);
+        Host.Advance(5);
         Assert.All(guards, guard => Assert.False(guard));
     }
 
@@ -182,7 +171,7 @@ public sealed class FlyerTests : IDisposable
         nodes.MakeLink(1, 2).TraverseBehaviour = onSecondLink;
 
         Assert.True(brain.EnterNodeScript(nodes));
-        Assert.True(_host.AdvanceUntil(() => brain.NodeScript is null, 5));
+        Assert.True(Host.AdvanceUntil(() => brain.NodeScript is null, 5));
         Assert.Null(brain.GetBehaviour(BehaviourKind.Move));
         Assert.InRange(brain.OwnerActor.Position.X, 28, 32);
         Assert.DoesNotContain(nodes.PathNodes, static node => node.IsTaken);
@@ -206,11 +195,11 @@ public sealed class FlyerTests : IDisposable
         nodes.MakeLink(0, 1);
         nodes.MakeLink(1, 2);
         Assert.True(brain.EnterNodeScript(nodes));
-        Assert.True(_host.AdvanceUntil(() => nodes.PathNodes[1].IsTaken, 1));
+        Assert.True(Host.AdvanceUntil(() => nodes.PathNodes[1].IsTaken, 1));
 
         // After a detour it goes on.
         brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = Vector3.Zero;
-        _host.Frame();
+        Host.Frame();
         Assert.True(nodes.PathNodes[1].IsTaken);
         switch (how)
         {
@@ -231,7 +220,7 @@ public sealed class FlyerTests : IDisposable
                 brain.EnterNodeScript(nodes);
                 break;
         }
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(how == "enters again" ? 1 : 0, nodes.PathNodes.Count(static node => node.IsTaken));
     }
 

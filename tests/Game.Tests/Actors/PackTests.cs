@@ -1,31 +1,18 @@
-using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
-using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
-public sealed class PackTests : IDisposable
+public sealed class PackTests : MergeTrackTest
 {
     private const int Near = 15;
     private const float SingleFile = 4;
 
-    private readonly HeadlessHost _host = new(GameContent.Register);
-
-    public PackTests()
-    {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
-    }
-
-    public void Dispose() => _host.Dispose();
+    public PackTests() => LoadMergeTrack();
 
     [Fact]
     public void Ships_near_each_other_share_the_width_of_the_road()
@@ -34,7 +21,7 @@ public sealed class PackTests : IDisposable
         var (pairs, behindEachOther) = (0, 0);
         for (int frame = 0; frame < 60 * 60; frame++)
         {
-            _host.Frame();
+            Host.Frame();
             for (int a = 0; a < ships.Count; a++)
             for (int b = a + 1; b < ships.Count; b++)
             {
@@ -53,14 +40,14 @@ public sealed class PackTests : IDisposable
     public void A_wing_that_touches_the_wall_costs_speed_and_the_ship_comes_back()
     {
         var ship = Launch(1)[0];
-        Assert.True(_host.AdvanceUntil(() => ship.Speed > 120, 20));
+        Assert.True(Host.AdvanceUntil(() => ship.Speed > 120, 20));
         var track = ship.TrackData!;
         ship.Position += track.DirTrackRight * (track.TrackWidth / 2 - ship.HalfSpan - Aside(ship) + 0.5f);
         float before = ship.Speed;
-        _host.Advance(0.1);
+        Host.Advance(0.1);
         Assert.InRange(ship.Speed, 80, before - 20);
         Assert.True(ship.ActorVisualShip!.ScrapeSparks!.IsPlaying);
-        _host.Advance(0.6);
+        Host.Advance(0.6);
         Assert.True(Aside(ship) < track.TrackWidth / 2 - ship.HalfSpan - 2, "It still scrapes along the wall");
     }
 
@@ -76,7 +63,7 @@ public sealed class PackTests : IDisposable
             Place(freight[i], here + 120 + 20 * i);
             ships[i].AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
         }
-        _host.Advance(1.5);
+        Host.Advance(1.5);
         Assert.All(ships, ship => Assert.True(ship.HasTargetValid));
         Assert.NotEqual(ships[0].Brain!.IdActorBestTarget, ships[1].Brain!.IdActorBestTarget);
     }
@@ -87,17 +74,17 @@ public sealed class PackTests : IDisposable
     {
         var ships = Launch(2);
         Place(ships[1], ships[0].DistTrackSpline - 30);
-        _host.Advance(0.5);
+        Host.Advance(0.5);
         for (int side = -1; side <= 1; side += 2)
         {
             MoveAside(ships[0], side);
             MoveAside(ships[1], -side);
-            _host.Advance(0.04);
+            Host.Advance(0.04);
             Assert.Equal(side / 3f, ships[0].TrackData!.CentreOffsetDesired, 0.001f);
             Assert.Equal(-side / 3f, ships[1].TrackData!.CentreOffsetDesired, 0.001f);
         }
         Place(ships[1], ships[0].DistTrackSpline - 400);
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.All(ships, static ship => Assert.Equal(0, ship.TrackData!.CentreOffsetDesired));
         Assert.All(ships, static ship => Assert.False(ship.IsInPack));
 
@@ -119,7 +106,7 @@ public sealed class PackTests : IDisposable
         var ships = new List<ActorLogicShip>();
         for (int i = 0; i < count; i++)
             ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, side, ships.Add);
-        Assert.True(_host.AdvanceUntil(() => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }), 60));
+        Assert.True(Host.AdvanceUntil(() => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }), 60));
         return ships;
     }
 }

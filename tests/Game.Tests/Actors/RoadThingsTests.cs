@@ -1,39 +1,31 @@
 using System.Numerics;
-using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
 /// <summary>Things that ships meet on the road.</summary>
-public sealed class RoadThingsTests : IDisposable
+public sealed class RoadThingsTests : MergeTrackTest
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly ActorLogicShip _ship;
 
     public RoadThingsTests()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load("TrackVexholt");
-        _host.Advance(0.1);
+        LoadMergeTrack();
         ActorLogicShip? ship = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
-        Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         _ship = ship!;
         _ship.ShipId = ItemId.SHIP_01;
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_boost_makes_a_ship_faster_for_a_while()
@@ -42,9 +34,9 @@ public sealed class RoadThingsTests : IDisposable
         var taken = new List<ActorLogicShip>();
         foreach (var pad in World.FindAll<BoostPad>())
             pad.Collected += taken.Add;
-        Assert.True(_host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
+        Assert.True(Host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
         Assert.Equal([_ship], taken);
-        Assert.True(_host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
+        Assert.True(Host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
     }
 
     [Fact]
@@ -60,7 +52,7 @@ public sealed class RoadThingsTests : IDisposable
         pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
         pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
         Assert.Equal(["taken"], seen);
-        Assert.True(_host.AdvanceUntil(() => seen.Count > 1, 15));
+        Assert.True(Host.AdvanceUntil(() => seen.Count > 1, 15));
         Assert.Equal("new", seen[^1]);
     }
 
@@ -76,9 +68,9 @@ public sealed class RoadThingsTests : IDisposable
             Assert.Equal(pad.Weapon, ArmBy(pad));
             Assert.Null(ArmBy(pad));
         }
-        _host.Advance(5);
+        Host.Advance(5);
         Assert.All(pads, pad => Assert.Null(ArmBy(pad)));
-        _host.Advance(2);
+        Host.Advance(2);
         Assert.NotEqual(offered, pads.Select(static pad => pad.Weapon));
         Assert.NotNull(ArmBy(pads[0]) ?? ArmBy(pads[^1]));
 
@@ -98,9 +90,9 @@ public sealed class RoadThingsTests : IDisposable
         WeaponType[] offered = [.. pads.Select(static pad => pad.Weapon)];
         foreach (var pad in pads)
             pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
-        _host.Advance(5);
+        Host.Advance(5);
         Assert.Equal(offered, pads.Select(static pad => pad.Weapon));
-        _host.Advance(2);
+        Host.Advance(2);
         Assert.NotEqual(offered, pads.Select(static pad => pad.Weapon));
         Assert.Null(_ship.Weapon);
     }
@@ -119,9 +111,9 @@ public sealed class RoadThingsTests : IDisposable
     {
         var freight = AddFreight();
         freight.TumbleFromHit();
-        Assert.True(_host.AdvanceUntil(() => freight.HasExploded, 5));
+        Assert.True(Host.AdvanceUntil(() => freight.HasExploded, 5));
         _ship.Position = freight.Position;
-        _host.Advance(0.1);
+        Host.Advance(0.1);
         Assert.False(freight.MovementSystem!.IsPlayingAnyMove);
         Assert.Empty(World.FindAll<SpeechBubble>());
     }
@@ -132,18 +124,18 @@ public sealed class RoadThingsTests : IDisposable
         var barrier = World.FindFirst<CrashBarrier>()!;
         _ship.AttachWeapon(WeaponType.ROCKET, 1, isPilotToFire: false);
         Assert.True(_ship.Weapon!.FireTap(null));
-        Assert.True(_host.AdvanceUntil(() => World.FindAll<ActorLogicProjectile>().Any(), 3));
+        Assert.True(Host.AdvanceUntil(() => World.FindAll<ActorLogicProjectile>().Any(), 3));
         var shot = World.FindAll<ActorLogicProjectile>().First();
         shot.Position = barrier.Transform.Position;
-        _host.Advance(0.1);
+        Host.Advance(0.1);
         Assert.True(shot.IsDead);
 
         _ship.Position = barrier.Transform.Position;
-        _host.Advance(0.1);
+        Host.Advance(0.1);
         Assert.True(_ship.MovementSystem!.CurrentMove is MoveShipCrashAnim);
-        Assert.True(_host.AdvanceUntil(() => !_ship.MovementSystem.IsPlayingAnyMove, 4));
+        Assert.True(Host.AdvanceUntil(() => !_ship.MovementSystem.IsPlayingAnyMove, 4));
         float slow = _ship.Speed;
-        _host.Advance(2);
+        Host.Advance(2);
         Assert.True(_ship.Speed > slow + 20);
     }
 
@@ -152,7 +144,7 @@ public sealed class RoadThingsTests : IDisposable
         ActorLogicShip? freight = null;
         var template = AssetLibrary.Find<SceneObject>(World.FindFirst<NeutralTraffic>()!.Kinds[0]);
         ControllerSpawning.ScheduleShipSpawn(template, Allegiance.Enemy, spawned => freight = spawned);
-        Assert.True(_host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        Assert.True(Host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
         return freight!;
     }
 }

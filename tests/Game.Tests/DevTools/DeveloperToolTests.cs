@@ -1,6 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Content;
-using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -20,11 +18,7 @@ namespace Quennarvolt.Game.Tests.DevTools;
 
 public sealed class DeveloperToolTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(static () =>
-    {
-        GameContent.Register();
-        DeveloperTools.Register();
-    });
+    private readonly HeadlessHost _host = new(DeveloperTest.RegisterAll);
 
     public void Dispose() => _host.Dispose();
 
@@ -102,7 +96,7 @@ public sealed class DeveloperToolTests : IDisposable
         var control = World.FindFirst<WeaponFireControl>()!;
         Choose(WeaponType.CANNON);
         Assert.Equal(("CANNON", "Lvl 1"), (control.TxtType.Text, control.TxtLevel.Text));
-        Assert.Equal((false, false), (control.GoCharge.IsActive, control.GoLock.IsActive));
+        Assert.Equal((false, false), (control.Charge.IsActive, control.Lock.IsActive));
         int full = ((WeaponCannon)range!.Shooter!.Weapon!).ShotsLeft;
         Assert.StartsWith($"Ammo = {full:N2}/{full:N2}\n\n", control.TxtInfo.Text);
         _host.Press(Key.Space, 2);
@@ -121,10 +115,10 @@ public sealed class DeveloperToolTests : IDisposable
         range.TargetAhead = 250;
         Choose(WeaponType.LEECH);
         Assert.True(_host.AdvanceUntil(() => control.TxtInfo.Text.Contains("Has Chain = False\n"), 10));
-        Assert.Equal((false, true), (control.GoFireText.IsActive, control.GoLock.IsActive));
+        Assert.Equal((false, true), (control.FireText.IsActive, control.Lock.IsActive));
         range.Shooter!.RemoveWeapon();
         _host.Frame();
-        Assert.False(control.GoRoot.IsActive);
+        Assert.False(control.Buttons.IsActive);
 
         DeveloperPages.Find("Time/x0.25")();
         _host.Frame();

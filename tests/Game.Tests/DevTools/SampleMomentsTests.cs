@@ -1,6 +1,4 @@
-using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
@@ -28,11 +26,7 @@ public sealed class SampleMomentsTests : IDisposable
 {
     private const double LongestLesson = 240;
 
-    private readonly HeadlessHost _host = new(static () =>
-    {
-        GameContent.Register();
-        DeveloperTools.Register();
-    });
+    private readonly HeadlessHost _host = new(DeveloperTest.RegisterAll);
 
     public static TheoryData<LessonId> AllLessons => [.. Enum.GetValues<LessonId>()];
 

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tests.Framework;
@@ -65,28 +64,5 @@ public sealed class CollectionTests
         Assert.Equal([2, 3], view);
         Assert.Equal("Cannot set item in readonly list", Assert.Throws<NotImplementedException>(() => view[0] = 1).Message);
         Assert.Throws<NotImplementedException>(view.Clear);
-    }
-
-    [Theory]
-    [InlineData(-1, 0, 10, 9)]
-    [InlineData(10, 0, 10, 0)]
-    [InlineData(-25, -10, 10, -5)]
-    public void Wrapping_keeps_a_value_below_the_maximum(int value, int min, int max, int expected)
-    {
-        Assert.Equal(expected, MathHelper.Wrap(value, min, max));
-        Assert.Equal(expected, MathHelper.Wrap((float)value, min, max));
-    }
-
-    [Fact]
-    public void A_value_approaches_its_target_equally_fast_at_any_frame_rate()
-    {
-        float oneStep = MathHelper.LambdaApproach(0, 1f, 0.5f, 0.5f);
-        float smallSteps = 0;
-        for (int i = 0; i < 50; i++)
-            smallSteps = MathHelper.LambdaApproach(smallSteps, 1, 0.5f, 0.01f);
-
-        Assert.Equal(0.5f, oneStep, 1e-5f);
-        Assert.Equal(oneStep, smallSteps, 1e-4f);
-        Assert.Equal(1, MathHelper.LambdaApproach(0, 1f, 0, 0.01f));
     }
 }

@@ -91,7 +91,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void One_for_the_run_stays_in_the_next_scene_and_a_second_one_leaves_it_alone()
+    public void A_singleton_for_the_whole_run_stays_in_the_next_scene_and_a_second_one_leaves_it_alone()
     {
         new SceneObject("first").Add<Lasting>();
         Scenes.Register("Next", static () => new SceneObject("second").Add<Lasting>());
@@ -104,7 +104,7 @@ public sealed class SingletonTests : IDisposable
     }
 
     [Fact]
-    public void One_that_its_owner_sets_up_complains_when_somebody_is_quicker()
+    public void A_singleton_that_its_owner_sets_up_complains_when_somebody_is_quicker()
     {
         var late = new SceneObject("late");
         late.SetActive(false);

@@ -95,7 +95,7 @@ public sealed class GarageTests : IDisposable
         Assert.Equal((2, shards - price), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
         _host.Advance(1.5);
         _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.GoTapToContinue.IsActive, 10));
+        Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.TapToContinue.IsActive, 10));
         _host.Advance(0.3);
         // The press alone ends it, whatever the finger does then.
         _host.DragFromTo(new(360, 640), new(360, 1100));

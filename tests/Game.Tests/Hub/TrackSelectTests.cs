@@ -229,7 +229,7 @@ public sealed class TrackSelectTests : IDisposable
         _host.Tap("Tabs/Content/JANDREL");
         _host.Advance(0.2);
 
-        // It pulls the cards nowhere, as they only move sideways.
+        // The cards only move sideways, so this finger pulls them nowhere.
         _host.DragFromTo(middle, middle + new Vector2(0, 300), seconds: 1);
 
         Assert.InRange(cards.Centred, TrackId.QUORMANT, TrackId.TORVENNA);

@@ -70,7 +70,7 @@ public sealed class RoundTests : IDisposable
 
     /// <summary>In a slow frame a ship flies beyond the finish line and past the end of its way.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Both_come_in_on_a_slow_machine(bool isStaged)
+    public void Both_ships_come_in_on_a_slow_machine(bool isStaged)
     {
         if (isStaged)
             ChooseRaceToWin();

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Downloads;
@@ -20,7 +19,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void One_that_breaks_does_not_hold_up_the_next()
+    public void A_download_that_breaks_does_not_hold_up_the_next()
     {
         _server.Files["odd"] = _server.Files["good.json"] = """{"a":1}""";
         var breaking = new BreakingDownload(_server.Address + "odd");
@@ -87,7 +86,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void Who_cancels_one_that_runs_frees_its_place_at_once_and_its_file_is_still_kept()
+    public void Who_cancels_a_download_that_runs_frees_its_place_at_once_and_its_file_is_still_kept()
     {
         _server.Files["text"] = "é";
         var cancelled = new TextDownload(_server.Address + "text");
@@ -101,7 +100,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void One_that_is_sent_again_while_it_runs_waits_for_its_new_place()
+    public void A_download_that_is_sent_again_while_it_runs_waits_for_its_new_place()
     {
         _server.Files["a"] = _server.Files["b"] = "é";
         var queue = GlobalDownloadQueue.Instance;
@@ -192,7 +191,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_may_let_more_of_them_run_at_once()
+    public void A_scene_may_let_more_downloads_run_at_once()
     {
         var queue = GlobalDownloadQueue.Instance;
         Scenes.Register("Next", static () => new SceneObject("Downloads").Add<GlobalDownloadQueue>().MaxConcurrentDownloads = 2);
@@ -230,48 +229,6 @@ public sealed class DownloadTests : IDisposable
         Assert.True(_host.PlayUntil(() => request.IsOver));
         Assert.Equal([("in", request.PostData)], _server.Requests);
         Assert.Null(request.Error);
-    }
-
-    [Theory]
-    [InlineData("")]
-    [InlineData("all")]
-    public void Fields_that_are_scrambled_can_be_read_by_whoever_has_the_key(string onlyKey)
-    {
-        const string key = "abcdefghijklmnop";
-        FormField[] form = [new("game", "1"), new("who", "a=b&c", IsScrambled: true), new("é", "ü", IsScrambled: true)];
-        var scrambled = FormField.Scramble(form, key, onlyKey);
-        Assert.Contains(form[0], scrambled);
-        Assert.DoesNotContain(scrambled, static field => field.Value.Contains("a=b"));
-        Assert.Equal(form, FormField.Unscramble(scrambled, key, onlyKey));
-        Assert.Throws<FormatException>(() => FormField.Unscramble([new("all", "{}", IsScrambled: true)], key, onlyKey));
-    }
-
-    [Fact]
-    public void Of_several_fields_that_could_hold_the_scrambled_ones_the_first_is_read()
-    {
-        const string key = "abcdefghijklmnop";
-        FormField[] form = [new("who", "me", IsScrambled: true)];
-        var other = new FormField("all", "of us");
-        Assert.Equal([other, .. form], FormField.Unscramble([.. FormField.Scramble(form, key, "all"), other], key, "all"));
-    }
-
-    [Fact]
-    public void An_empty_value_among_several_that_came_together_counts_as_missing()
-    {
-        const string key = "abcdefghijklmnop";
-        var together = FormField.Scramble([new("a", "", IsScrambled: true)], key, "all");
-        Assert.Equal([new("a", "", IsScrambled: true)], FormField.Unscramble(together, key, "all"));
-        Assert.Equal("FormDataEntry created with NULL value. Key [a]", Assert.Single(_host.Errors));
-    }
-
-    [Fact]
-    public void An_address_is_made_of_parts_in_their_order()
-    {
-        var url = new UrlBuilder().AppendScheme("x").AppendAuthority("h", "u", 80).AppendPath("a").AppendQuery("k", "v w").AppendQuery("l", "");
-        Assert.Equal("x://u@h:80/a?k=v%20w&l=", $"{url}");
-        Assert.Throws<InvalidOperationException>(() => url.AppendPath("b"));
-        Assert.Equal("x://h/b?k=v%20w", $"{url.SetUrl("x://h").AppendPath("/b").AppendQuery("k", "v%20w", isEncoded: false)}");
-        Assert.Equal("y:", $"{url.Reset().AppendScheme("y")}");
     }
 
     private sealed class BreakingDownload(string address) : DownloadRequest(address)

@@ -56,8 +56,7 @@ public sealed class OfflineTests
     private static InitialisationState? StateOf<T>()
         where T : InitialisationObject => World.FindFirst<T>().OrNone()?.InitialisationState;
 
-    /// <summary>Counts all web requests of this process.</summary>
-    /// <summary>Notes who is asked. What an earlier test still asks its own server doesn't count.</summary>
+    /// <summary>Notes the servers that this process asks. The tests' own servers don't count: an earlier test may still ask one.</summary>
     private sealed class RequestListener : EventListener
     {
         public ConcurrentQueue<string> Hosts { get; } = [];

@@ -52,7 +52,7 @@ internal sealed class ScriptedGameService : IGameService
 
     public void GetFriends(Action<IReadOnlyList<string>?, string> onAnswer) => TellFriends = onAnswer;
 
-    /// <summary>The service tells it only with its answer to the question for the player.</summary>
+    /// <summary>Unknown until the service has told who the player is.</summary>
     public string PictureAddress
     {
         get => _hasToldOfPlayer ? field : "";

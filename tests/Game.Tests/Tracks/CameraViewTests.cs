@@ -24,9 +24,8 @@ public sealed class CameraViewTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
-    public void Every_camera_has_the_ship_in_view_and_touches_nothing(TrackId name)
+    public void Every_camera_has_the_ship_in_view_and_touches_nothing(TrackId track)
     {
-        var track = name;
         var place = PlaceModel.Of(track);
         var obstacles = place.FindObstacles();
         var cameras = BuildCameras(track, place.Line, obstacles);

@@ -183,7 +183,7 @@ public sealed class FirstMergeTests : IDisposable
     [InlineData("1")]
     [InlineData("1 1")]
     [InlineData("1 1 1 1")]
-    public void It_begins_with_whatever_lies_on_the_grid(string ships)
+    public void The_first_lesson_begins_with_whatever_lies_on_the_grid(string ships)
     {
         Guidance.Begin();
         foreach (string level in ships.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -173,7 +173,7 @@ public sealed class ComicPopupTests : IDisposable
     }
 
     [Fact]
-    public void It_waits_for_the_player_and_the_back_key_closes_it_at_any_time()
+    public void A_story_waits_for_the_player_and_the_back_key_closes_it_at_any_time()
     {
         Play(ComicStrip.FTUE_01);
         _host.Advance(60);

@@ -33,7 +33,7 @@ public sealed class MusicWidgetTests : IDisposable
     }
 
     [Fact]
-    public void It_comes_after_its_delay_and_leaves_by_itself()
+    public void The_name_of_the_music_comes_after_its_delay_and_leaves_by_itself()
     {
         _widget.Show(First, delay: 1);
         _host.Advance(0.9);

@@ -10,11 +10,7 @@ public abstract class PlatformTest : IDisposable
 
     protected HeadlessHost Host { get; } = new(() => { });
 
-    public void Dispose()
-    {
-        Host.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => Host.Dispose();
 
     protected static Recorder NewRecorder(string name, Transform? parent = null) => new SceneObject(name, parent).Add<Recorder>();
 }

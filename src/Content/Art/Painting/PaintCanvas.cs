@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -38,9 +39,13 @@ public sealed class PaintCanvas(int width, int height)
     /// <summary>Fills a rectangle given by its corners in pixels, the second one excluded.</summary>
     public void Fill(int left, int top, int right, int bottom, Color color)
     {
+        (left, right) = (Math.Max(0, left), Math.Min(Width, right));
+        if (left >= right)
+            return;
+        uint pixel = MemoryMarshal.Read<uint>([Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A)]);
+        var pixels = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan());
         for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
-        for (int x = Math.Max(0, left); x < Math.Min(Width, right); x++)
-            this[x, y] = color;
+            pixels.Slice(y * Width + left, right - left).Fill(pixel);
     }
 
     public void Blend(int x, int y, Color color, float share)

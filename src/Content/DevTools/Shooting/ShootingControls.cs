@@ -100,18 +100,18 @@ internal static class ShootingControls
     {
         var control = page.Object.Add<WeaponFireControl>();
         var root = page.Element("Fire control", Place.Fill());
-        control.GoRoot = root.Object;
+        control.Buttons = root.Object;
         var about = root.Panel("About", Place.Top(290, 12, 12, 12), DeveloperOverlays.Glass);
         control.TxtType = about.Label("Type", Place.At(16, 10, 150, 34), "", TextStyles.Title.Sized(24));
         control.TxtName = about.Label("Name", Place.At(170, 10, 400, 34), "", TextStyles.Title.Sized(24));
         control.TxtLevel = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);
         control.TxtInfo = about.Label("Info", Place.Fill(16, 50, 16, 8), "", TextStyles.Body.Sized(19));
         control.TxtInfo.AlignY = 0;
-        (control.GoCharge, control.BarCharge, control.TxtCharge) = Meter("Charge", 50, Pal.Coin);
-        (control.GoLock, control.BarLock, control.TxtLockOn) = Meter("Lock-on", 84, Pal.Cyan);
+        (control.Charge, control.BarCharge, control.TxtCharge) = Meter("Charge", 50, Pal.Coin);
+        (control.Lock, control.BarLock, control.TxtLockOn) = Meter("Lock-on", 84, Pal.Cyan);
 
         var fire = root.Panel("Fire", Place.BottomRight(34, 26, 204, 112), ButtonLook.Primary.Shape);
-        control.GoFireText = fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f).Object;
+        control.FireText = fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f).Object;
         control.ButtonGroup = fire.Object.Add<FadeGroup>();
         control.BtnFire = fire.Object.Add<ThumbButton>();
         control.BtnFire.Triggers = [Key.Space];

@@ -58,7 +58,7 @@ internal static class DuelLayout
         shot.BtnFire.Pressed += shot.OnBtnFire;
         shot.BtnFire.Rect.StaysInSight();
         var face = shot.BtnFire.Rect.Element("Moving", Place.Fill());
-        shot.GoFace = face.Object;
+        shot.Face = face.Object;
         AddFace(face, shot);
         AddBurst(shot.BtnFire.Rect, shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];

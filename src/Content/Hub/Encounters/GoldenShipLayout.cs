@@ -52,6 +52,7 @@ internal static class GoldenShipLayout
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_SPY_SHIP_DESTROYED)
             .Object;
         screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).SaysFree().Object;
+        ((InterfaceRect)screen.GameObjNoAddButton.Transform).StaysInSight();
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
         var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnBtnGems);

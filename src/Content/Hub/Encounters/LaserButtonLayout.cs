@@ -50,9 +50,9 @@ internal static class LaserButtonLayout
         fire.BtnFire = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
         fire.BtnFire.Triggers = [Key.Space];
         fire.BtnFire.Pressed += fire.OnBtnFire;
-        fire.GoAcquiring = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
-        fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
-        fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone, Launch);
+        fire.AcquiringFace = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
+        fire.FireFace = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
+        fire.LaunchedFace = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone, Launch);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
         AddLateEnd(fire.Bar);
         return fire;

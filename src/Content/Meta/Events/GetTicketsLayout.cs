@@ -20,7 +20,7 @@ internal static class GetTicketsLayout
         screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play")
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET);
         screen.TxtWatchAd = screen.BtnWatchAd.Label;
-        screen.GameObjectAdIcon = screen.BtnWatchAd.Icon.Object;
+        screen.AdIcon = screen.BtnWatchAd.Icon.Object;
         ScreenMotion.AddFade(screen, 0.2f);
     }
 }

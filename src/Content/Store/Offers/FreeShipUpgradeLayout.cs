@@ -27,8 +27,8 @@ internal static class FreeShipUpgradeLayout
         popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
         popup.TextButton("Keep", Place.At(36, ButtonTop, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
         var right = Place.At(322, ButtonTop, CardWidth, ButtonHeight);
-        screen.GameObjectFreeClaimBtn = popup.TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
-        screen.GameObjectPaidClaimBtn = popup
+        screen.FreeClaim = popup.TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
+        screen.PaidClaim = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)
             .Object;

@@ -37,7 +37,7 @@ internal static class OfflineEarningsLayout
     {
         card.Light(Place.At(54, 39, 112, 112), Color.White.WithAlpha(0.55f), 36);
         var coin = card.Image("Coin", Place.At(44, 29, 132, 132), PropPictures.Of(CurrencyUnit.CREDIT));
-        screen.GameObjectReward = coin.Rect;
+        screen.Reward = coin.Rect;
         screen.TextOfflineEarnings = card.Label("Coins", Place.Fill(196, 0, 24, 0), "", TextStyles.Number.Sized(62).Shadowed(3));
         screen.CoinEffect = AddCoinBurst(card);
     }

@@ -47,8 +47,11 @@ public sealed class Obstacles
         );
         if (_triangles.Length > 0)
         {
-            _corner = CellOf(_triangles.Select(static triangle => triangle.Min).Aggregate(Vector3.Min));
-            var end = CellOf(_triangles.Select(static triangle => triangle.Max).Aggregate(Vector3.Max));
+            var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (ref readonly var triangle in _triangles.AsSpan())
+                (min, max) = (Vector3.Min(min, triangle.Min), Vector3.Max(max, triangle.Max));
+            var end = CellOf(max);
+            _corner = CellOf(min);
             _size = (end.X - _corner.X + 1, end.Z - _corner.Z + 1);
         }
         _columns = FillColumns();

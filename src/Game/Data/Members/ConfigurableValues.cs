@@ -32,7 +32,7 @@ public sealed class ConfigurableValues(string name, object owner)
                 continue;
             if (member.Mark is ConfigurableAttribute mark && value.TryGetDoubleValue(out double number) && !IsWithinLimits(path, mark, read is float or double ? number : Math.Truncate(number)))
                 continue;
-            // Other objects have changed in their place.
+            // Objects and lists have changed in place. Only a copied value has to be put back.
             if (read is ValueType or string)
                 member.Value = read;
             hasChanged = true;

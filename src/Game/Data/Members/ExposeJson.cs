@@ -24,7 +24,7 @@ public static class ExposeJson
         {
             if (PathTo(value).Get(jsonData) is not JsonNode found)
                 continue;
-            // A text that is missing stays so.
+            // A missing text stays missing.
             if (value.Value is null)
                 continue;
             if (DataValues.CanRead(value.Type))

@@ -242,7 +242,7 @@ public sealed class ListedValues : IStoredValues
         }
         if ($"{_keys}" != text)
             _keys.Write();
-        // A list that is in the store names itself with the next change.
+        // The list's own key is a part of it as soon as the list is written again.
         _keys.TryAdd(KeyListKey, ValueKind.Text);
     }
 }

@@ -43,7 +43,7 @@ public static class SaveDataFacade
         get => _defaultStore ?? PreferenceValues.Recorded;
         set
         {
-            // The old store's list of keys is only put together now, and has to leave out what follows.
+            // Saving puts together the old store's list of keys, which mustn't have those that are set from now on.
             DefaultStore.Save();
             _defaultStore = value;
         }

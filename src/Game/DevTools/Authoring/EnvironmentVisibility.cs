@@ -15,7 +15,7 @@ public sealed class EnvironmentVisibility(string name)
 
     private bool _shown = true;
 
-    /// <summary>Also counts for tracks that open later.</summary>
+    /// <summary>Counts for tracks that open later, too.</summary>
     public bool Show { get; set; } = true;
 
     /// <summary>Called in every frame, because a track may just have opened.</summary>

@@ -12,7 +12,7 @@ public sealed class FreighterWay
 
     private PathSpline? _spline;
 
-    /// <summary>Whether they may also fly it against the order of the markers.</summary>
+    /// <summary>Whether freighters may fly it against the order of the markers, too.</summary>
     public bool IsTwoWay { get; set; }
 
     public float Spacing { get; set; } = 100;

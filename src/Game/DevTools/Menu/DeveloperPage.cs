@@ -34,7 +34,7 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
 
 public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows)
 {
-    /// <summary>What it tells stands in a second column beside everything else.</summary>
+    /// <summary>The group stands in a second column beside all others.</summary>
     public bool IsAtRight { get; init; }
 
     /// <summary>The first button that opens that page, or the one that has been made anew in its place.</summary>

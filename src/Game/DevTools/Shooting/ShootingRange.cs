@@ -1,13 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.DevTools.Drawing;
-using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
@@ -19,7 +16,6 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -30,15 +26,10 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// The developers' range: a ship with any weapon at any level, and targets before or behind it. Ships that are shot down come
 /// back.
 /// </summary>
-public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, ObjectSpawner.IOwner
+public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoints, ObjectSpawner.IOwner
 {
-    /// <summary>Name of the dummy's template and of its blueprint.</summary>
-    public const string Dummy = "DUMMY";
-
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
-    private const float TargetGap = 20;
-    private const float LengthOfNormal = 12;
 
     /// <summary>The road and the place on it where the first ship starts.</summary>
     public TrackPath Road = null!;
@@ -51,28 +42,13 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     public SceneObject Cover = null!;
 
     private ObjectSpawner _shooters = null!;
-    private ObjectSpawner _targets = null!;
-    private int _targetCount = 1;
     private bool _isReady;
-    private PoolActorHook<ActorDummyTarget> _dummy = null!;
     private ActorLogicSpliner.DistancePassedCallback? _lapMark;
     private double _lapBegan;
 
     private static SceneObject ShipTemplate => GameData.Instance.GetShipData(ShipType)!.Prefab!;
 
-    private IEnumerable<ActorLogicShip> Targets =>
-        _targets.Objects.Select(static target => target.Get<ActorLogicShip>()!).Where(static target => target.IsActorAlive);
-
     public ActorLogicShip? Shooter { get; private set; }
-
-    public int HitCount { get; private set; }
-
-    public int ShotDownCount { get; private set; }
-
-    public Impact? LastHit { get; private set; }
-
-    /// <summary>The latest hits with their times.</summary>
-    public LogBuffer Hits { get; } = new(sizeBits: 12, hasTimeStamps: true);
 
     /// <summary>Time of the last lap in seconds, or 0 before the first one is complete.</summary>
     public double LapTime { get; private set; }
@@ -80,11 +56,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     public WeaponType Type { get; private set; }
 
     public int Level { get; private set; } = 1;
-
-    /// <summary>
-    /// Distance to the first target along the track. It is negative for mines and bombs, whose target has to be behind.
-    /// </summary>
-    public float TargetAhead { get; set; } = 70;
 
     /// <summary>The computer flies the ship and fires.</summary>
     public bool FiresByItself
@@ -110,23 +81,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         }
     }
 
-    /// <summary>Replaces the targets by one dummy, which can be hit but not aimed at.</summary>
-    public bool HasDummy
-    {
-        get;
-        set
-        {
-            field = value;
-            _targetCount = 1;
-            _targets.DespawnAll();
-            if (_dummy.IsOut)
-                _dummy.Actor.ReturnActor();
-        }
-    }
-
-    /// <summary>Targets behind the ship fire the same weapon at it.</summary>
-    public bool TargetsShootBack { get; set; }
-
     public void ChangeType(int step)
     {
         Type = (WeaponType)(((int)Type + step + WeaponCount) % WeaponCount);
@@ -141,9 +95,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             : Level + step;
         Equip();
     }
-
-    /// <summary>Adds a target. The dummy takes all of them away again.</summary>
-    public void SpawnEnemy() => _targetCount++;
 
     /// <summary>Begins to time laps from where the ship is.</summary>
     public void TimeLaps()
@@ -214,20 +165,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
             TimeLaps();
         }
         if (HasDummy)
-        {
             KeepDummyAhead();
-            return;
-        }
-        ActorLogicShip[] targets = [.. Targets];
-        _targets.SpawnObjects(_targetCount - targets.Length);
-        for (int i = 0; i < targets.Length; i++)
-        {
-            KeepDistance(targets[i], TargetAhead + i * TargetGap);
-            if (!TargetsShootBack)
-                targets[i].RemoveWeapon();
-            else if (!targets[i].HasWeaponValid)
-                targets[i].AttachWeapon(Type, Level);
-        }
+        else
+            KeepTargets();
     }
 
     private ObjectSpawner AddSpawner(SceneObject template)
@@ -245,31 +185,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         Cover.Destroy();
     }
 
-    protected override void OnLateUpdate() => DrawLastHit();
-
     private void CompleteLap() => (LapTime, _lapBegan) = (Clock.Time - _lapBegan, Clock.Time);
-
-    private void OnAnyDied(int idActor)
-    {
-        if (ActorDataBase.FindActor(idActor, out var actor) && IsShooters(actor.KillerId))
-            ShotDownCount++;
-    }
-
-    /// <summary>Places the next target before the others.</summary>
-    bool ObjectSpawner.ISpawnPoints.ChooseSpawnPoint(ref Vector3 position)
-    {
-        position = PlaceAt(Shooter!.DistTrackSpline + TargetAhead + _targets.Objects.Count * TargetGap).Position;
-        return true;
-    }
-
-    void ObjectSpawner.IOwner.OnSpawned(SceneObject spawned)
-    {
-        var target = spawned.Get<ActorLogicShip>()!;
-        SetUp(target, Allegiance.Enemy);
-        target.Damaged += CountHit;
-    }
-
-    void ObjectSpawner.IOwner.OnDespawn(SceneObject spawned) => spawned.Get<ActorLogicShip>()!.Damaged -= CountHit;
 
     private void SetUp(ActorLogicShip ship, Allegiance side)
     {
@@ -280,52 +196,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         if (side == Allegiance.Player)
             PlayersPaint.AddTo(ship);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
-    }
-
-    /// <summary>Counts hits by the shooter only. Targets that shoot back may hit each other.</summary>
-    private void CountHit(Impact hit)
-    {
-        if (!IsShooters(hit.AttackerId))
-            return;
-        (LastHit, HitCount) = (hit, HitCount + 1);
-        Hits.Log($"{hit.Type} {hit.Amount:0}");
-        Shake.ShakeCamera();
-    }
-
-    private bool IsShooters(int attackerId) => Shooter.OrNone()?.IdActor == attackerId;
-
-    /// <summary>Marks the place of the last hit and the direction that it came from.</summary>
-    private void DrawLastHit()
-    {
-        if (LastHit is not { } hit)
-            return;
-        var end = hit.Place + hit.Normal * LengthOfNormal;
-        DebugDraw.DrawLine(hit.Place, end, Color.White);
-        DebugDraw.DrawText(end, $"{hit.Type} {hit.Amount:0}", Color.White);
-    }
-
-    /// <summary>Without this the faster ship would soon be out of reach, and both could part where roads do.</summary>
-    private void KeepDistance(ActorLogicShip target, float wantedAhead)
-    {
-        const float correction = 0.01f;
-        (target.Guide, Shooter!.Guide) = (Shooter, target);
-        float ahead = Road.GetShortestDistanceBetween(Shooter.TrackData, target.TrackData, signed: true);
-        target.ActorDataShip.SpeedFactor = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayersSpeedFactor;
-    }
-
-    private void KeepDummyAhead()
-    {
-        var place = PlaceAt(Shooter!.DistTrackSpline + TargetAhead, Shooter.TrackPathCurrent);
-        if (!_dummy.IsOut)
-            _dummy.TakeDown().Object.SetActive(true);
-        _dummy.Actor.Transform.SetPose(place.Position, place.Rotation);
-    }
-
-    private PoolActorHook<ActorDummyTarget> MakeDummy()
-    {
-        var dummy = (ActorDummyTarget)ActorDataBase.CreateActor(Dummy, Vector3.Zero, Quaternion.Identity, Dummy)!;
-        dummy.Damaged += CountHit;
-        return dummy.Hook = new PoolActorHook<ActorDummyTarget>(Dummy, dummy.IdActor, Transform, dummy);
     }
 
     private SimpleTransform PlaceAt(float distance, TrackPath? road = null)

@@ -21,15 +21,15 @@ public sealed class WeaponFireControl : Component
 {
     private const float AlphaWhenOff = 0.5f;
 
-    public SceneObject GoRoot = null!;
+    public SceneObject Buttons = null!;
 
     /// <summary>Shown for weapons that have to be charged.</summary>
-    public SceneObject GoCharge = null!;
+    public SceneObject Charge = null!;
     public ProgressBar BarCharge = null!;
     public Label TxtCharge = null!;
 
     /// <summary>Shown for weapons that lock on.</summary>
-    public SceneObject GoLock = null!;
+    public SceneObject Lock = null!;
     public ProgressBar BarLock = null!;
     public Label TxtLockOn = null!;
 
@@ -40,7 +40,7 @@ public sealed class WeaponFireControl : Component
 
     public ThumbButton BtnFire = null!;
     public FadeGroup ButtonGroup = null!;
-    public SceneObject GoFireText = null!;
+    public SceneObject FireText = null!;
 
     private ActorLogicShip? _owner;
     private WeaponBase? _weapon;
@@ -56,7 +56,7 @@ public sealed class WeaponFireControl : Component
 
     protected override void OnStart()
     {
-        GoRoot.SetActive(false);
+        Buttons.SetActive(false);
         BtnFire.Pressed += () => _isButtonHeld = true;
         BtnFire.Clicked += () => _weapon?.FireTap(null);
     }
@@ -81,7 +81,7 @@ public sealed class WeaponFireControl : Component
             Sounds.Play(GlobalDefines.AudioGroupLaserLockAcquired);
         _wasLockedOn = weapon.IsLockedOn;
         (ButtonGroup.TakesTouches, ButtonGroup.Alpha) = (weapon.CanAttack, weapon.CanAttack ? 1 : AlphaWhenOff);
-        GoFireText.SetActiveIfChanged(weapon.CanAttack);
+        FireText.SetActiveIfChanged(weapon.CanAttack);
     }
 
     protected override void OnPhysicsStep()
@@ -93,11 +93,11 @@ public sealed class WeaponFireControl : Component
     private void Take(WeaponBase? weapon)
     {
         (_weapon, _isButtonHeld) = (weapon, false);
-        GoRoot.SetActive(weapon is not null);
+        Buttons.SetActive(weapon is not null);
         if (weapon is null)
             return;
-        GoCharge.SetActive(weapon.RequiresCharge);
-        GoLock.SetActive(weapon.RequiresLockOn);
+        Charge.SetActive(weapon.RequiresCharge);
+        Lock.SetActive(weapon.RequiresLockOn);
         TxtType.Text = $"{weapon.Type}";
         TxtName.Text = weapon.Name;
         TxtLevel.Text = $"Lvl {weapon.Level}";

@@ -17,9 +17,9 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
     public ProgressBar Bar = null!;
 
     /// <summary>Shown while the ship is under a roof, while it can be shot, and when it has been shot at.</summary>
-    public SceneObject GoAcquiring = null!;
-    public SceneObject GoFire = null!;
-    public SceneObject GoLaunched = null!;
+    public SceneObject AcquiringFace = null!;
+    public SceneObject FireFace = null!;
+    public SceneObject LaunchedFace = null!;
 
     /// <summary>Has the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
@@ -61,13 +61,13 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
     private void ShowLaunched()
     {
         Bar.Value = 1;
-        Show(GoLaunched);
+        Show(LaunchedFace);
     }
 
     private void ShowWay(float flown, bool isUnderCover)
     {
         Bar.Value = 1 - flown;
-        Show(isUnderCover ? GoAcquiring : GoFire);
+        Show(isUnderCover ? AcquiringFace : FireFace);
     }
 
     private void Move(bool isShown)
@@ -81,9 +81,9 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     private void Show(SceneObject? look)
     {
-        if (look == GoFire && !GoFire.IsActive)
+        if (look == FireFace && !FireFace.IsActive)
             Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
-        foreach (var each in (ReadOnlySpan<SceneObject>)[GoAcquiring, GoFire, GoLaunched])
+        foreach (var each in (ReadOnlySpan<SceneObject>)[AcquiringFace, FireFace, LaunchedFace])
             each.SetActiveIfChanged(each == look);
     }
 }

@@ -40,7 +40,7 @@ public sealed class QteButton : Component
     public ThumbButton BtnFire = null!;
 
     /// <summary>All that is seen of the button. It is gone as soon as the player has fired.</summary>
-    public SceneObject GoFace = null!;
+    public SceneObject Face = null!;
 
     /// <summary>Bursts from the button when the player fires.</summary>
     public Graphic ImgFxSweetSpot = null!;
@@ -112,7 +112,7 @@ public sealed class QteButton : Component
         Pay(accuracy);
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
-        GoFace.SetActive(false);
+        Face.SetActive(false);
         ImgFxSweetSpot.Color = accuracy == Accuracy.Ok ? Color.White : FxSweetSpotTintColorGreat;
         ImgFxSweetSpot.Object.SetActive(true);
         Leave("Hit");
@@ -178,7 +178,7 @@ public sealed class QteButton : Component
         Gauge.SetFrameColour(isGreat: false);
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
         BtnFire.Object.SetActive(true);
-        GoFace.SetActive(true);
+        Face.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
         Sounds.Play(GlobalDefines.AudioGroupQteAppear);

@@ -84,7 +84,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     {
         var page = ImgCrate.Rect.ParentRect!;
         if (
-            ScreenLayerNavigationPanel.Instance.OrNone()?.GameObjectHomeButton.Transform is not InterfaceRect home
+            ScreenLayerNavigationPanel.Instance.OrNone()?.HomeButton.Transform is not InterfaceRect home
             || !page.ScreenToLocal(Elements.MiddleOf(slot.BtnBuyButton.Rect), out var from)
             || !page.ScreenToLocal(Elements.MiddleOf(home), out var to)
         )

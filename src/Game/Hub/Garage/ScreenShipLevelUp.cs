@@ -44,14 +44,14 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     public ShipModelViewer ShipModelViewer = null!;
     public ScreenShipLevelUpShipInfo ShipInfo = null!;
-    public SceneObject GoTitle = null!;
-    public SceneObject GoHexPulses = null!;
+    public SceneObject Title = null!;
+    public SceneObject HexPulses = null!;
 
     /// <summary>The button over the whole screen that closes it.</summary>
-    public SceneObject GoTapToContinue = null!;
+    public SceneObject TapToContinue = null!;
 
     /// <summary>A burst of light before the ship.</summary>
-    public Graphic GoFlash = null!;
+    public Graphic Flash = null!;
 
     /// <summary>The shapes of the ship and of its reflection in the colour of shards.</summary>
     public Image ImgShipFlash = null!;
@@ -110,7 +110,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     private void Reset()
     {
-        foreach (var part in (SceneObject[])[GoTitle, GoHexPulses, GoTapToContinue, GoFlash.Object, ShipInfo.Object])
+        foreach (var part in (SceneObject[])[Title, HexPulses, TapToContinue, Flash.Object, ShipInfo.Object])
             part.SetActive(false);
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.AngularVelocity = Vector2.Zero;
         Light(HalfLight);
@@ -133,7 +133,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
         yield return Wait.Seconds(BoomSeconds);
         AnimationHelper.Fade(ShipInfo, InOrOut.In, InfoSeconds, new() { OnComplete = ShipInfo.AnimateValueAdditions });
         yield return Wait.Seconds(CountSeconds);
-        GoTapToContinue.FlickerIn();
+        TapToContinue.FlickerIn();
         IsIntroSequenceRunning = false;
     }
 
@@ -191,10 +191,10 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     {
         Sounds.Play(GlobalDefines.AudioGroupVoShipUpgraded);
         Sounds.Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
-        GoFlash.Object.SetActive(true);
-        AnimationHelper.TweenAlpha(GoFlash, 1, 0, BoomFlashSeconds, new() { OnComplete = () => GoFlash.Object.SetActive(false) });
-        GoTitle.FlickerIn();
-        GoHexPulses.SetActive(true);
+        Flash.Object.SetActive(true);
+        AnimationHelper.TweenAlpha(Flash, 1, 0, BoomFlashSeconds, new() { OnComplete = () => Flash.Object.SetActive(false) });
+        Title.FlickerIn();
+        HexPulses.SetActive(true);
         BurstCoins();
         Light(Color.White);
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;

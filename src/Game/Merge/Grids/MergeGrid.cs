@@ -132,7 +132,7 @@ public sealed partial class MergeGrid
                 && (_slots[other].Item > _slots[slot].Item || (_slots[other].Item == _slots[slot].Item && other < slot))
             )
                 better++;
-        return better < GameData.Instance.LevelData.GetLevel(ControllerProgression.PlayerLevel).MaxShipsInPlay;
+        return better < ControllerProgression.MaxShipsInPlay;
     }
 
     /// <summary>

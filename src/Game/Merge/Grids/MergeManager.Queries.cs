@@ -11,6 +11,9 @@ public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
+    /// <summary>Whether two ships are just becoming one.</summary>
+    public bool IsMerging => Count(MergeSlotState.Merging) > 0;
+
     public bool IsThereFreeMergeSlot() => GetFirstFreeMergeSlot().Exists();
 
     public MergeSlot? GetFirstFreeMergeSlot() => Array.Find(MergeSlots, static slot => slot.State == MergeSlotState.Empty);
@@ -25,21 +28,18 @@ public sealed partial class MergeManager
     public MergeSlot[] SlotsNotInPlay() =>
         GameData.Instance.AutoDeploy ? [] : Array.FindAll(MergeSlots, static slot => slot.State == MergeSlotState.Full);
 
-    /// <summary>Whether such a ship flies, or will in a moment.</summary>
+    /// <summary>Whether a ship of this level flies, or will in a moment.</summary>
     public bool IsShipInPlay(ItemId ship) => Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == ship);
 
     public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
 
-    public int MaxShipsInPlay() => GameData.Instance.LevelData.GetLevel(ControllerProgression.PlayerLevel).MaxShipsInPlay;
+    public int MaxShipsInPlay() => ControllerProgression.MaxShipsInPlay;
 
     public bool AreMaxShipsInPlay() => GetNumberOfShipsInPlay() >= MaxShipsInPlay();
 
     /// <summary>The first two slots with the same ship; empty without such a pair.</summary>
     /// <param name="notMax">Whether to leave out the best ship of the grid, which can't be merged here.</param>
     public MergeSlot[] FindDuplicates(bool notMax) => FindPair(notMax) is var (one, other) ? [one, other] : [];
-
-    /// <summary>Whether two ships are just becoming one.</summary>
-    public bool IsMerging => Count(MergeSlotState.Merging) > 0;
 
     /// <summary>
     /// On a full grid without a pair, the ship that the player can best do without. That is the weakest one if the player can buy a

@@ -31,6 +31,8 @@ public sealed partial class ControllerProgression : InitialisationObject
 
     public static int PlayerLevel => Math.Clamp(_playerLevel.Value, Levels.MinLevel, Levels.MaxLevel);
 
+    public static int MaxShipsInPlay => Levels.GetLevel(PlayerLevel).MaxShipsInPlay;
+
     /// <summary>Experience on the way to the next rank.</summary>
     public static long PlayerXp => _playerXp.Value;
 

@@ -32,7 +32,6 @@ public sealed class ShipInfoHeader : Component
         ImgLevelBG.SetColour(ship.ColourPanelMain);
         int upgradeLevel = ControllerShipUpgrades.GetShipLevel(ship.ItemId);
         TxtClass.Text = ClassOf(ship, upgradeLevel);
-        if (TxtClassInWords)
-            TxtClassInWords!.Text = string.Format(LocalisationFacade.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
+        TxtClassInWords.OrNone()?.Text = string.Format(LocalisationFacade.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
     }
 }

@@ -9,7 +9,7 @@ internal static class SeasonCalendar
 {
     private static readonly Saved<DateTime> _start = Saved.Moment("CC_CST");
 
-    /// <summary>The start from before the clock was put back behind it. It counts again if that was a mistake.</summary>
+    /// <summary>The start that was replaced when the clock was set back to before it. It counts again as soon as the clock has come that far.</summary>
     private static readonly Saved<DateTime> _startBefore = Saved.Moment("CC_CST_BEFORE");
 
     public static bool HasBegun => _start.IsStored;
@@ -32,20 +32,25 @@ internal static class SeasonCalendar
     {
         var now = InternetTime.FallbackNow;
         season = Math.Min(season, SeasonSince(DateTime.UnixEpoch));
+        var startOfSeason = now - season * Length;
         if (_startBefore.IsStored && _startBefore.Value <= now)
-        {
-            if (SeasonSince(_startBefore.Value) >= season)
-                _start.Value = _startBefore.Value;
-            else if (Season > season + 1)
-                _start.Value = now - season * Length;
-            _startBefore.Delete();
-        }
+            RestoreStart(season, startOfSeason);
         var start = _start.Value;
         if (start != default && start <= now)
             return;
         if (start != default && !_startBefore.IsStored)
             _startBefore.Value = start;
-        _start.Value = now - season * Length;
+        _start.Value = startOfSeason;
+    }
+
+    /// <summary>Lets the replaced start count again, unless the player would fall back into an earlier season.</summary>
+    private static void RestoreStart(int season, DateTime startOfSeason)
+    {
+        if (SeasonSince(_startBefore.Value) >= season)
+            _start.Value = _startBefore.Value;
+        else if (Season > season + 1)
+            _start.Value = startOfSeason;
+        _startBefore.Delete();
     }
 
     private static int SeasonSince(DateTime start) => (int)((InternetTime.FallbackNow - start) / Length);

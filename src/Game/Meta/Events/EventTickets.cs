@@ -38,7 +38,7 @@ public sealed class EventTickets
     /// <summary>Null for a player who hasn't entered yet.</summary>
     private PlayerEventEntry.Ticket[]? Used => PlayerEventEntries.Find(_info.Id)?.Tickets;
 
-    /// <summary>The last one of those that come back at the same time.</summary>
+    /// <summary>The ticket that comes back first: the last one of several that do so at the same time.</summary>
     private PlayerEventEntry.Ticket? Next => Used?.Where(ticket => !IsAvailable(ticket)).Reverse().MinBy(ticket => ticket.GetTimeLeft(RenewTime));
 
     /// <summary>False when all tickets are there, or the player can't pay.</summary>

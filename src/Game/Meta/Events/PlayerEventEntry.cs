@@ -29,10 +29,10 @@ public sealed class PlayerEventEntry : SimpleDataSerializer.ISerializable
             new("seen_result", () => $"{HasPlayerSeenResult}", value => HasPlayerSeenResult = bool.Parse(value!)),
         ];
 
-    /// <summary>It allows one race, and comes back some time after that, also while the game is closed.</summary>
+    /// <summary>Allows one race, and comes back some time after that, also while the game is closed.</summary>
     public sealed class Ticket : SimpleDataSerializer.ISerializable
     {
-        /// <summary>When it comes back. The first of all moments if it is there.</summary>
+        /// <summary>When the ticket comes back. The default moment while the player has it.</summary>
         private DateTime _return;
 
         IReadOnlyList<SerializableProperty> SimpleDataSerializer.ISerializable.SerializableProperties =>

@@ -83,7 +83,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
             yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
             yield return Wait.RealSeconds(SecondsAfterTicket);
         }
-        // The tabs work meanwhile.
+        // The player may have gone to another menu meanwhile.
         if (IsLeaving)
             yield break;
         if (!CanRace)

@@ -12,7 +12,7 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
     public Label TxtPurchaseCost = null!;
     public Button BtnWatchAd = null!;
     public Label TxtWatchAd = null!;
-    public SceneObject GameObjectAdIcon = null!;
+    public SceneObject AdIcon = null!;
 
     private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
 
@@ -27,7 +27,7 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
         BtnPurchase.IsInteractable = EventTickets.Price.IsAffordable;
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         BtnWatchAd.Object.SetActive(Tickets.CanHaveGift);
-        GameObjectAdIcon.SetActive(!isFree);
+        AdIcon.SetActive(!isFree);
         TxtWatchAd.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
     }
 

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using Reward = Quennarvolt.Game.Meta.Pilot.ScreenLevelUpRewardsPanel.Reward;
+using RankReward = Quennarvolt.Game.Meta.Pilot.ScreenLevelUpRewardsPanel.RankReward;
 
 namespace Quennarvolt.Game.Meta.Pilot;
 
@@ -47,8 +47,8 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
             return;
         BlockInput();
         ControllerProgression.MarkRewarded(_level);
-        Give(RewardKind.Gems, _rewards.Gems, Reward.Gems);
-        Give(RewardKind.Shards, _rewards.Shards, Reward.Shards);
+        Give(RewardKind.Gems, _rewards.Gems, RankReward.Gems);
+        Give(RewardKind.Shards, _rewards.Shards, RankReward.Shards);
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
@@ -117,7 +117,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
         _sfxLevelUp = null;
     }
 
-    private void Give(RewardKind kind, int amount, Reward from) =>
+    private void Give(RewardKind kind, int amount, RankReward from) =>
         Rewards.Give(
             kind,
             amount,

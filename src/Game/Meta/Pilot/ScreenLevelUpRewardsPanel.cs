@@ -14,6 +14,10 @@ namespace Quennarvolt.Game.Meta.Pilot;
 /// <summary>Shows the features that a rank opens, one after the other, and then its rewards.</summary>
 public sealed class ScreenLevelUpRewardsPanel : Component
 {
+    private const float SecondsToFlickerIn = 0.5f;
+    private const float SecondsForFeature = 0.25f;
+    private const float SecondsForRewards = 0.5f;
+
     private static readonly Dictionary<Feature, string> FeatureVoSoundGroups = new()
     {
         [Feature.WEAPON_RESEARCH_LAB] = GlobalDefines.AudioGroupVoWeaponSystemsOnline,
@@ -25,22 +29,18 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject TransRewardsPanelHeader = null!;
     public SceneObject Features = null!;
 
-    /// <summary>One for each <see cref="Reward"/>.</summary>
+    /// <summary>One for each <see cref="RankReward"/>.</summary>
     public RewardWidget[] RewardWidgets = null!;
 
     /// <summary>One for each feature, in the order in which they stand.</summary>
     public FeatureWidget[] FeatureWidgets = null!;
-
-    private const float SecondsToFlickerIn = 0.5f;
-    private const float SecondsForFeature = 0.25f;
-    private const float SecondsForRewards = 0.5f;
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
     private FeatureWidget[] _widgetsShown = [];
 
     /// <summary>The kinds of reward, in the order in which they are shown.</summary>
-    public enum Reward
+    public enum RankReward
     {
         MergeSlot,
         ShipsOnTrack,
@@ -76,12 +76,12 @@ public sealed class ScreenLevelUpRewardsPanel : Component
             widget.Place.SetActive(_widgetsShown.Contains(widget));
             widget.Card.SetActive(false);
         }
-        Show(Reward.MergeSlot, "+", rewards.MergeSlots);
-        Show(Reward.ShipsOnTrack, "+", rewards.ShipsInPlay);
-        Show(Reward.Gems, "x", rewards.Gems);
-        Show(Reward.Shards, "x", rewards.Shards);
-        Show(Reward.GoldenCrates, "x", rewards.GoldenCrates);
-        Show(Reward.UncommonMemoryCards, "x", rewards.PrinterKeys);
+        Show(RankReward.MergeSlot, "+", rewards.MergeSlots);
+        Show(RankReward.ShipsOnTrack, "+", rewards.ShipsInPlay);
+        Show(RankReward.Gems, "x", rewards.Gems);
+        Show(RankReward.Shards, "x", rewards.Shards);
+        Show(RankReward.GoldenCrates, "x", rewards.GoldenCrates);
+        Show(RankReward.UncommonMemoryCards, "x", rewards.PrinterKeys);
         ShowRewards(0);
         Object.SetActive(false);
     }
@@ -109,7 +109,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         TransRewardsPanel.SetAlpha(alpha);
     }
 
-    private void Show(Reward reward, string prefix, int amount)
+    private void Show(RankReward reward, string prefix, int amount)
     {
         var widget = RewardWidgets[(int)reward];
         widget.Tile.SetActive(amount > 0);

@@ -105,9 +105,10 @@ public static class DailyDeals
     private static void Roll(bool keepsGift)
     {
         var gift = keepsGift ? Deals.FirstOrDefault(static deal => deal.IsGift) : null;
+        PremiumStoreItem[] kept = gift is null ? [] : [gift.Item];
         var items = new List<PremiumStoreItem>();
         foreach (var slot in Store.DailyDealSlots)
-            items.Add(gift is not null && slot == gift.Slot ? gift.Item : Draw(slot, [.. items, .. gift is null ? [] : new[] { gift.Item }]));
+            items.Add(slot == gift?.Slot ? gift.Item : Draw(slot, [.. items, .. kept]));
         _sold.Values = gift is { IsSold: true } ? [gift.Item.Name] : [];
         _items.Values = [.. items.Select(static item => item.Name)];
         if (_isBundleSold.Value)

@@ -21,26 +21,44 @@ public static class StoreItems
     {
         var bundle = item as BundleItem;
         var contents = bundle?.Contents;
-        var parts = contents?.Items ?? [item];
-        // What is in a box takes the box's place.
-        var unpacked = parts.Select(static part => (Box: part as PremiumStoreItemLootBox, Things: part is PremiumStoreItemLootBox box ? box.Draw() : [part])).ToArray();
-        var boxes = unpacked.Where(static part => part.Box is not null).ToArray();
+        var parts = (contents?.Items ?? [item]).Select(Unpack).ToArray();
         PremiumStoreItem[] gems = contents is { Gems: > 0 and var amount } ? [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = amount }] : [];
-        PremiumStoreItem[] things = [.. unpacked.SelectMany(static part => part.Things)];
+        PremiumStoreItem[] things = [.. parts.SelectMany(static part => part.Things)];
         // Packs end with their gems, the bundle of the day begins with them.
         things = bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
         if (!WeaponRewards.HasRoomFor(things.OfType<PremiumStoreItemWeapon>().Count()))
             return false;
-        // The list of what was in the boxes is made first, because a weapon that has taken the last place would be missing later.
-        var opened = boxes.Length == 0 ? null : new OpenedBox(boxes.Max(static part => part.Box!.Rarity), [.. boxes.SelectMany(static part => part.Things).Select(TableRewards.Of).OfType<RewardAmount>()]);
+        // A weapon that takes the last place in the armoury would be missing from a list that is made later.
+        var opened = ListBoxes(parts);
+        var warp = Give(things);
+        bundle?.MarkSold();
+        Latest = new Delivery(item, contents, opened, item is PremiumStoreItemTimeWarp ? warp : null);
+        return true;
+    }
+
+    private static Part Unpack(PremiumStoreItem item) => item is PremiumStoreItemLootBox box ? new(box, box.Draw()) : new(null, [item]);
+
+    /// <summary>All boxes of the purchase as one; null if it has none.</summary>
+    private static OpenedBox? ListBoxes(IEnumerable<Part> parts)
+    {
+        var boxes = parts.Where(static part => part.Box is not null).ToArray();
+        return boxes.Length == 0
+            ? null
+            : new OpenedBox(boxes.Max(static part => part.Box!.Rarity), [.. boxes.SelectMany(static part => part.Things).Select(TableRewards.Of).OfType<RewardAmount>()]);
+    }
+
+    /// <returns>The time warp among the things, which has passed already; null if there is none.</returns>
+    private static TimeWarp? Give(IEnumerable<PremiumStoreItem> things)
+    {
         TimeWarp? warp = null;
         foreach (var thing in things)
             if (thing is PremiumStoreItemTimeWarp { Hours: var hours })
                 warp = TimeWarp.Do(TimeSpan.FromHours(hours));
             else
                 thing.Give();
-        bundle?.MarkSold();
-        Latest = new Delivery(item, contents, opened, item is PremiumStoreItemTimeWarp ? warp : null);
-        return true;
+        return warp;
     }
+
+    /// <param name="Things">What the player gets: the item itself, or what was drawn from the box.</param>
+    private readonly record struct Part(PremiumStoreItemLootBox? Box, IReadOnlyList<PremiumStoreItem> Things);
 }

@@ -24,8 +24,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     public Label TxtShip2ClaimGemsCost = null!;
 
     /// <summary>For players without ads, who get the better ship for nothing.</summary>
-    public SceneObject GameObjectFreeClaimBtn = null!;
-    public SceneObject GameObjectPaidClaimBtn = null!;
+    public SceneObject FreeClaim = null!;
+    public SceneObject PaidClaim = null!;
 
     /// <summary>The slot with the crate.</summary>
     private MergeSlot? _mergeSlot;
@@ -75,8 +75,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
-        GameObjectFreeClaimBtn.SetActive(isFree);
-        GameObjectPaidClaimBtn.SetActive(!isFree);
+        FreeClaim.SetActive(isFree);
+        PaidClaim.SetActive(!isFree);
         // The better ship costs no gems if it is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;

@@ -23,7 +23,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
 
-    public InterfaceRect GameObjectReward = null!;
+    public InterfaceRect Reward = null!;
     public Label TextOfflineEarnings = null!;
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
@@ -107,7 +107,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         base.OnShowScreen();
         Controller.SessionEnded += CollectAtOnce;
-        GameObjectReward.Object.SetActive(true);
+        Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
@@ -197,8 +197,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private void CreateUICoinRewards()
     {
-        var from = Elements.MiddleOf(GameObjectReward);
-        GameObjectReward.Object.SetActive(false);
+        var from = Elements.MiddleOf(Reward);
+        Reward.Object.SetActive(false);
         Rewards.Give(RewardKind.Coins, Controller.TakeOfflineEarnings(), RewardSource.OFFLINE_EARNINGS, from, icons: FlyingCoins);
     }
 }

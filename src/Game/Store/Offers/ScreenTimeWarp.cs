@@ -149,7 +149,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
     private IEnumerator RunPrinters(TimeSpan duration)
     {
         _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
-        // It is a sound of the printer room, and those are silent now.
+        // Sounds of the printer room are silent here, so the loop plays among those of the interface.
         if (_printing)
             _printing.Group = SoundFacade.Instance!.MixerGroupGui;
         yield return AnimationHelper.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });

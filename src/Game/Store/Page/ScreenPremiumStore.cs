@@ -31,12 +31,8 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>The shelves from top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
 
-    private (Delivery? Latest, IReadOnlyList<ProductInfo>, bool, bool, int) _goodsShown;
+    private Goods _goodsShown;
     private double _nextCheck;
-
-    /// <summary>Everything whose change makes the page look different.</summary>
-    private static (Delivery?, IReadOnlyList<ProductInfo>, bool, bool, int) Goods =>
-        (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreOffered, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
 
     protected override string Title => Localise("PREMIUM_STORE.TITLE");
 
@@ -83,9 +79,9 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         if ((!isSomethingBought && Clock.RealTime < _nextCheck) || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
-        if (_goodsShown == Goods)
+        if (_goodsShown == Goods.Now)
             return;
-        _goodsShown = Goods;
+        _goodsShown = Goods.Now;
         if (isSomethingBought)
             this.DoWithDelay(RefreshStore, SecondsToFade);
         else
@@ -96,7 +92,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     {
         foreach (var shelf in shelves)
             shelf.Refresh();
-        _goodsShown = Goods;
+        _goodsShown = Goods.Now;
     }
 
     private static PremiumStoreItem? FindItem(StoreGoal goal) =>
@@ -113,7 +109,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     {
         if (goal == StoreGoal.Gems)
         {
-            // They are the last on the page.
+            // Gems are the last shelf of the page.
             ScrollTo(float.MaxValue);
             Shelves[^1].Shine.OrNone()?.SinglePulse();
         }
@@ -139,5 +135,12 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         float end = Math.Max(0, content.Height - content.ParentRect!.Height);
         ItemScrollRect.StopMovement();
         content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(position, 0, end) };
+    }
+
+    /// <summary>Everything whose change makes the page look different.</summary>
+    private readonly record struct Goods(Delivery? Latest, IReadOnlyList<ProductInfo> Products, bool AreGemsOffered, bool AreGemsReady, int RunningBundles)
+    {
+        public static Goods Now =>
+            new(StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreOffered, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
     }
 }

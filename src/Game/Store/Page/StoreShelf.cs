@@ -40,12 +40,16 @@ public sealed class StoreShelf : DrawnElement
 
     public void Refresh()
     {
-        var offers = Section == StoreSection.Limited && Goods is null ? LimitedBundle.All.Select(static bundle => bundle.Offer) : (Goods ?? ItemsOf(Section)).Select(StoreOffer.Of);
-        Offers = [.. offers.OfType<StoreOffer>()];
+        Offers = [.. FindOffers().OfType<StoreOffer>()];
         Object.SetActive(StaysWithoutOffers || Offers.Count > 0);
         if (Object.IsActive)
             Redraw();
     }
+
+    private IEnumerable<StoreOffer?> FindOffers() =>
+        Goods is not null ? Goods.Select(StoreOffer.Of)
+        : Section == StoreSection.Limited ? LimitedBundle.All.Select(static bundle => bundle.Offer)
+        : ItemsOf(Section).Select(StoreOffer.Of);
 
     private static IEnumerable<PremiumStoreItem> ItemsOf(StoreSection section) =>
         section switch

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -21,44 +20,5 @@ public sealed class AchievementData : DataAsset
             return AchievementsByTrack[(int)track];
         Log.Error($"AchievementData.GetAchievementList() - unhandled case: {track}");
         return null;
-    }
-}
-
-public enum GoalDifficulty
-{
-    EASY,
-    MEDIUM,
-    HARD,
-}
-
-/// <summary>Each day has one goal from each list.</summary>
-public sealed class DailyGoalData : DataAsset
-{
-    [JsonPropertyName("_goals_Easy")]
-    public Achievement[] GoalsEasy { get; init; } = [];
-
-    [JsonPropertyName("_goals_Medium")]
-    public Achievement[] GoalsMedium { get; init; } = [];
-
-    [JsonPropertyName("_goals_Hard")]
-    public Achievement[] GoalsHard { get; init; } = [];
-
-    public IEnumerable<Achievement> AllGoals => [.. GoalsEasy, .. GoalsMedium, .. GoalsHard];
-
-    /// <summary>Null for a difficulty that doesn't exist.</summary>
-    public IReadOnlyList<Achievement>? GetGoalList(GoalDifficulty difficulty)
-    {
-        switch (difficulty)
-        {
-            case GoalDifficulty.EASY:
-                return GoalsEasy;
-            case GoalDifficulty.MEDIUM:
-                return GoalsMedium;
-            case GoalDifficulty.HARD:
-                return GoalsHard;
-            default:
-                Log.Error($"DailyGoalData.GetGoalList() - unhandled case: {difficulty}");
-                return null;
-        }
     }
 }

@@ -54,7 +54,7 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData("Watch", 1000, 0)]
     [InlineData("Gems", 1000, 3)]
     [InlineData("Leave", 0, 0)]
-    public void Its_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
+    public void The_prize_can_be_had_for_a_video_or_for_gems_and_only_once(string button, int coins, int gems)
     {
         new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
@@ -161,7 +161,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void The_button_announces_each_ship_also_after_one_that_escaped()
     {
-        var ready = World.FindFirst<OrbitalLaserFireButton>()!.GoFire;
+        var ready = World.FindFirst<OrbitalLaserFireButton>()!.FireFace;
         for (int ship = 0; ship < 2; ship++)
         {
             ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
@@ -187,7 +187,7 @@ public sealed class GoldenShipTests : IDisposable
     [Theory]
     [InlineData("rolls off the road")]
     [InlineData("is taken off the track")]
-    public void One_that_goes_without_a_shot_makes_room_for_the_next(string how)
+    public void A_golden_ship_that_goes_without_a_shot_makes_room_for_the_next(string how)
     {
         ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
         Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0, 30));
@@ -201,7 +201,7 @@ public sealed class GoldenShipTests : IDisposable
     }
 
     [Fact]
-    public void It_waits_for_the_end_of_a_duel()
+    public void The_golden_ship_waits_for_the_end_of_a_duel()
     {
         _host.Advance(15);
         ScreenMainUI.Instance!.CallGoldenShip();

@@ -42,7 +42,7 @@ public sealed class HubWeaponTests : IDisposable
         _host.Dispose();
     }
 
-    /// <summary>That is so whether or not anybody is in reach.</summary>
+    /// <summary>The ship fires even if nobody is in reach.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE)]
     [InlineData(WeaponType.ROCKET)]
@@ -171,7 +171,7 @@ public sealed class HubWeaponTests : IDisposable
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1920, 1080)]
-    public void It_stays_beside_the_name_of_the_music(int width, int height)
+    public void The_fire_button_stays_beside_the_name_of_the_music(int width, int height)
     {
         _host.Resize(width, height);
         Arm(WeaponType.MISSILE);

@@ -121,7 +121,7 @@ public sealed class RaceEventTests : IDisposable
         Race(isWon: true);
         Assert.True(Derby.Tickets.Buy());
         Assert.Equal(EventTickets.Price.Amount, gems - ControllerCurrency.Gems);
-        // It is the one that would have come back next, so the others still take their whole time.
+        // A bought ticket stands for the one that would have come back next, so the others still take their whole time.
         Assert.InRange(Derby.Tickets.TimeUntilNext.TotalMinutes, Derby.Info.MinutesPerTicket - 1, Derby.Info.MinutesPerTicket);
 
         Derby.Tickets.TakeGift();

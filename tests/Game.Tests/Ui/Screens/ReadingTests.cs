@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
-/// <summary>The settings, and the long texts that they lead to.</summary>
+/// <summary>The long texts that the settings lead to.</summary>
 public sealed class ReadingTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);

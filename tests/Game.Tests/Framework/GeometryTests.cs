@@ -1,15 +1,13 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Tweens;
-using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
-public sealed class LineTests
+public sealed class GeometryTests
 {
     [Fact]
     public void Lines_meet_where_they_are_nearest_however_long_their_directions_are()
@@ -20,20 +18,6 @@ public sealed class LineTests
         Assert.Equal((0.005f, -2), (alongA, alongB));
         Assert.False(Lines.TryFindNearest(Vector3.Zero, Vector3.UnitX, Vector3.One, -2 * Vector3.UnitX, out _, out _));
         Assert.False(Lines.TryFindNearest(Vector3.Zero, Vector3.Zero, Vector3.One, Vector3.UnitX, out _, out _));
-    }
-
-    [Fact]
-    public void As_many_equations_as_unknowns_have_one_solution_at_most()
-    {
-        var solver = new SimEqSolver();
-        Assert.Equal([1, -2, 3], solver.Solve(new float[,] { { 0, 2, 1, -1 }, { 4, 0, 2, 10 }, { 1, 1, 2, 5 } })!.Select(static x => MathF.Round(x)));
-        Assert.Null(solver.Solve(new float[,] { { 1, 2, 3, 4 }, { 2, 4, 6, 8 }, { 0, 1, 1, 1 } }));
-        Assert.Equal([4], solver.Solve(new float[,] { { 2, 8 } })!);
-
-        Assert.True(Lines.TrySolveQuadratic(2, -2, -12, out float x1, out float x2));
-        Assert.Equal((-2, 3), (x1, x2));
-        Assert.False(Lines.TrySolveQuadratic(1, 0, 1, out _, out _));
-        Assert.False(Lines.TrySolveQuadratic(0, 5, 1, out _, out _));
     }
 
     [Fact]
@@ -112,24 +96,6 @@ public sealed class LineTests
         Assert.Equal("[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(1.0, 2.0, 3.0)]", $"{place with { Rotation = Quaternion.Identity }}");
     }
 
-    [Theory]
-    [InlineData(-1, 9)]
-    [InlineData(10, 0)]
-    [InlineData(23, 3)]
-    public void Numbers_are_wrapped_into_their_range(int value, int expected)
-    {
-        Assert.Equal(expected, MathHelper.Wrap(value, 0, 10));
-        Assert.Equal(expected, MathHelper.Wrap((float)value, 0, 10));
-        Assert.Equal(expected / 10f, MathHelper.Wrap01(value / 10f), 5);
-    }
-
-    [Theory]
-    [InlineData(2.5f, 0, 3)]
-    [InlineData(-1.5f, 0, -2)]
-    [InlineData(0.1249f, 2, 0.12f)]
-    public void Halves_are_rounded_away_from_zero(float value, int places, float expected) =>
-        Assert.Equal(expected, MathHelper.RoundToPrecision(value, places), 5);
-
     [Fact]
     public void Rays_hit_planes_before_them()
     {
@@ -149,48 +115,6 @@ public sealed class LineTests
         Assert.Equal(0, Vector3.Distance(new(0, 1, -10), Bends.FindCentre(place, new(10, 1, -10))), 3);
         Assert.Equal(5 * MathF.PI, Bends.FindLength(place, new(10, 1, 10)), 3);
         Assert.Equal(float.PositiveInfinity, Bends.FindRadius(SimpleTransform.Identity, 10 * Vector3.UnitZ));
-    }
-
-    [Theory]
-    [InlineData(0.5f, 1)]
-    [InlineData(1, 0)]
-    [InlineData(1.5f, 1)]
-    [InlineData(2, 0)]
-    [InlineData(2.5f, 1)]
-    public void Waves_come_back(float time, float expected) =>
-        Assert.Equal(expected, Easing.Wave(Easing.EaseType.Linear, time, duration: 2, start: 0, max: 1, cycles: 2), 5);
-
-    [Theory]
-    [InlineData(0.001f)]
-    [InlineData(0.005f)]
-    public void A_spring_swings_through_its_rest_and_calms_down(float frame)
-    {
-        var (offset, speed, farthestBack, energy) = (1f, 0f, 0f, 0f);
-        for (float time = 0; time < 3; time += frame)
-        {
-            energy += MathHelper.StepSpring(ref offset, ref speed, spring: 158, damping: 2.3f, externalForce: 0, mass: 1, frame);
-            farthestBack = MathF.Min(farthestBack, offset);
-        }
-        Assert.InRange(farthestBack, -0.85f, -0.6f);
-        Assert.InRange(MathF.Abs(offset), 0, 0.07f);
-        Assert.InRange(energy, -79, -78);
-    }
-
-    [Fact]
-    public void A_follower_has_a_rule_for_each_axis_and_turns_the_short_way()
-    {
-        using var host = new HeadlessHost(static () => { });
-        var leader = new SceneObject("leader").Transform;
-        leader.SetPose(new Vector3(8, 8, 8), Rotations.Euler(0, 10, 0));
-        var follower = new SceneObject("follower").Add<SmoothedFollower>();
-        follower.Transform.Rotation = Rotations.Euler(0, 350, 0);
-        (follower.Target, follower.Moment) = (leader, SmoothedFollower.UpdateType.Manual);
-        follower.PositionX = new SmoothingSpec(SmoothingType.NoSmooth);
-        follower.PositionY = new SmoothingSpec(SmoothingType.Lambda, 1);
-        follower.Rotation = new SmoothingSpec(SmoothingType.Exp, 0.75f);
-        follower.DoSmoothing(2);
-        Assert.Equal(0, Vector3.Distance(new(8, 6, 0), follower.Transform.Position), 3);
-        Assert.Equal(5, Rotations.Angle(leader.Rotation, follower.Transform.Rotation), 2);
     }
 
     [Fact]

@@ -1,0 +1,42 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>The player's weapon in a race against a better ship, which soon flies ahead.</summary>
+public abstract class ArmedRaceTest : IDisposable
+{
+    protected HeadlessHost Host { get; } = new(GameContent.Register);
+
+    protected List<ActorLogicProjectile> Fired { get; } = [];
+
+    public void Dispose() => Host.Dispose();
+
+    protected ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
+    {
+        Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
+        Host.Advance(0.2);
+        ActorLogicProjectile.ProjectileFired += Fired.Add;
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_27, 1));
+        Host.AdvanceUntil(() => race.State == state);
+        if (state == ChallengeBehaviour.ChallengeState.Racing)
+            Host.Advance(2);
+        return race.PlayerShip!;
+    }
+
+    protected void Hold(ActorLogicShip ship, float seconds)
+    {
+        for (int frame = 0; frame < seconds * 60; frame++)
+        {
+            ship.Weapon?.FireHold();
+            Host.Frame();
+        }
+    }
+}
