@@ -81,7 +81,7 @@ public sealed class NewWeaponTests : IDisposable
         if (shoots && projectile is null)
             yield return "its projectile: the PooledObjectType that its class names needs a line in PooledObjects, and a look in ProjectileTemplates";
         else if (projectile is { Data.Blueprint: null })
-            yield return $"how its projectile flies: {projectile.Data.BlueprintName} in src/Content/Tables/actors.json";
+            yield return $"how its projectile flies: PROJECTILE_{weapon} in src/Content/Tables/actors.json";
     }
 
     private static bool HasLook(WeaponType weapon) =>
