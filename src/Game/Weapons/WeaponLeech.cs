@@ -34,11 +34,11 @@ public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(We
 
     public bool BeamActive { get; private set; }
 
-    protected override string OwnReadings => $"{base.OwnReadings}Speed Mult Owner = {SpeedMultiplierOwner:N2}\nSpeed Mult Target = {SpeedMultiplierTarget:N2}\n";
-
     public override bool HasTarget => base.HasTarget && _smoothed.Count > 0;
 
     public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
+
+    protected override string OwnReadings => $"{base.OwnReadings}Speed Mult Owner = {SpeedMultiplierOwner:N2}\nSpeed Mult Target = {SpeedMultiplierTarget:N2}\n";
 
     [Expose]
     private float SpeedMultiplierTarget { get; set; } = 0.75f;
