@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
@@ -110,6 +111,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _offsetLookAheadActual = offset;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) => WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
 
     /// <summary>The waypoint so many places ahead. If the path ends before that, the one at which the actor looks.</summary>
@@ -310,6 +312,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             SegmentProportion = SplineUnit - MathF.Floor(SplineUnit);
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void PlaceEdges()
         {
             if (WpCurrent is null)
@@ -319,6 +322,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             PosEdgeRight = Vector3.Lerp(WpCurrent.PosEdgeRight, next.PosEdgeRight, SegmentProportion);
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void MeasureWidth()
         {
             var across = PosEdgeRight - PosEdgeLeft;

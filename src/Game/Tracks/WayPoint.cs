@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -83,8 +84,10 @@ public sealed class WayPoint
         return copy;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public TrackPath? GetPath(bool racing) => racing && IsOnRace ? PathOwnerRace : PathOwner.OrNone();
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public int GetIndex(bool racing) => racing && IsOnRace ? IndexRace : Index;
 
     /// <summary><see cref="PathType.NumTypes"/> stands for a missing path.</summary>

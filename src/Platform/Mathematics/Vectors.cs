@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quennarvolt.Platform.Mathematics;
 
@@ -8,6 +9,7 @@ public static class Vectors
     private const float ShortestLength = 1e-5f;
 
     /// <summary>The vector's direction, with length 1; zero for a vector without one.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector3 Normalise(Vector3 value)
     {
         float length = value.Length();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Objects;
@@ -95,19 +96,16 @@ public class Transform : Component
 
     public Vector3 Position
     {
-        get =>
-            Parent is null ? LocalPosition
-            : _isDirty ? Parent.ToWorldPoint(LocalPosition)
-            : _localToWorld.Translation;
+        // Ships have no parent and are asked for their place many times in each frame: what is short enough costs them no call.
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => Parent is null && !_isAnchored ? _localPosition : WorldPosition;
         set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
     }
 
     public Quaternion Rotation
     {
-        get =>
-            Parent is null ? _localRotation
-            : _isDirty ? Parent.Rotation * _localRotation
-            : _worldRotation;
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get => Parent is null ? _localRotation : WorldRotation;
         set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 
@@ -163,6 +161,13 @@ public class Transform : Component
             Parent?.OnChildrenChanged();
         }
     }
+
+    private Vector3 WorldPosition =>
+        Parent is null ? LocalPosition
+        : _isDirty ? Parent.ToWorldPoint(LocalPosition)
+        : _localToWorld.Translation;
+
+    private Quaternion WorldRotation => _isDirty ? Parent!.Rotation * _localRotation : _worldRotation;
 
     private List<Transform> Siblings => Parent?._children ?? Object.Scene?.Roots ?? [this];
 

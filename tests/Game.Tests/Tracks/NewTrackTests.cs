@@ -40,7 +40,7 @@ public sealed class NewTrackTests : IDisposable
         else if (design.OnMap == Vector2.Zero)
             yield return "its spot on the world map, OnMap in its TrackDesign";
         else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(design)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
-            yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: TrackTests tells which don't fit, "
+            yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: RaceRouteTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
         if (LocalisationFacade.Instance.GetString($"TRACKS.{id}.NAME") is "")
             yield return $"NAME and DESC under TRACKS.{id} in src/Content/Texts/localisation.json";

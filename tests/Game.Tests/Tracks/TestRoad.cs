@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
@@ -38,5 +39,15 @@ internal static class TestRoad
         foreach (var rest in sideRoads.Append(roads))
             rest.Object.SetActive(false);
         return lap;
+    }
+
+    /// <summary>Loads a scene with the roads of a track and nothing else.</summary>
+    public static (TrackPath Road, TrackLine Line) Load(TrackId id)
+    {
+        var line = TrackPlotter.Plot(TrackDesigns.Find(id));
+        TrackPath? road = null;
+        Scenes.Register($"{id}", () => { road = TrackPaths.Build(line); });
+        Scenes.Load($"{id}");
+        return (road!, line);
     }
 }

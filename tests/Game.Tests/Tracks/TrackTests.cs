@@ -1,10 +1,8 @@
 using System.Numerics;
-using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
@@ -24,7 +22,7 @@ public sealed class TrackTests : IDisposable
     [Theory, MemberData(nameof(Tracks))]
     public void A_follower_flies_laps_and_stays_on_the_road(TrackId id)
     {
-        var (road, line) = Load(id);
+        var (road, line) = TestRoad.Load(id);
         Assert.Equal(line.Length, road.PathLength, 20f);
         var walker = new Walker(line.At(400).Position);
 
@@ -47,79 +45,9 @@ public sealed class TrackTests : IDisposable
     }
 
     [Theory, MemberData(nameof(Tracks))]
-    public void Every_race_has_a_way_of_its_own(TrackId id)
-    {
-        GameTables.Register();
-        var (_, line) = Load(id);
-        var host = new SceneObject("Ways");
-        _host.Frame();
-        var races = RaceRoute.AllOn(line).Select(race => (race.Name, Way: Plot(race), race.LeftOut)).ToArray();
-        foreach (var (name, way, leftOut) in races)
-        {
-            Assert.Subset(line.SideRoads.Select(road => road.Name).ToHashSet(), leftOut.ToHashSet());
-            if (Enum.TryParse<CupId>(name, out _))
-                Assert.InRange(way.PathLength, line.Length - 320, line.Length + 300);
-            else
-                Assert.InRange(way.PathLength, 3900, 5500);
-            foreach (var other in races)
-                Assert.True(other.Way == way || way.ShareOn(other.Way) < 0.93f, $"{id}: {name} and {other.Name} are nearly the same");
-        }
-
-        TrackPath Plot(RaceRoute race)
-        {
-            var plotter = race.PlotOver(line, host.Transform);
-            plotter.RunSync(1000);
-            Assert.True(plotter.IsFinished, $"{id} {race.Name}: {plotter.ErrorMessage}");
-            int start = (int)(race.Start / TrackLine.Spacing);
-            Assert.DoesNotContain(line.SideRoads, road => road.IsBeside(start) && !race.LeftOut.Contains(road.Name));
-            return plotter.Path!;
-        }
-    }
-
-    [Fact]
-    public void Every_challenge_of_the_cups_has_a_stretch_of_its_track()
-    {
-        GameTables.Register();
-        foreach (var cup in GameData.Instance.ChampionshipData.Cups)
-        {
-            var line = TrackPlotter.Plot(TrackDesigns.Find(cup.TrackId));
-            foreach (var race in cup.Races)
-            {
-                var routes = race.Challenges.Select(challenge => RaceRoute.Of(line, cup, challenge)).ToArray();
-                Assert.Equal(routes.Length, routes.Distinct().Count());
-                Assert.All(routes, route => Assert.Equal(race.IsBoss, route.Start - route.Finish is > 0 and < 160));
-            }
-        }
-    }
-
-    [Fact]
-    public void A_racer_follows_the_route_and_a_projectile_flies_on_behind_its_end()
-    {
-        var (road, line) = Load(TrackId.VEXHOLT);
-        TrackManager.ChallengePath = PlotRoute(road, 100, 300);
-        var racer = new Walker(line.At(500).Position) { IsRacing = true };
-        var projectile = new Walker(line.At(500).Position) { IsRacing = true, FliesOnAfterRace = true };
-        _host.Frame();
-        racer.Update();
-        Assert.Same(TrackManager.ChallengePath, racer.Track.TrackPathCurrent);
-        Assert.InRange(racer.Track.PathParametric, 0, 0.01f);
-
-        for (int frame = 0; frame < 60 * 7; frame++)
-        {
-            _host.Frame();
-            racer.Update();
-            projectile.Update();
-        }
-        Assert.Equal(1, racer.Track.PathParametric, 0.01f);
-        Assert.False(projectile.IsRacing);
-        Assert.Contains(projectile.Track.TrackPathCurrent, TrackManager.Roads);
-        Assert.True(projectile.Track.WayPointCurrent!.IndexOnLap > 340);
-    }
-
-    [Theory, MemberData(nameof(Tracks))]
     public void Where_roads_part_each_is_taken_alike_and_both_meet_again(TrackId id)
     {
-        var (lap, line) = Load(id);
+        var (lap, line) = TestRoad.Load(id);
         foreach (var side in line.SideRoads)
         {
             int turnedOff = 0;
@@ -150,7 +78,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void A_pursuer_takes_the_road_of_his_quarry()
     {
-        var (lap, line) = Load(TrackId.VEXHOLT);
+        var (lap, line) = TestRoad.Load(TrackId.VEXHOLT);
         var side = line.SideRoads[0];
         foreach (var road in (TrackPath[])[lap, lap.WayPoints[side.First - 1].Branches[0].PathOwner!])
             for (int i = 0; i < 10; i++)
@@ -168,7 +96,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void The_place_ahead_glides_onto_the_road_that_is_taken()
     {
-        var (lap, line) = Load(TrackId.VEXHOLT);
+        var (lap, line) = TestRoad.Load(TrackId.VEXHOLT);
         var side = line.SideRoads[0];
         var road = lap.WayPoints[side.First - 1].Branches[0].PathOwner!;
         var walker = new Walker(line.At((side.First - 20) * TrackLine.Spacing).Position) { Heading = road };
@@ -183,56 +111,6 @@ public sealed class TrackTests : IDisposable
             Assert.InRange(Vector3.Distance(last, place) * 60 / walker.Speed, 0, 2);
         }
         Assert.InRange(Vector3.Distance(road.EvaluatePosition(road.FindClosestPoint(place)), place), 0, 0.5f);
-    }
-
-    [Fact]
-    public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
-    {
-        var parent = new SceneObject("Paths").Transform;
-        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
-        var left = TestRoad.Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
-        var right = TestRoad.Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
-        main.WayPoints[5].Branches = [left.WayPoints[0], right.WayPoints[0]];
-
-        Assert.Equal(6 + 11, Plot(left, []).Count);
-        Assert.Equal(6 + 11, Plot(right, [left]).Count);
-        var straightOn = Plot(main, [left, right]);
-        Assert.Equal(Enumerable.Range(3, 8), straightOn.Select(static wayPoint => wayPoint.Index));
-        Assert.Equal(2, straightOn[^1].Tangent.Length(), 0.001f);
-
-        List<WayPoint> Plot(TrackPath finish, TrackPath[] excluded)
-        {
-            var plotter = new RaceRoutePlotter(new SceneObject("Race"), main, finish == main ? 3.7f : 0, finish, 10.2f, excluded);
-            plotter.RunSync(100);
-            Assert.True(plotter.IsFinished, plotter.ErrorMessage);
-            return plotter.Path!.WayPoints;
-        }
-    }
-
-    [Fact]
-    public void A_route_that_can_not_be_plotted_says_why()
-    {
-        var parent = new SceneObject("Paths").Transform;
-        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
-        var other = TestRoad.Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
-        var loop = TestRoad.Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
-        loop.IsLoop = true;
-        var line = TestRoad.Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
-        line.Type = PathType.Dolly;
-
-        Assert.Equal("_pathFinish is null", Fault(main, 0, null, 0));
-        Assert.Equal("Path types are invalid, you must only use bounding paths", Fault(main, 0, line, 0));
-        Assert.Equal("_unitPathFinish -0.5 is outside of valid range [0,19]", Fault(main, 0, main, -0.5f));
-        Assert.Equal("Next way point not found", Fault(main, 0, other, 3));
-        Assert.Equal("Timed out after 1,000 updates", Fault(loop, 0, other, 3));
-
-        static string Fault(TrackPath? start, float from, TrackPath? finish, float to)
-        {
-            var plotter = new RaceRoutePlotter(new SceneObject("Race"), start, from, finish, to, []);
-            plotter.RunSync(1000);
-            Assert.True(plotter.IsInError);
-            return plotter.ErrorMessage;
-        }
     }
 
     [Fact]
@@ -258,7 +136,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
     {
-        var (road, _) = Load(TrackId.VEXHOLT);
+        var (road, _) = TestRoad.Load(TrackId.VEXHOLT);
         float end = road.MaxPos;
         Assert.Equal(0, road.StandardizePos(end - 0.00001f));
         Assert.Equal(end - 0.5f, road.StandardizePos(-0.5f), 0.001f);
@@ -284,7 +162,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Who_flies_beside_the_middle_of_a_road_is_followed_around_the_lap_and_back()
     {
-        var (road, _) = Load(TrackId.VEXHOLT);
+        var (road, _) = TestRoad.Load(TrackId.VEXHOLT);
         foreach (int direction in (int[])[1, -1])
         {
             int segment = 0;
@@ -301,7 +179,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void A_ship_that_appears_anywhere_is_found_on_the_lap()
     {
-        var (road, _) = Load(TrackId.VEXHOLT);
+        var (road, _) = TestRoad.Load(TrackId.VEXHOLT);
         for (float way = 0; way < road.MaxPos; way += 13.7f)
         {
             var middle = road.GetMatrixAtPos(way, Units.PathUnits);
@@ -333,7 +211,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Flags_lie_where_the_plan_has_them()
     {
-        var (road, line) = Load(TrackId.TORVENNA);
+        var (road, line) = TestRoad.Load(TrackId.TORVENNA);
         foreach (var feature in line.Features.Where(feature => feature.What == RoadFeature.Gap))
         {
             Assert.True(At(feature.Middle).Has(WayPoint.WayPointFlags.InAir));
@@ -349,7 +227,7 @@ public sealed class TrackTests : IDisposable
     [InlineData(100.9f, 100.1f, 1344)]
     public void A_flagged_stretch_may_be_shorter_than_the_way_between_two_waypoints(float start, float end, int expected)
     {
-        var (road, _) = Load(TrackId.VEXHOLT);
+        var (road, _) = TestRoad.Load(TrackId.VEXHOLT);
         var roof = new SceneObject("Roof").Add<TrackFlagSection>();
         roof.Flag = WayPoint.WayPointFlags.Covered;
         foreach (var wayPoint in road.WayPoints)
@@ -363,7 +241,7 @@ public sealed class TrackTests : IDisposable
     [Fact]
     public void Two_camera_markers_at_one_waypoint_leave_the_others_their_sections()
     {
-        var (road, _) = Load(TrackId.VEXHOLT);
+        var (road, _) = TestRoad.Load(TrackId.VEXHOLT);
         var sections = new SceneObject("Sections").Add<GameCameraTrackSections>();
         foreach (var (id, place) in (ReadOnlySpan<(int, float)>)[(1, 10), (2, 40), (3, 70.6f), (4, 70.9f)])
         {
@@ -380,21 +258,5 @@ public sealed class TrackTests : IDisposable
         marker.Transform.Position = road.EvaluatePositionAtUnit(wayPoint, Units.PathUnits);
         marker.Snap();
         Assert.Equal(wayPoint, marker.WaypointIndex, 0.05f);
-    }
-
-    private static (TrackPath Road, TrackLine Line) Load(TrackId id)
-    {
-        var line = TrackPlotter.Plot(TrackDesigns.Find(id));
-        TrackPath? road = null;
-        Scenes.Register($"{id}", () => { road = TrackPaths.Build(line); });
-        Scenes.Load($"{id}");
-        return (road!, line);
-    }
-
-    private static TrackPath PlotRoute(TrackPath road, float from, float to)
-    {
-        var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, TrackManager.Roads.Skip(1));
-        plotter.RunSync(1000);
-        return plotter.Path!;
     }
 }

@@ -75,6 +75,26 @@ public sealed class SpaceTests : PlatformTest
     }
 
     [Fact]
+    public void Places_are_up_to_date_whoever_moved_changed_parents_or_was_asked_before()
+    {
+        var random = new Random(1);
+        var objects = Enumerable.Range(0, 8).Select(static i => new SceneObject($"{i}").Transform).ToArray();
+        for (int i = 0; i < 5_000; i++)
+        {
+            var (one, other) = (objects[random.Next(8)], objects[random.Next(8)]);
+            if (random.Next(3) == 0 && !other.IsBelowOrSame(one))
+                one.SetParent(random.Next(3) == 0 ? null : other, keepWorldPose: false);
+            else
+                one.LocalPosition = new Vector3(random.Next(9), random.Next(9), random.Next(9));
+            var asked = objects[random.Next(8)];
+            var place = Vector3.Zero;
+            for (var at = asked; at is not null; at = at.Parent)
+                place += at.LocalPosition;
+            Assert.Equal(place, asked.LocalToWorld.Translation);
+        }
+    }
+
+    [Fact]
     public void Directions_turn_and_move_without_overshoot()
     {
         Near(new Vector3(2.1213f, 0, 2.1213f), Vectors.TurnTowards(Forward * 3, Right, MathF.PI / 4));
