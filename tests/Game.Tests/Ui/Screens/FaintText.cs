@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
