@@ -27,10 +27,10 @@ internal sealed record Options(
 
     private static readonly (string Name, string Value, string Use)[] Switches =
     [
-        ("--scene", "NAME", "begins there, such as \"ScreenSettings\", \"Round VEXHOLT\" or \"WidgetGallery\""),
-        ("--size", "720x1280", "the window's, in place of the one that the player left"),
+        ("--scene", "NAME", "the scene to begin with, such as \"ScreenSettings\", \"Round VEXHOLT\" or \"WidgetGallery\""),
+        ("--size", "720x1280", "size of the window, of pictures and of films"),
         ("--fidelity", "NAME", "how richly the game is drawn, such as Low"),
-        ("--developer", "", "a menu for F12, and a data folder of its own"),
+        ("--developer", "", "gives F12 a menu, and the game a data folder of its own"),
         ("--shot", "FILE", "saves a picture and ends, once the screen has shown its intro or after --seconds"),
         ("--sheet", "FILE", "saves pictures of all screens and ends"),
         ("--players", "1", "with --sheet: only the screens of so many made-up players"),
