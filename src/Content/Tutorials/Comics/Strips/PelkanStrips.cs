@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics.Strips;
 
@@ -142,9 +143,9 @@ internal static class PelkanStrips
         panel.Tell(text);
     }
 
-    private static Platform.Rendering.Mesh Eye()
+    private static Mesh Eye()
     {
-        var builder = new Platform.Rendering.MeshBuilder();
+        var builder = new MeshBuilder();
         builder.Ball(default, new Vector3(0.17f, 0.21f, 0.08f), Color.White, 20);
         builder.Ball(new Vector3(0.03f, -0.02f, -0.08f), new Vector3(0.08f, 0.11f, 0.04f), ComicModels.Black, 14);
         return builder.Build("eye", 60);
