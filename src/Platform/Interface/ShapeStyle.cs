@@ -43,7 +43,7 @@ public sealed record ShapeStyle
         OnTopOf(
             new ShapeStyle
             {
-                Box = new BoxPaint(color, color, Box.Radius, Lean: Box.Lean, Cut: Box.Cut),
+                Box = new BoxPaint(color, color, Box.Radius, Lean: Box.Lean),
                 Offset = new Vector2(0, -depth),
             }
         ) with
