@@ -48,8 +48,8 @@ public sealed class RewardKind
     public bool IsWhole { get; init; } = true;
 
     /// <summary>
-    /// How the log calls the two ways in which a currency is paid. A currency is only paid for a reason that it knows, but for items of
-    /// the store. Null for everything else, of which nobody keeps books.
+    /// For a currency, whose books note the source of each payment: what the log names when a reward has none that they know, as the
+    /// reward lands at its counter or is claimed without a flight. Null for what has no books.
     /// </summary>
     private (string Landing, string Claim)? Bookings { get; init; }
 
