@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;

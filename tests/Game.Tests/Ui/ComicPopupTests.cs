@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tutorials.Comics;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;

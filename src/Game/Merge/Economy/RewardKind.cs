@@ -48,8 +48,9 @@ public sealed class RewardKind
     public bool IsWhole { get; init; } = true;
 
     /// <summary>
-    /// For a currency, whose books note the source of each payment: what the log names when a reward has none that they know, as the
-    /// reward lands at its counter or is claimed without a flight. Null for what has no books.
+    /// Names for the log of the two ways in which a currency is paid: as the reward lands at its counter, and at once. The log has an error
+    /// with that name, and nothing is paid, if the reward's source isn't among the <see cref="CurrencySource"/>s. Null for what is no
+    /// currency and always paid.
     /// </summary>
     private (string Landing, string Claim)? Bookings { get; init; }
 

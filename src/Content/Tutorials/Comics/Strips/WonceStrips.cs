@@ -59,7 +59,7 @@ internal static class WonceStrips
 
         var hand = page.Panel(458, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
-        hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
+        hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, -0.75f, 4.6f);
         // The element is larger than the panel, as the arm reaches out of it once the panel is there.
         var reach = paper.Element("Reach", Place.At(330, 1030, 380, 270));
         reach.ComeAsPanel();
