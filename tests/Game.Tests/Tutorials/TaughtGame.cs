@@ -107,7 +107,7 @@ public abstract class TaughtGame : IDisposable
         var missing = InOrder.Where(static lesson => RankOf(lesson) <= ControllerProgression.PlayerLevel && !Lessons.HasCompleted(lesson.Id));
         return $"{place}: no lesson begins, although these are still to come:\n"
             + string.Join('\n', missing.Select(static lesson => $"- {lesson.Id}, on {lesson.BeginsOn.Name}"))
-            + $"\nIf it needs the player to go somewhere, {nameof(ObedientPlayer)}.{nameof(ObedientPlayer.LookElsewhere)} has to go there.";
+            + $"\nIf one of them needs the player to go somewhere, {nameof(ObedientPlayer)}.{nameof(ObedientPlayer.LookElsewhere)} has to go there.";
     }
 
     /// <summary>Begins with a player who has just merged the first ships.</summary>
