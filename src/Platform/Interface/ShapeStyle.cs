@@ -48,6 +48,7 @@ public sealed record ShapeStyle
             }
         ) with
         {
+            // A line of the edge still shows while the box is pressed.
             PressDepth = depth - 1,
         };
 
