@@ -221,7 +221,7 @@ public sealed class InterfaceControlTests : InterfaceTest
         Type("X", TextCommand.SelectAll);
         Assert.Equal("X", field.Text);
         Type("ÅÖßéẞ?漢e\u0301😀");
-        Assert.Equal("XÅÖßéẞ?e", field.Text);
+        Assert.Equal("XÅÖßéẞ?漢e", field.Text);
     }
 
     private void Type(string text, params TextCommand[] commands)
