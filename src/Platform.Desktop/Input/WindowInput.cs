@@ -32,7 +32,8 @@ internal sealed unsafe class WindowInput
         {
             IsClosed |= happened.Type == SDL_EventType.SDL_EVENT_QUIT;
             _mouse.Take(happened);
-            _keyboard.Take(happened);
+            if (!InputMethod.Take(happened))
+                _keyboard.Take(happened);
             _gamepad.Take(happened);
         }
     }
