@@ -64,9 +64,22 @@ internal sealed unsafe class SystemWindow : IDisposable
         }
     }
 
+    /// <summary>Height of the title bar, which lies above the window's area; 0 where the system only knows it once the window is shown.</summary>
+    public int TitleHeight
+    {
+        get
+        {
+            int top;
+            return SDL_GetWindowBordersSize(_window, &top, null, null, null) ? top : 0;
+        }
+    }
+
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
     public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+
+    /// <summary>The window fills the display, as far as a window manager has told. Where there is none, this stays false.</summary>
+    public bool IsFull => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
@@ -115,6 +128,8 @@ internal sealed unsafe class SystemWindow : IDisposable
         SDL_SetAppMetadata(title, null, null);
         // The program has its own way to end when the system asks for it.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        // The number pad's Enter and arrows are as good as the others.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters,hide_numpad");
         // The click that brings the window forward presses its buttons, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // The display may be dimmed until the game wants it on, and the desktop around the window keeps its effects.
