@@ -44,7 +44,7 @@ public sealed class GameWindow : IDisposable
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
         Task.Run(static () => TypeCase.Atlas.Pixels);
-        _window = new SystemWindow(title, width, height, isHidden: isPlayers);
+        _window = new SystemWindow(title, width, height, isPlayers);
         OpenGl.Connect();
         _input = new WindowInput(_window);
         _place = new WindowPlace(_window);

@@ -12,7 +12,10 @@ internal sealed unsafe class SystemWindow : IDisposable
     private readonly SDL_GLContextState* _drawing;
 
     /// <summary>Opens a window that can be drawn into. If this machine has none, the program ends with a sentence that says so.</summary>
-    public SystemWindow(string title, int width, int height, bool isHidden)
+    /// <param name="isPlayers">
+    /// If true, the window stays hidden until it is shown, and a missing OpenGL is told in a box, too: players don't see the error output.
+    /// </param>
+    public SystemWindow(string title, int width, int height, bool isPlayers)
     {
         Prepare(title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -23,10 +26,10 @@ internal sealed unsafe class SystemWindow : IDisposable
         // What has a depth is drawn into targets of its own.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        _window = SDL_CreateWindow(title, width, height, isHidden ? kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN : kind);
+        _window = SDL_CreateWindow(title, width, height, isPlayers ? kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN : kind);
         _drawing = _window is null ? null : SDL_GL_CreateContext(_window);
         if (_drawing is null)
-            End($"The game needs OpenGL 3.3, which this machine doesn't have: {SDL_GetError()}.");
+            End($"The game needs OpenGL 3.3, which this machine doesn't have: {SDL_GetError()}.", isPlayers ? title : null);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(_window, 320, 480);
     }
@@ -140,9 +143,12 @@ internal sealed unsafe class SystemWindow : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
     }
 
-    private static void End(string reason)
+    /// <param name="boxTitle">Null if nobody sits there to close a box.</param>
+    private static void End(string reason, string? boxTitle = null)
     {
         Console.Error.WriteLine(reason);
+        if (boxTitle is not null)
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, boxTitle, reason, null);
         Environment.Exit(1);
     }
 
