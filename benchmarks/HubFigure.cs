@@ -31,7 +31,10 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
             grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);
     }
 
-    /// <summary>Returns the best of some laps: the first ones run while the code is still being compiled.</summary>
+    /// <summary>
+    /// Returns the speed of the fastest lap, since the first ones run while the code is still being compiled, and what a frame of all laps
+    /// takes from the memory.
+    /// </summary>
     protected static (double SecondsPerSecond, double BytesPerFrame) Run()
     {
         using var host = new HeadlessHost(GameContent.Register);
@@ -49,7 +52,7 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
             speed = Math.Max(speed, LapSeconds / watch.Elapsed.TotalSeconds);
         }
         long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        return (speed, bytes / (Laps * LapSeconds * 60));
+        return (speed, bytes * HeadlessHost.FrameSeconds / (Laps * LapSeconds));
     }
 }
 

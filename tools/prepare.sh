@@ -20,7 +20,7 @@ need_packages() {
     if command -v apt-get >/dev/null && $admin true 2>/dev/null; then
         echo "Installing ${missing[*]}" >&2
         $admin apt-get update -q >/dev/null 2>&1
-        DEBIAN_FRONTEND=noninteractive $admin apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null 2>&1 && return
+        $admin env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}" >/dev/null 2>&1 && return
     fi
     echo "Missing: ${missing[*]}. On Debian: sudo apt-get install ${missing[*]}" >&2
     return 1

@@ -19,6 +19,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -97,6 +98,7 @@ public static class GameContent
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
     private static void FollowGame()
     {
+        new SceneObject("Time").Add<InternetTime>();
         ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
         AccountPicture.Watch();
         ProjectAdFacade.Watch();

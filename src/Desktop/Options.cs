@@ -3,14 +3,7 @@ using System.Numerics;
 
 namespace Quennarvolt.Desktop;
 
-/// <summary>
-/// Switches for developers: <c>--scene NAME</c> starts there, <c>--size 720x1280</c> instead of the window that the player left, <c>--fidelity Low</c>,
-/// <c>--shot FILE</c> saves a picture and ends, after <c>--seconds</c> of game time or once the screen has shown its intro,
-/// <c>--sheet FILE</c> saves pictures of all screens and ends, with <c>--players 1</c> only those of the first sample player, <c>--time</c>
-/// tells how quickly the program starts and, after as many seconds, how many frames it drew in each, with <c>--race</c>
-/// also how a race loads and runs after that, <c>--flows</c> shows which screens are open and the ways back from them, <c>--ads</c> shows a test card where other games have ads,
-/// <c>--film FILE</c> plays a script and saves its pictures, <c>--developer</c> gives F12 a menu and the game a data folder of its own.
-/// </summary>
+/// <summary>The switches for developers, read from the command line.</summary>
 internal sealed record Options(
     string? Scene,
     int Width,
@@ -32,20 +25,42 @@ internal sealed record Options(
     /// <summary>Seconds for switches that were given without a number.</summary>
     public const double UsualSeconds = 3;
 
+    private static readonly (string Name, string Value, string Use)[] Switches =
+    [
+        ("--scene", "NAME", "the scene to begin with, such as \"ScreenSettings\", \"Round VEXHOLT\" or \"WidgetGallery\""),
+        ("--size", "720x1280", "size of the window, of pictures and of films"),
+        ("--fidelity", "NAME", "how richly the game is drawn, such as Low"),
+        ("--developer", "", "gives F12 a menu, and the game a data folder of its own"),
+        ("--shot", "FILE", "saves a picture and ends, once the screen has shown its intro or after --seconds"),
+        ("--sheet", "FILE", "saves pictures of all screens and ends"),
+        ("--players", "1", "with --sheet: only the screens of so many made-up players"),
+        ("--film", "FILE", "plays a script and saves its pictures beside it"),
+        ("--seconds", "3", "of game time for --shot, of real time for --time"),
+        ("--time", "", "tells how quickly the game starts and is drawn, and ends"),
+        ("--race", "", "with --time: also how a race loads and is drawn"),
+        ("--flows", "", "shows which screens are open, and the ways back from them"),
+        ("--ads", "", "shows a test card where other games have ads"),
+        ("--help", "", "shows this table"),
+    ];
+
     /// <summary>Somebody plays, so the window opens where the player left it.</summary>
     public bool IsPlayed => !HasSize && !IsTimed && (Scene, Shot, Sheet) is (null, null, null);
 
     /// <summary>Screens shown by themselves belong to a made-up player, and keep away from the real one's data.</summary>
     public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
+    /// <summary>A table of all switches.</summary>
+    public static string Help => string.Join('\n', Switches.Select(static entry => $"  {entry.Name + " " + entry.Value,-20}{entry.Use}"));
+
     /// <summary>Reads the switches. Null, with a line that says why, when one is unknown, or its value is missing or senseless.</summary>
     public static Options? Read(string[] arguments)
     {
-        var known = new HashSet<string>();
         try
         {
+            if (Array.Find(arguments, static argument => argument.StartsWith("--", StringComparison.Ordinal) && !Array.Exists(Switches, entry => entry.Name == argument)) is { } unknown)
+                throw new FormatException($"There is no {unknown}, only:\n{Help}");
             var size = (ValueOf("--size") ?? "720x1280").Split('x');
-            var options = new Options(
+            return new Options(
                 ValueOf("--scene"),
                 Number<int>("--size", size[0]),
                 Number<int>("--size", size.Length == 2 ? size[1] : ""),
@@ -62,9 +77,6 @@ internal sealed record Options(
                 Has("--developer"),
                 ValueOf("--seconds") is { } seconds ? Number<double>("--seconds", seconds) : null
             );
-            return Array.Find(arguments, argument => argument.StartsWith("--", StringComparison.Ordinal) && !known.Contains(argument)) is { } unknown
-                ? throw new FormatException($"There is no {unknown}, only {string.Join(' ', known.Order())}")
-                : options;
         }
         catch (FormatException exception)
         {
@@ -72,15 +84,10 @@ internal sealed record Options(
             return null;
         }
 
-        bool Has(string name)
-        {
-            known.Add(name);
-            return arguments.Contains(name);
-        }
+        bool Has(string name) => arguments.Contains(name);
 
         string? ValueOf(string name)
         {
-            known.Add(name);
             int index = Array.IndexOf(arguments, name);
             if (index < 0)
                 return null;

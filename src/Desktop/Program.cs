@@ -18,6 +18,11 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 if (Options.Read(args) is not { } options)
     return 1;
 if (options.Film is not null)

@@ -16,12 +16,8 @@ internal static class Setup
     [ModuleInitializer]
     internal static void PaintFewFrames() => InterfaceSystem.FramesPerPicture = 10;
 
-    /// <summary>
-    /// The tests' system speaks the game's default language, which has no code of its own. And somebody always asks for the time before
-    /// the main scene brings the clock.
-    /// </summary>
+    /// <summary>The tests' system speaks the game's default language, which has no code of its own.</summary>
     [ModuleInitializer]
-    internal static void ExpectWarningsOfEachStart() =>
-        HeadlessHost.IsUsual = static entry =>
-            entry.Message is "[LocalisationFacade] GetLanguageCode: Unexpected system language: en" or "[InternetTime] No InternetTime instance";
+    internal static void ExpectWarningOfEachStart() =>
+        HeadlessHost.IsUsual = static entry => entry.Message.StartsWith("[LocalisationFacade] GetLanguageCode: Unexpected system language: en.", StringComparison.Ordinal);
 }

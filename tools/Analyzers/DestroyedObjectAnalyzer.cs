@@ -22,7 +22,7 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         isEnabledByDefault: true
     );
 
-    /// <summary>Methods that find components on the same object. These end with it, so they may be remembered.</summary>
+    /// <summary>Methods that find components on the same object or below it. These mostly end with it, so they may be remembered.</summary>
     private static readonly string[] LooksNearby = ["Get", "GetOrAdd", "GetInChildren"];
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule];

@@ -129,9 +129,14 @@ internal sealed class Trials(Course course, int races, Averages averages)
         }
     }
 
-    /// <summary>Flies the first races of a new player, whose every fourth start is perfect.</summary>
+    /// <summary>
+    /// Flies the first races of a new player, in each of the ships that they have by then, with and without a weapon. Every fourth start is
+    /// perfect.
+    /// </summary>
     public void FirstRaces()
     {
+        const int worstShip = 5;
+        const int ships = 4;
         var cup = Course.Cups.First();
         if (cup.TrackId != course.Track)
             return;
@@ -139,8 +144,8 @@ internal sealed class Trials(Course course, int races, Averages averages)
         course.Choose(cup, race.Challenges[0]);
         Write("newcomer", Repeat(number =>
         {
-            var player = new Entry(5 + number % 4, 1, AnyWeapon(), IsEven(number / 4) ? 1 : 0);
-            return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: number / 8 % 4 == 0);
+            var player = new Entry(worstShip + number % ships, 1, AnyWeapon(), IsEven(number / ships) ? 1 : 0);
+            return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: number / (2 * ships) % 4 == 0);
         }));
     }
 

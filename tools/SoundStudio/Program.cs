@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Globalization;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
@@ -13,7 +14,15 @@ switch (args)
         SoundFiles.TimeAll();
         break;
     case ["voice"]:
-        Recorder.Record("src/Content/Sound/Voice/lines.txt");
+        try
+        {
+            Recorder.Record("src/Content/Sound/Voice/lines.txt");
+        }
+        catch (Win32Exception)
+        {
+            Console.Error.WriteLine("The lines are spoken by the program espeak-ng, which isn't installed here. Most systems have a package of that name.");
+            return 1;
+        }
         break;
     case ["check", .. var parts]:
         foreach (var piece in Bank.Music.Where(piece => IsWanted(piece.Id, parts)))
@@ -47,5 +56,7 @@ switch (args)
         );
         break;
 }
+
+return 0;
 
 static bool IsWanted(string id, string[] parts) => parts.Length == 0 || parts.Any(part => id.Contains(part, StringComparison.OrdinalIgnoreCase));

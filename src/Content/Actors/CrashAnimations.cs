@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
@@ -43,5 +44,5 @@ internal static class CrashAnimations
     private static AnimationClip Crash(string name, float seconds) =>
         new AnimationClip(name, seconds)
             .With("", Animated.Y, new Curve(new(0, 0), new(seconds * 0.35f, 3), new(seconds, 0)))
-            .Event(seconds * 0.98f, "AnimEventCrashDone");
+            .Event(seconds * 0.98f, AnimEventsShip.CrashDone);
 }

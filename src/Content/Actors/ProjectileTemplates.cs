@@ -29,28 +29,25 @@ internal static class ProjectileTemplates
     public static SceneObject Missile()
     {
         var missile = Build("MISSILE", WeaponModels.Missile, Slim, PooledObjectType.FX_IMPACT_MISSILE_01);
-        missile.SoundGroupIdTraveling = "MISSILE_FLIGHT";
-        AddTrail(missile, Pal.Hot, width: 1.1f, behind: 3.3f);
+        AddFire(missile, Pal.Hot, width: 1.1f, behind: 3.3f);
         return missile.Object;
     }
 
     public static SceneObject Rocket()
     {
         var rocket = Build("ROCKET", WeaponModels.Rocket, Wide, PooledObjectType.FX_IMPACT_MISSILE_01);
-        rocket.SoundGroupIdTraveling = "ROCKET_FLIGHT";
-        AddTrail(rocket, Pal.Amber, width: 0.8f, behind: 2.2f);
+        AddFire(rocket, Pal.Amber, width: 0.8f, behind: 2.2f);
         return rocket.Object;
     }
 
     public static SceneObject Plasma()
     {
         var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, PooledObjectType.FX_IMPACT_PLASMA_01);
-        plasma.SoundGroupIdTraveling = "PLASMA_FLIGHT";
         plasma.Model!.LocalScale = new Vector3(1.25f);
         var glow = plasma.Model.Object.Add<Flare>();
         glow.Size = 7;
         glow.Color = Pal.Opponent;
-        AddTrail(plasma, Pal.Opponent, width: 1.8f, behind: 1);
+        AddFire(plasma, Pal.Opponent, width: 1.8f, behind: 1);
         return plasma.Object;
     }
 
@@ -102,6 +99,7 @@ internal static class ProjectileTemplates
         return charge;
     }
 
+    /// <param name="name">Also the name of its tuning, PROJECTILE_X, and of its sounds: X_HIT, and X_FLIGHT if it burns.</param>
     private static ActorLogicProjectile Build(string name, Mesh model, Vector3 size, PooledObjectType impact)
     {
         var projectile = new SceneObject(name) { Layer = GlobalDefines.LayerProjectile };
@@ -118,8 +116,10 @@ internal static class ProjectileTemplates
 
     private static Transform AddModel(SceneObject parent, Mesh mesh) => parent.Transform.AddMesh("Model", mesh, WeaponModels.Material).Transform;
 
-    private static void AddTrail(ActorLogicProjectile projectile, Color color, float width, float behind)
+    /// <summary>Lets it fly with a trail of fire, which is heard.</summary>
+    private static void AddFire(ActorLogicProjectile projectile, Color color, float width, float behind)
     {
+        projectile.SoundGroupIdTraveling = $"{projectile.Object.Name}_FLIGHT";
         var fire = new SceneObject("Fire", projectile.Model);
         fire.Transform.LocalPosition = new Vector3(0, 0, -behind);
         var trail = fire.Add<Trail>();

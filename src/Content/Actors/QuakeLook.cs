@@ -1,8 +1,6 @@
-using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -14,7 +12,6 @@ internal sealed class QuakeLook : Component
     private const float OnlyGlowUpTo = 20;
     private const float OnlyRockFrom = 44;
 
-    private static readonly int Reveal = ShaderProperty.Id("_RevealAmount");
     private static readonly Material GlowMaterial = new("quake glow", Shading.Light) { Tint = Pal.Amber.WithAlpha(0.3f) };
 
     public MeshRenderer Rock = null!;
@@ -30,10 +27,8 @@ internal sealed class QuakeLook : Component
 
     protected override void OnBeforeDraw()
     {
-        float rock = RenderList.MainCamera.OrNone() is { } camera
-            ? Scalars.InverseLerp(OnlyGlowUpTo, OnlyRockFrom, Vector3.Distance(camera.Transform.Position, Transform.Position))
-            : 1;
+        float rock = Transform.Remoteness(OnlyGlowUpTo, OnlyRockFrom);
         (Rock.IsEnabled, Glow.IsEnabled) = (rock > 0, rock < 1);
-        Rock.Overrides.SetFloat(Reveal, rock);
+        Rock.Overrides.SetFloat(ShaderProperty.Reveal, rock);
     }
 }

@@ -16,8 +16,8 @@ internal static class ShipLabels
     private const float MarkerScale = 0.034f;
 
     private const float BubbleScale = 0.036f;
-
     private const float WordScale = 0.034f;
+    private const float MarkerHeight = 6.5f;
     private const float WordSeconds = 0.9f;
 
     private static readonly AnimationClip WordPop = new AnimationClip("Pop", WordSeconds).With(
@@ -25,8 +25,6 @@ internal static class ShipLabels
         Animated.Scale,
         new Curve(new(0, 0.2f), new(0.1f, 1.3f), new(0.2f, 1), new(0.7f, 1.08f), new(WordSeconds, 0))
     );
-
-    private const float MarkerHeight = 6.5f;
 
     private static readonly Vector2 BubbleSize = new(224, 50);
 
@@ -83,7 +81,7 @@ internal static class ShipLabels
         var profile = page.Element("Profile", Place.Centre(300, 92));
         profile.LocalPosition = Vector3.UnitY * 88;
         marker.Fade = profile.Object.Add<FadeGroup>();
-        marker.ImgBg = (Graphic)profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>()!;
+        marker.ImgBg = profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>();
         marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 6));
         marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number.Sized(34));
         return plate;

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -14,7 +15,10 @@ public static class HubStart
     {
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load(StartUpScenes.First);
-        if (!host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }))
-            throw new InvalidOperationException("The game doesn't get to the hub");
+        if (host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }))
+            return;
+        const string trouble = "The game doesn't get to the hub";
+        host.AssertNoErrors(trouble);
+        throw new InvalidOperationException($"{trouble}, but stays on {ScreenFacade.Instance.OrNone()?.CurrentScreen.OrNone()?.Name ?? "no screen"}");
     }
 }

@@ -134,7 +134,8 @@ public static class StartUpScenes
         SoundFacadeContent.Build("2 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "3 First launch");
         firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
-        Job<InternetTime>(queue, "4 Time").TimeServer = PublisherPages.Instance.TimeServer;
+        Facades<InternetTime>.Instance.TimeServer = PublisherPages.Instance.TimeServer;
+        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Facades<InternetTime>.Instance;
         // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetCheckFacade>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;

@@ -139,7 +139,7 @@ internal static class EffectGallery
     {
         var ship = AddShip("Model", new Vector3(0, 500, 0), ItemId.SHIP_52);
         ship.Layer = PictureLayer;
-        ship.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_OutlineWidth"), 1000);
+        ship.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Outline, 1000);
         ship.Add<Turning>();
 
         var light = new SceneObject("Portrait light").Add<DirectionalLight>();
@@ -188,7 +188,7 @@ internal static class EffectGallery
 
     private sealed class Growing : Component
     {
-        protected override void OnUpdate() => Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_RevealAmount"), (float)(Clock.Time % 4 / 3));
+        protected override void OnUpdate() => Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Reveal, (float)(Clock.Time % 4 / 3));
     }
 
     private sealed class Turning : Component
@@ -211,8 +211,8 @@ internal static class EffectGallery
         {
             float since = (float)(Clock.Time % 2);
             var material = Get<MeshRenderer>()!.OwnMaterial!;
-            material.SetFloat(ShaderProperty.Id("_ShieldFlash"), MathF.Max(0, 1 - since * 2));
-            material.SetFloat(ShaderProperty.Id("_ShieldFade"), 1 - since / 2);
+            material.SetFloat(ShaderProperty.Flash, MathF.Max(0, 1 - since * 2));
+            material.SetFloat(ShaderProperty.Fade, 1 - since / 2);
         }
     }
 }

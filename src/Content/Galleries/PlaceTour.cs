@@ -34,7 +34,8 @@ internal static class PlaceTour
         var way = toWay(place.Line);
         place.AddToScene();
         RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend), place.FindObstacles());
-        var first = (ItemId)((int)track * TeamShips.All.Count);
+        // A new track can be seen before it has its ships.
+        var first = (ItemId)(Math.Min((int)track, ShipDesign.ClassCount - 1) * TeamShips.All.Count);
         ShipDesign[] ships = [ShipModels.DesignOf(first), TeamShips.Golden, .. TeamShips.Freight, ShipModels.DesignOf(first + 4)];
         for (int i = 0; i < ships.Length; i++)
         {

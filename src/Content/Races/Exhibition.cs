@@ -16,8 +16,9 @@ internal sealed class Exhibition : Component
     private const int WidestGap = 3;
     private const int ShipsForWeaponLevel = 12;
 
+    /// <summary>Whose pilots race.</summary>
     [RuntimeState]
-    public Cup? Cup;
+    public Cup Cup = null!;
 
     private bool _isRaceDue = true;
 
@@ -38,7 +39,7 @@ internal sealed class Exhibition : Component
         var race = Get<ChallengeBehaviour>()!;
         var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
-        var pilot = Cup!.Races.GetRandom()!.Opponent;
+        var pilot = Cup.Races.GetRandom()!.Opponent;
         var rival = Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent;
         if (!race.StartChallenge(RacerOf(pilot, ours), RacerOf(rival, theirs)))
             return;

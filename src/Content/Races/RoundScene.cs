@@ -26,8 +26,11 @@ public static class RoundScene
             Scenes.Register(NameFor(track.Id), () => Build(track, line => RaceRoute.Over(line, Stretch.Hairpin)));
             foreach (var stretch in Enum.GetValues<Stretch>())
                 Scenes.Register(NameFor(track.Id, stretch), () => Build(track, line => RaceRoute.Over(line, stretch)));
-            foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith($"{track.Id}", StringComparison.Ordinal)))
-                Scenes.Register(NameFor(cup), () => Build(track, _ => RaceRoute.OfBoss(cup)));
+        }
+        for (var id = CupId.VEXHOLT_1; id < CupId.NUM_CUPS; id++)
+        {
+            var cup = id;
+            Scenes.Register(NameFor(cup), () => Build(TrackDesigns.Find(RaceRoute.OfBoss(cup).TrackId), _ => RaceRoute.OfBoss(cup)));
         }
         // The track is made while the player sees who flies there, so that it opens soon after.
         ControllerRace.ChallengeDue += static () =>
@@ -98,7 +101,8 @@ public static class RoundScene
 
         if (Screen.IsWatched && ControllerRace.Current is null)
         {
-            race.Object.Add<Exhibition>().Cup = GameData.Instance.ChampionshipData.GetFirstCupOnTrack(design.Id);
+            var cups = GameData.Instance.ChampionshipData;
+            race.Object.Add<Exhibition>().Cup = cups.GetFirstCupOnTrack(design.Id) ?? cups.Cups[0];
             race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
         }
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
@@ -18,15 +19,18 @@ public static class PlacePictures
     {
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
         {
-            Register(track.ToString(), track, Start, Size);
-            Register($"{track} LARGE", track, Start, LargeSize);
+            var place = track;
+            Register($"{place}", () => place, Start, Size);
+            Register($"{place} LARGE", () => place, Start, LargeSize);
         }
-        for (var cup = CupId.VEXHOLT_1; cup < CupId.NUM_CUPS; cup++)
+        for (var id = CupId.VEXHOLT_1; id < CupId.NUM_CUPS; id++)
         {
-            var track = Enum.Parse<TrackId>(cup.ToString().Split('_')[0]);
-            Register(cup.ToString(), track, Bend + (int)cup * 0.061f, LargeSize);
+            var cup = id;
+            Register($"{cup}", TrackOfCup, Bend + (int)cup * 0.061f, LargeSize);
             for (int race = 1; race <= RacesInCup; race++)
-                Register($"CUPS.{cup}.RACE{race}.NAME", track, (race * 0.17f + (int)cup * 0.073f) % 1, LargeSize);
+                Register($"CUPS.{cup}.RACE{race}.NAME", TrackOfCup, (race * 0.17f + (int)cup * 0.073f) % 1, LargeSize);
+
+            TrackId TrackOfCup() => RaceRoute.OfBoss(cup).TrackId;
         }
     }
 
@@ -34,7 +38,13 @@ public static class PlacePictures
     internal static ModelShot ShotOf(TrackId track) => ShotOf(track, Start);
 
     /// <summary>Registers a view from a share of the lap.</summary>
-    private static void Register(string name, TrackId track, float share, int size) => ModelPicture.Register(name, size, () => ShotOf(track, share));
+    /// <param name="findTrack">Called when the picture is first asked for.</param>
+    private static void Register(string name, Func<TrackId> findTrack, float share, int size) =>
+        AssetLibrary.Register(name, () =>
+        {
+            var track = findTrack();
+            return new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share)));
+        });
 
     private static ModelShot ShotOf(TrackId track, float share)
     {

@@ -144,14 +144,14 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
         if (isOffice && x == 16)
             return Color.Hex(0x8F98A8);
 
-        float chance = place.LitWindows * (Noise.Dot(7, row) < 0.35f ? 1.9f : 0.55f);
-        if (Noise.Dot(column, row) < chance)
+        float chance = place.LitWindows * (Noise.ValueAt(7, row) < 0.35f ? 1.9f : 0.55f);
+        if (Noise.ValueAt(column, row) < chance)
         {
-            float strength = 0.55f + 0.45f * Noise.Dot(row, column);
-            var light = Noise.Dot(column + 50, row) < 0.8f ? new Color(1, 0.77f, 0.44f) : new Color(0.59f, 0.84f, 1);
+            float strength = 0.55f + 0.45f * Noise.ValueAt(row, column);
+            var light = Noise.ValueAt(column + 50, row) < 0.8f ? new Color(1, 0.77f, 0.44f) : new Color(0.59f, 0.84f, 1);
             return MeshBuilder.Glowing(Color.Lerp(Color.Black, light, strength), 0.65f * strength);
         }
-        float glass = 0.26f + 0.14f * Noise.Dot(column + 99, row) + 0.1f * (1 - y / 32f);
+        float glass = 0.26f + 0.14f * Noise.ValueAt(column + 99, row) + 0.1f * (1 - y / 32f);
         return new Color(glass * 0.75f, glass * 0.86f, glass);
     }
 }

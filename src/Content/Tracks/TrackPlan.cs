@@ -3,6 +3,7 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>
 /// The plan of a track: pieces of road, one after the other, as someone would describe the lap. The line is closed by
 /// making the straight pieces a little longer or shorter. Turns are degrees, all else is in units.
+/// A lap is 5000 to 7500 long and rises or falls by less than 0.22 for each unit; races over parts of it are 3900 to 5500.
 /// </summary>
 public sealed class TrackPlan(float height, float width)
 {

@@ -17,7 +17,6 @@ public sealed class CountdownBoard : Component
     private const float PopScale = 0.45f;
     private const float SecondsOfGo = 3;
 
-    private static readonly int Glow = ShaderProperty.Id("_EmissiveColour");
     private static readonly Color Off = Color.Hex(0x35141C);
     private static readonly Color Red = Color.Hex(0xFF2418);
     private static readonly Color Green = Color.Hex(0x10E050);
@@ -47,7 +46,7 @@ public sealed class CountdownBoard : Component
                 count == 0 ? Green
                 : i / 2 <= step ? Red
                 : Off;
-            Lamps[i].Overrides.SetColor(Glow, colour);
+            Lamps[i].Overrides.SetColor(ShaderProperty.Glow, colour);
         }
     }
 

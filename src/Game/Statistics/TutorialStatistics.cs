@@ -43,6 +43,9 @@ internal static class TutorialStatistics
         Lessons.Completed += OnLessonComplete;
     }
 
+    /// <summary>The lesson's name in the statistics. Null if it has none, and isn't reported.</summary>
+    internal static string? NameOf(LessonId id) => _lessons.GetValueOrDefault(id);
+
     private static void OnBegun()
     {
         if (_hasToldStart.Value)
@@ -67,7 +70,7 @@ internal static class TutorialStatistics
 
     private static void OnLessonComplete(LessonId id)
     {
-        if (!_lessons.TryGetValue(id, out string? step))
+        if (NameOf(id) is not { } step)
         {
             Log.Warning($"[ProjectAnalyticsFacade] OnModularFtueComplete: Unexpected module ID: {id}");
             return;

@@ -39,11 +39,11 @@ public abstract partial class WeaponBase
         var (first, second) = (StatName(path + ".STAT1", getShortName), StatName(path + ".STAT2", getShortName));
         if (WeaponKind.Of(type) is not { } kind)
         {
-            Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
+            Log.Error($"{nameof(WeaponBase)}.GetStatValueStrings() - unhandled weapon type: {type}");
             return ((first, ""), (second, ""));
         }
         if (Text(path + ".STAT1.FORMAT").Length == 0)
-            Log.Error($"{type}, {(Rarity)(level - 1)}");
+            Log.Error($"{type}, {(Rarity)(level - 1)}: the figures on the weapon's card need a text at {path}.STAT1.FORMAT");
         if (GetWeaponBlueprint(type, level) is not { } blueprint)
             return ((first, ""), (second, ""));
         return ((first, Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint))), (second, Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint))));

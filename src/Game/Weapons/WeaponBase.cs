@@ -15,12 +15,10 @@ namespace Quennarvolt.Game.Weapons;
 
 /// <summary>
 /// A ship's weapon. It locks on to its target by itself, charges while fire is held, and leaves the ship when its ammunition is
-/// spent. Its tuning comes from a blueprint for its type and level.
+/// spent. Its tuning comes from a blueprint for its type and level: each exposed property gets the value with its name.
 /// </summary>
 public abstract partial class WeaponBase : IWeapon
 {
-    private const string DebugLogPrefix = "WeaponBase";
-
     /// <summary>How many times faster lock and charge are lost than won.</summary>
     private const float DecreaseValMultiplier = 2;
 
@@ -40,10 +38,10 @@ public abstract partial class WeaponBase : IWeapon
         Owner = owner;
         Muzzle = muzzle;
         Level = level;
-        Blueprint = GetWeaponBlueprint(type, level);
-        DamageType = GlobalDefines.ParseEnum<DamageType>(Blueprint?.Read("DamageType", "") ?? "");
-        if (Blueprint is not null)
-            Blueprint.ApplyTo(this);
+        var blueprint = GetWeaponBlueprint(type, level);
+        DamageType = GlobalDefines.ParseEnum<DamageType>(blueprint?.Read("DamageType", "") ?? "");
+        if (blueprint is not null)
+            blueprint.ApplyTo(this);
         else
             (FireRangeMin, FireRangeMax, BlastRadius, Ammo) = (0, 0, 0, 0);
     }
@@ -135,11 +133,16 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Whether fire has to be held: a tap isn't enough.</summary>
     public virtual bool IsHeldToFire => false;
 
+    /// <summary>Lines with the figures that matter to developers who try the weapon out.</summary>
+    public string Readings =>
+        (RequiresCharge ? $"Charge Time = {TimeCharge:N2}\n" : "") + (RequiresLockOn ? $"LockOn Time = {TimeLockOn:N2}\n" : "") + OwnReadings;
+
+    /// <summary>The lines that only some weapons have.</summary>
+    protected virtual string OwnReadings => "";
+
     protected ActorLogicShip Owner { get; }
 
     protected Transform Muzzle { get; }
-
-    protected DataBlueprint? Blueprint { get; }
 
     [Expose]
     protected float Damage { get; private set; }
@@ -178,7 +181,7 @@ public abstract partial class WeaponBase : IWeapon
         string name = $"{type}_{level:00}";
         var blueprint = BlueprintManager.GetBlueprint(name);
         if (blueprint is null)
-            Log.Warning($"{DebugLogPrefix}weapon bp can not be found: {name}");
+            Log.Warning($"{nameof(WeaponBase)}weapon bp can not be found: {name}. Each level of a weapon has its tuning in weapons.json");
         return blueprint;
     }
 
@@ -249,7 +252,7 @@ public abstract partial class WeaponBase : IWeapon
         Owner.ShowSpeechBubble(positive: true);
     }
 
-    /// <summary>A line for the log, which begins with the weapon's class.</summary>
+    /// <summary>A line for the log, which begins with the weapon's class. No space follows: searches in logs go by these words.</summary>
     protected string LogLine(string message) => GetType().Name + message;
 
     protected void LoseLock() => _lockOnTimer = 0;
@@ -261,10 +264,6 @@ public abstract partial class WeaponBase : IWeapon
         if (++_numShotsTaken >= Ammo)
             Owner.RemoveWeapon();
     }
-
-    protected float Read(string key, float fallback) => Blueprint?.Read(key, fallback) ?? fallback;
-
-    protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
     /// <summary>Lets the speaker name the weapon.</summary>
     public void Announce() => Sounds.Play(GlobalDefines.GetWeaponVOSoundGroupId(Type));

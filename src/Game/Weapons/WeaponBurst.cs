@@ -71,6 +71,8 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 {
     private static readonly Vector3[] OffsetMuzzle3 = [Vector3.Zero, new(-7.5f, 0, -2), new(7.5f, 0, -2)];
 
+    protected override string OwnReadings => $"{base.OwnReadings}Burst Size = {BurstSize:00}\nBurst Left = {BurstShotsLeft:00}\n";
+
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;

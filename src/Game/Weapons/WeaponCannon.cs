@@ -51,6 +51,8 @@ public sealed class WeaponCannon : WeaponBase
 
     public override bool IsHeldToFire => true;
 
+    protected override string OwnReadings => $"Ammo = {ShotsLeft:N2}/{BurstSize:N2}\n";
+
     private bool IsInDuel => IDuel.Current.OrNone() is { } duel && duel.IsAttacker(Owner.IdActor);
 
     /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>

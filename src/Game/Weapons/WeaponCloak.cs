@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Weapons;
@@ -8,24 +9,26 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>Hides its ship from radars, aims and eyes for a while.</summary>
 public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CLOAK, owner, owner.Nose, level)
 {
-    private const float UsualTime = 5;
+    private float _timeLeft;
 
-    public float TimeActive { get; private set; } = UsualTime;
+    /// <summary>Seconds for which the ship is hidden.</summary>
+    [Expose]
+    public float TimeActive { get; private set; } = 5;
 
-    public float TimeLeft { get; private set; }
-
-    public bool IsActive => TimeLeft > 0;
+    public bool IsActive => _timeLeft > 0;
 
     /// <summary>A cloak works at any distance.</summary>
     public override TargetPlace TargetPlace => TargetPlace.InReach;
 
-    public override WeaponStatus Status => IsActive ? new WeaponStatus(WeaponPhase.Firing, TimeLeft / TimeActive) : base.Status;
+    public override WeaponStatus Status => IsActive ? new WeaponStatus(WeaponPhase.Firing, _timeLeft / TimeActive) : base.Status;
+
+    protected override string OwnReadings => $"Active Time = {TimeActive:N2}\n" + (IsActive ? $"Time Left = {_timeLeft:N2}\n" : "");
 
     public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
         if (!base.FireTap(sureTarget) || IsActive)
             return false;
-        TimeLeft = TimeActive;
+        _timeLeft = TimeActive;
         SetCloak(true);
         CountShot(hasHit: true);
         return true;
@@ -36,7 +39,7 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
         base.Update();
         if (!IsActive)
             return;
-        TimeLeft = MathF.Max(0, TimeLeft - TrackClock.Delta);
+        _timeLeft = MathF.Max(0, _timeLeft - TrackClock.Delta);
         if (IsActive)
             return;
         SetCloak(false);

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
@@ -13,7 +14,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A beam that takes speed from its target until the target gets away or the ship itself is hit.</summary>
-public sealed class WeaponLeech : WeaponBeam
+public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(WeaponType.LEECH, owner, level)
 {
     private const float TimeFill = 0.75f;
 
@@ -27,26 +28,27 @@ public sealed class WeaponLeech : WeaponBeam
 
     /// <summary>The chain without its leaps from waypoint to waypoint.</summary>
     private readonly List<Vector3> _smoothed = [];
-    private readonly float _timeEffect;
     private AudioSource? _audioLoop;
     private float _fullVolume;
     private float _timerFill;
-
-    public WeaponLeech(ActorLogicShip owner, int level)
-        : base(WeaponType.LEECH, owner, level)
-    {
-        _timeEffect = Read("EffectLength", 0.5f);
-    }
-
-    public float SpeedMultiplierTarget { get; private set; } = 0.75f;
-
-    public float SpeedMultiplierOwner { get; private set; } = 0.75f;
 
     public bool BeamActive { get; private set; }
 
     public override bool HasTarget => base.HasTarget && _smoothed.Count > 0;
 
     public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
+
+    protected override string OwnReadings => $"{base.OwnReadings}Speed Mult Owner = {SpeedMultiplierOwner:N2}\nSpeed Mult Target = {SpeedMultiplierTarget:N2}\n";
+
+    [Expose]
+    private float SpeedMultiplierTarget { get; set; } = 0.75f;
+
+    [Expose]
+    private float SpeedMultiplierOwner { get; set; } = 0.75f;
+
+    /// <summary>Seconds for which both ships feel the beam after its end.</summary>
+    [Expose]
+    private float EffectLength { get; set; } = 0.5f;
 
     public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
@@ -81,8 +83,8 @@ public sealed class WeaponLeech : WeaponBeam
         float share = 1 - _timerFill / TimeFill;
         Hum(share);
         _beam.Show(_smoothed, Target!.TargetPos, share);
-        Target!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
-        Owner.OnHitWithLeech(SpeedMultiplierOwner, _timeEffect);
+        Target!.ChangeSpeed(SpeedModifierType.LeechDrain, SpeedMultiplierTarget, EffectLength);
+        Owner.ChangeSpeed(SpeedModifierType.LeechBuff, SpeedMultiplierOwner, EffectLength);
     }
 
     public override void ShutDown() => SwitchOff();

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -18,6 +19,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     private const int NoTarget = -1;
     private const float NoTimeLimit = -1;
 
+    protected override string OwnReadings => $"Blast Radius = {BlastRadius:00}\n";
+
     protected abstract PooledObjectType Pool { get; }
 
     /// <summary>Null for a weapon that fires without a sound.</summary>
@@ -25,11 +28,16 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
 
     protected virtual string NameOfShot => $"{Type}";
 
-    /// <summary>Seconds after which a shot ends by itself, if the weapon's table doesn't say.</summary>
-    protected virtual float UsualLifeTime => NoTimeLimit;
-
     /// <summary>Whom the weapon fires at when it gets no sure target.</summary>
     protected virtual ActorLogicBase? UsualTarget => null;
+
+    /// <summary>Seconds after which a shot ends by itself.</summary>
+    [Expose]
+    private float ProjectileLifeTime { get; set; } = NoTimeLimit;
+
+    /// <summary>Units that a shot flies at most.</summary>
+    [Expose]
+    private float ProjectileRange { get; set; } = 500;
 
     /// <summary>Fires a projectile. False when the pool gives something that can't fly, which abandons the shot.</summary>
     /// <param name="sureTarget">The only ship that the projectile can hit, and always does. Null: whoever is in its way.</param>
@@ -71,8 +79,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 IsDropped: !FiresAhead,
                 Damage,
                 DamageType,
-                Read("ProjectileLifeTime", UsualLifeTime),
-                Read("ProjectileRange", 500f),
+                ProjectileLifeTime,
+                ProjectileRange,
                 BlastRadius
             )
         );

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
@@ -25,16 +26,22 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public bool Active { get; private set; }
 
-    public float SpeedMultiplier { get; private set; } = 0.75f;
-
-    public float TimeShockEffect => Read("EffectLength", 5f);
-
-    /// <summary>Share of its way that the ball has flown, 0 to 1.</summary>
-    public float FlightTimeNormalised => Active ? Scalars.Clamp01(_timerFly / TimeFly) : 0;
-
     public override bool CanAttack => HasTarget && base.CanAttack;
 
     public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
+
+    protected override string OwnReadings =>
+        $"{base.OwnReadings}Time = {EffectLength:N2}\nSpeed Multip = {SpeedMultiplier:N2}\n" + (Active ? $"Flight = {FlightTimeNormalised:N2}\n" : "");
+
+    [Expose]
+    private float SpeedMultiplier { get; set; } = 0.75f;
+
+    /// <summary>Seconds for which the target is slower.</summary>
+    [Expose]
+    private float EffectLength { get; set; } = 5;
+
+    /// <summary>Share of its way that the ball has flown, 0 to 1.</summary>
+    private float FlightTimeNormalised => Active ? Scalars.Clamp01(_timerFly / TimeFly) : 0;
 
     public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
@@ -96,7 +103,8 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         {
             var burst = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_EFFECT, target.TargetPos, target.Transform.Rotation);
             burst.OrNone()?.Get<PooledEffect>()!.FlyWith(target.TargetTrans);
-            target.OnHitByShockwave(SpeedMultiplier, TimeShockEffect);
+            target.ChangeSpeed(SpeedModifierType.Shockwave, SpeedMultiplier, EffectLength, stacks: true);
+            target.WarnOfDrain();
         }
         SpendAmmo();
     }

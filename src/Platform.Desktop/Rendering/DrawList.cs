@@ -14,9 +14,6 @@ internal readonly record struct DrawItem(
     float Distance = 0
 )
 {
-    private static readonly int StepValue = ShaderProperty.Id("_ShaderStepValue");
-    private static readonly int Hue = ShaderProperty.Id("_HSV_H");
-
     public float Read(int property, float fallback = 0) =>
         Values is null ? Material.GetFloat(property, fallback) : Values.GetFloat(property, Material.GetFloat(property, fallback));
 
@@ -26,10 +23,10 @@ internal readonly record struct DrawItem(
     /// <summary>
     /// How far the texture moves along and up, and its height, which is negative for a camera's picture: its first row is at the bottom.
     /// </summary>
-    public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(StepValue), 1, -1) : new(Read(StepValue), 0, 1);
+    public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(ShaderProperty.TextureStep), 1, -1) : new(Read(ShaderProperty.TextureStep), 0, 1);
 
     /// <summary>How far the hue is turned, in radians.</summary>
-    public float HueTurn => float.DegreesToRadians(Read(Hue));
+    public float HueTurn => float.DegreesToRadians(Read(ShaderProperty.Hue));
 
     /// <summary>Tells a program where the mesh is, and how its texture lies on it.</summary>
     public void SetPlace(ShaderProgram program)

@@ -7,13 +7,6 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Draws all solid things.</summary>
 internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky, ShadowMap shadows)
 {
-    private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
-    private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
-    private static readonly int Grown = ShaderProperty.Id("_RevealAmount");
-    private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
-    private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
-    private static readonly int OutlineWidth = ShaderProperty.Id("_OutlineWidth");
-
     private readonly LitShaders _lit = new();
     private readonly ShaderProgram _outline = new("outline.vert", ["outline.frag"]);
 
@@ -26,7 +19,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         ShaderProgram? program = null;
         foreach (var item in list.Solid)
         {
-            float grown = item.Read(Grown, 1);
+            float grown = item.Read(ShaderProperty.Reveal, 1);
             var shading = item.Material.Shading;
             var features = allFeatures with { IsWater = shading == Shading.Water, IsLiquid = shading == Shading.Liquid, IsGrowing = grown < 1 };
             if (features.IsSimple)
@@ -41,12 +34,12 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 program.Set("growthEdge", bounds.HalfSize.Y * 0.05f);
             }
             if (features.IsLiquid)
-                program.Set("wobble", new Vector2(item.Read(WobbleX), item.Read(WobbleZ)));
+                program.Set("wobble", new Vector2(item.Read(ShaderProperty.WobbleX), item.Read(ShaderProperty.WobbleZ)));
             Draw(program, item);
         }
     }
 
-    private static bool IsAltered(in DrawItem item) => item.HueTurn != 0 || item.Read(Flash) > 0 || item.Read(GlowColor, Color.Clear).A > 0;
+    private static bool IsAltered(in DrawItem item) => item.HueTurn != 0 || item.Read(ShaderProperty.Flash) > 0 || item.Read(ShaderProperty.Glow, Color.Clear).A > 0;
 
     private void Use(ShaderProgram program, in View view)
     {
@@ -67,8 +60,8 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
     {
         item.SetPlace(program);
         program.Set("hueTurn", item.HueTurn);
-        program.Set("flash", item.Read(Flash));
-        program.Set("glowColor", item.Read(GlowColor, Color.Clear));
+        program.Set("flash", item.Read(ShaderProperty.Flash));
+        program.Set("glowColor", item.Read(ShaderProperty.Glow, Color.Clear));
         program.SetTexture("surfaceTexture", textures.Get(item.Material.Texture), 0);
         meshes.Draw(item.Mesh, item.SubMesh);
     }
@@ -79,7 +72,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
         bool isInUse = false;
         foreach (var item in list.Solid)
         {
-            float width = item.Read(OutlineWidth);
+            float width = item.Read(ShaderProperty.Outline);
             if (width <= 0)
                 continue;
             if (!isInUse)

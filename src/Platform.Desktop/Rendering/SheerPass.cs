@@ -5,9 +5,6 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Adds meshes of light to the picture: beams, holograms and shields.</summary>
 internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
 {
-    private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
-    private static readonly int Fade = ShaderProperty.Id("_ShieldFade");
-
     private readonly ShaderProgram _light = new("lit.vert", ["air.glsl", "light.frag"], ["SHADOW_SOFTNESS 0"]);
     private readonly ShaderProgram _shield = new("lit.vert", ["air.glsl", "shield.frag"], ["SHADOW_SOFTNESS 0"]);
 
@@ -28,8 +25,8 @@ internal sealed class SheerPass(MeshStore meshes, TextureStore textures)
             item.SetPlace(program);
             if (isShield)
             {
-                program.Set("flash", item.Read(Flash));
-                program.Set("fade", item.Read(Fade));
+                program.Set("flash", item.Read(ShaderProperty.Flash));
+                program.Set("fade", item.Read(ShaderProperty.Fade));
                 program.Set("time", View.Time);
             }
             else

@@ -38,6 +38,7 @@ public static class InterfaceEvents
             _seenChanges = 0;
             Entered.Clear();
             Gesture.Hit = Gesture.Pressed = Gesture.Dragged = null;
+            Gesture.Position = default;
             Gesture.IsDragging = false;
         });
 

@@ -8,6 +8,8 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>A drawn panel, button or badge.</summary>
 public sealed class Shape : Graphic
 {
+    private const float AlphaWhenOff = 0.6f;
+
     [Designer]
     private ShapeStyle _style = ShapeStyle.Plain(Color.White);
 
@@ -33,7 +35,7 @@ public sealed class Shape : Graphic
         set => Set(ref _isOff, value);
     }
 
-    protected internal override float ContentAlpha => _isOff && _style.WhenOff is not null ? 0.6f : 1;
+    protected internal override float ContentAlpha => _isOff && _style.WhenOff is not null ? AlphaWhenOff : 1;
 
     protected internal override Vector2 ContentShift => new(0, -Drop);
 
@@ -46,6 +48,7 @@ public sealed class Shape : Graphic
     {
         if (style.Below is { } below)
             Paint(painter, below, 0);
+        // A pressed shape lies on the ground and casts no shadow.
         if (_isPressed && style.Box.Softness > 0)
             return;
         var area = Rect.Area;

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -23,22 +22,5 @@ public class ShaderValues
             other._floats[property] = value;
         foreach (var (property, value) in _colors)
             other._colors[property] = value;
-    }
-}
-
-/// <summary>Gives names of properties their numbers, which are the same for the whole run.</summary>
-public static class ShaderProperty
-{
-    [NeedsNoReset]
-    private static readonly Dictionary<string, int> Ids = [];
-
-    public static int Id(string name)
-    {
-        lock (Ids)
-        {
-            if (!Ids.TryGetValue(name, out int id))
-                Ids[name] = id = Ids.Count;
-            return id;
-        }
     }
 }

@@ -46,9 +46,9 @@ public sealed class InternetTimeTests : IDisposable
     [Fact]
     public void Without_an_answer_the_devices_clock_counts()
     {
-        var time = Start("http://127.0.0.1:1/");
+        var job = Start("http://127.0.0.1:1/");
 
-        Assert.True(_host.PlayUntil(() => time.InitialisationState == InitialisationState.Finished && _host.Problems.Count > 0));
+        Assert.True(_host.PlayUntil(() => job.InitialisationState == InitialisationState.Finished && _host.Problems.Count > 0));
 
         Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
         Assert.Single(_host.Problems);
@@ -70,12 +70,14 @@ public sealed class InternetTimeTests : IDisposable
         Assert.Equal(DeviceClock.UtcNow, InternetTime.FallbackNow);
     }
 
-    private InternetTime Start(string server)
+    private InitialisationProxy Start(string server)
     {
         var time = new SceneObject("time").Add<InternetTime>();
         // A busy machine may take longer for an answer than start-up waits, which is worth a line in the log.
         (time.TimeServer, time.InitWaitTimeout) = (server, 120);
-        Assert.True(_host.PlayUntil(() => time.InitialisationState != InitialisationState.WaitingToStart));
-        return time;
+        var job = time.Object.Add<InitialisationProxy>();
+        job.TargetScript = time;
+        Assert.True(_host.PlayUntil(() => job.InitialisationState != InitialisationState.WaitingToStart));
+        return job;
     }
 }

@@ -15,7 +15,7 @@ public class TrackLineTests
     {
         var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         var sections = line.Sections;
-        Assert.InRange(line.Length, 5000, 7500);
+        Assert.True(line.Length is >= 5000 and <= 7500, $"{id}: a lap of {line.Length} isn't between 5000 and 7500");
 
         float turnBefore = Vectors.Angle(sections[^1].Forward, sections[0].Forward);
         for (int i = 0; i < sections.Length; i++)
@@ -28,8 +28,8 @@ public class TrackLineTests
             Assert.True(turn < 3.8f, $"{place}: a radius of {spacing / turn * 180 / MathF.PI} is too tight to fly");
             Assert.True(MathF.Abs(turn - turnBefore) < 0.6f, $"{place}: the bend begins with a jerk");
             Assert.True(Vectors.Angle(here.Up, next.Up) < 4, $"{place}: the bank begins with a jerk");
-            Assert.True(MathF.Abs(here.Forward.Y) < 0.22f, $"{place}: slope of {here.Forward.Y}");
-            Assert.InRange(here.HalfWidth * 2, 30, 50);
+            Assert.True(MathF.Abs(here.Forward.Y) < 0.22f, $"{place}: slope of {here.Forward.Y}, not below 0.22");
+            Assert.True(here.HalfWidth * 2 is >= 30 and <= 50, $"{place}: a width of {here.HalfWidth * 2} isn't between 30 and 50");
             Assert.Equal(0, Vector3.Dot(here.Up, here.Forward), 0.001f);
             turnBefore = turn;
         }
@@ -94,7 +94,7 @@ public class TrackLineTests
         var line = TrackPlotter.Plot(TrackDesigns.Find(id));
         Assert.Equal(Enum.GetValues<Stretch>(), line.Stretches.Select(stretch => stretch.What).Order());
         Assert.Equal(line.Length, line.Stretches.Sum(stretch => stretch.Length), 1f);
-        Assert.True(line[Stretch.Straight].Length > 700);
+        Assert.True(line[Stretch.Straight].Length > 700, $"{id}: a straight of {line[Stretch.Straight].Length} isn't above 700");
         Assert.True(line.Has(RoadFeature.Gap, line.Features.First(f => f.What == RoadFeature.Gap).Middle));
     }
 }

@@ -120,6 +120,10 @@ public sealed class DeveloperMenuTests : DeveloperTest
         Host.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_script_that_names_a_wrong_button_is_told_the_right_ones() =>
+        Assert.Contains(", Rank 6, ", Assert.Throws<ArgumentException>(static () => DeveloperPages.Find("Rank/Rnak 6")).Message);
+
     [Theory]
     [InlineData("Boot")]
     [InlineData("SplashScreen")]

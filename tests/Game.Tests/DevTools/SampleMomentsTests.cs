@@ -42,6 +42,18 @@ public sealed class SampleMomentsTests : IDisposable
         PlayUntil(() => Lessons.HasCompleted(id));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(11)]
+    public void The_lesson_about_ranks_brings_the_celebration_over_which_it_is_taught(int rank)
+    {
+        (SamplePlayer.Newcomer with { Rank = rank }).Create();
+        _host.StartOnHub();
+        DeveloperPages.Find("Lessons/Pilot Rank")();
+        Assert.True(_host.AdvanceUntil(static () => Lessons.Current == LessonId.PilotRank, maxSeconds: 10));
+        Assert.Equal(Math.Max(2, rank), ControllerProgression.PlayerLevel);
+    }
+
     [Fact]
     public void The_first_ships_are_bought_on_a_full_grid()
     {

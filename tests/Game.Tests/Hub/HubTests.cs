@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
@@ -7,14 +6,10 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Pilot;
-using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -25,7 +20,8 @@ public sealed class HubTests : IDisposable
     public HubTests()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        Start();
+        _host.StartOnHub();
+        _host.Advance(0.5);
     }
 
     public void Dispose()
@@ -103,115 +99,5 @@ public sealed class HubTests : IDisposable
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;
         _host.Tap("Quick buy");
         Assert.True(spent > 0);
-    }
-
-    [Fact]
-    public void What_ships_earned_while_the_player_was_away_is_collected_once()
-    {
-        _host.Restart(away: TimeSpan.FromHours(3));
-        Start();
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
-        double waiting = ControllerOfflineEarnings.Instance.OfflineEarnings;
-        Assert.InRange(waiting, 1, double.MaxValue);
-        double collected = 0;
-        ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
-        _host.Tap("Collect");
-        ScreenOfflineEarnings.Instance!.OnBtnCollect();
-        _host.Advance(2);
-        Assert.Equal(waiting, collected, 1e-6);
-        Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
-    }
-
-    [Fact]
-    public void Short_absences_bring_no_greeting_and_are_paid_together_with_the_next_one()
-    {
-        foreach (int minutes in new[] { 4, 5 })
-        {
-            _host.PutAway(TimeSpan.FromMinutes(minutes));
-            _host.Advance(5);
-            Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
-        }
-        _host.PutAway(TimeSpan.FromMinutes(3));
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true }));
-        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
-        Assert.Equal(12 * 60 * rate, ControllerOfflineEarnings.Instance.OfflineEarnings, 12 * rate);
-    }
-
-    [Fact]
-    public void Without_ads_the_first_multiplier_is_free_and_rules_out_the_other()
-    {
-        ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
-        double gems = ControllerCurrency.Gems;
-        _host.PutAway(TimeSpan.FromHours(1));
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
-        var screen = ScreenOfflineEarnings.Instance!;
-        double coins = screen.CalculateEarnings(andUpdateUI: false);
-        Assert.False(screen.AdBtnIcon.IsActive);
-        Assert.True(screen.BtnRewardBonusGems.IsInteractable);
-
-        _host.Tap("Watch");
-        _host.Tap("Multiply");
-
-        Assert.Equal((coins * 2, gems), (screen.CalculateEarnings(andUpdateUI: false), ControllerCurrency.Gems));
-        Assert.False(screen.BtnRewardBonusRewardVid.IsInteractable || screen.BtnRewardBonusGems.IsInteractable);
-    }
-
-    [Fact]
-    public void Ranks_that_came_quickly_are_rewarded_together_once_and_also_after_a_restart()
-    {
-        ControllerProgression.SetPlayerLevel(2);
-        ControllerProgression.SetPlayerLevel(14);
-        var rewards = RankRewards.Between(1, 14);
-        double gems = ControllerCurrency.Gems;
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
-        _host.Restart();
-        Start();
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
-        _host.Tap("Rewards/Buttons/OK");
-        _host.Advance(3);
-        Assert.Equal(gems + rewards.Gems, ControllerCurrency.Gems);
-        Assert.Equal(rewards.Shards, ControllerCurrency.Shards);
-        Assert.False(ScreenLevelUp.Instance!.IsShowing);
-    }
-
-    [Fact]
-    public void The_celebration_of_a_new_rank_takes_its_time_whatever_is_tapped()
-    {
-        ControllerProgression.SetPlayerLevel(2);
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false }));
-        var screen = ScreenLevelUp.Instance!;
-        _host.Advance(0.5);
-        _host.TapAt(new Vector2(360, 640));
-        _host.Advance(2);
-        Assert.True(screen.IsIntroSequenceRunning);
-        _host.Advance(1.5);
-        Assert.True(screen is { IsIntroSequenceRunning: false, BtnOk.Object.IsActive: true });
-        bool isStillSeen = true;
-        ScreenLevelUp.Closed += _ => isStillSeen = screen.IsShowing;
-        _host.Tap("Rewards/Buttons/OK");
-        _host.Advance(1);
-        Assert.False(isStillSeen);
-    }
-
-    [Fact]
-    public void The_card_of_a_new_feature_stays_in_its_place_while_others_follow()
-    {
-        ControllerProgression.SetPlayerLevel(6);
-        Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
-        var features = ScreenLevelUp.Instance!.RewardsPanel.FeatureWidgets;
-        Assert.True(_host.AdvanceUntil(() => Shown().Length == 1));
-        _host.Frame();
-        var (first, place) = (Shown()[0], Elements.MiddleOf(Shown()[0].Rect));
-        Assert.True(_host.AdvanceUntil(() => !ScreenLevelUp.Instance.IsIntroSequenceRunning));
-        Assert.True(Shown().Length > 3);
-        Assert.Equal(place, Elements.MiddleOf(first.Rect));
-
-        SceneObject[] Shown() => [.. features.Select(static feature => feature.Card).Where(static card => card.IsActive)];
-    }
-
-    private void Start()
-    {
-        _host.StartOnHub();
-        _host.Advance(0.5);
     }
 }

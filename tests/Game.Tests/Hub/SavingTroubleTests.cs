@@ -50,7 +50,7 @@ public sealed class SavingTroubleTests : IDisposable
             File.WriteAllText(Path.Combine(folder, file), file == spared ? """{"Ints": {}, "Floats": {}, "Texts": {}}""" : """{"Ints": {"coi""");
         Restart(folder);
         Assert.Equal(isTold, _host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 5));
-        Assert.Contains("damaged", Assert.Single(Directory.GetFiles(folder, "preferences.json.damaged-*")));
+        Assert.Single(Directory.GetFiles(folder, "preferences.json.damaged-*"));
 
         Restart(folder);
         Assert.False(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 5));

@@ -43,6 +43,7 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
         {
             while (Seconds < minute * 60)
                 player.Act();
+            NoteWait();
             Assert.InRange(_longestWait, 0, 30);
             quietMinutes += _news.Count == 0 ? 1 : 0;
             WriteDiary(minute);
@@ -79,9 +80,11 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
     {
         count++;
         _firsts.TryAdd(action, Seconds);
-        _longestWait = Math.Max(_longestWait, Clock.RealTime - _lastAction);
+        NoteWait();
         _lastAction = Clock.RealTime;
     }
+
+    private void NoteWait() => _longestWait = Math.Max(_longestWait, Clock.RealTime - _lastAction);
 
     private void WriteDiary(int minute)
     {

@@ -1,6 +1,8 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -98,7 +100,8 @@ public sealed class PrinterTests : IDisposable
         _host.Restart(TimeSpan.FromHours(-2));
         _host.Frame();
 
-        new SceneObject("Time").Add<InternetTime>().TimeServer = server.Address;
+        Facades<InternetTime>.Instance.TimeServer = server.Address;
+        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Facades<InternetTime>.Instance;
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
 
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);

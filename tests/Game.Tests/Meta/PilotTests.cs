@@ -97,10 +97,16 @@ public sealed class PilotTests : IDisposable
     [InlineData("0,0,3,0,5,5", ItemId.SHIP_05)]
     [InlineData("1,x,2", ItemId.SHIP_03)]
     [InlineData("", null)]
-    [InlineData("7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7", null)]
     public void The_favourite_is_what_was_chosen_most_often(string saved, ItemId? favourite)
     {
         SaveDataFacade.Set("FAV_SHIPS", ValueKind.Text, saved);
         Assert.Equal(favourite, ControllerPlayerStats.FavShip);
+    }
+
+    [Fact]
+    public void A_list_with_more_ships_than_there_are_has_no_favourite()
+    {
+        SaveDataFacade.Set("FAV_SHIPS", ValueKind.Text, string.Join(',', Enumerable.Repeat(7, (int)ItemId.NUM_ITEM_IDS + 1)));
+        Assert.Null(ControllerPlayerStats.FavShip);
     }
 }

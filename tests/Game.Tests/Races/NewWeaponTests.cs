@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
@@ -60,18 +61,27 @@ public sealed class NewWeaponTests : IDisposable
         if (Enumerable.Range(1, Parts).Any(part => LocalisationFacade.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))
             yield return $"the names of its three parts under WEAPON_PARTS.{weapon} in src/Content/Texts/localisation.json";
         if (weapon.ToStringPretty(plural: true) == weapon.ToString().ToLowerInvariant())
-            yield return $"WEAPON_TYPE_{weapon}, for one and for several of it, in src/Content/Texts/localisation.json";
+            yield return $"WEAPON_TYPE_{weapon} for one of it, and WEAPON_TYPE_{weapon}S for several, in src/Content/Texts/localisation.json";
         if (!HasLook(weapon))
             yield return "its place in the list of WeaponLook, with a model of its own and where three parts of it are";
         if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
-            yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
+            yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
         bool isSilent = weapon is WeaponType.BOMB or WeaponType.CLOAK;
-        if (isSilent)
-            yield break;
-        if (!SoundsOf(weapon).Any(Bank.Sounds.ContainsKey))
+        bool hasSound = isSilent || SoundsOf(weapon).Any(Bank.Sounds.ContainsKey);
+        if (!hasSound)
             yield return $"the sound of its shot in Bank, named {weapon}";
-        else if (hasKind && !IsHeard(weapon, ship, rival))
+        if (!hasKind)
+            yield break;
+        ship.RemoveWeapon();
+        ship.AttachWeapon(weapon, 1);
+        bool shoots = ship.Weapon is WeaponRanged;
+        var (isHeard, projectile) = Fire(weapon, ship, rival, isSilent || !hasSound, shoots);
+        if (!isHeard)
             yield return "a shot that is heard";
+        if (shoots && projectile is null)
+            yield return "its projectile: the PooledObjectType that its class names needs a line in PooledObjects, and a look in ProjectileTemplates";
+        else if (projectile is { Data.Blueprint: null })
+            yield return $"how its projectile flies: PROJECTILE_{weapon} in src/Content/Tables/actors.json";
     }
 
     private static bool HasLook(WeaponType weapon) =>
@@ -92,21 +102,24 @@ public sealed class NewWeaponTests : IDisposable
         return [name, $"{name}_FIRE", $"{name}_LOOP"];
     }
 
-    private bool IsHeard(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
+    /// <summary>Fires until the shot is heard and its projectile flies, as far as it needs both.</summary>
+    private (bool IsHeard, ActorLogicProjectile? Projectile) Fire(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival, bool isSilent, bool shoots)
     {
         string[] shots = SoundsOf(weapon);
-        ship.RemoveWeapon();
-        ship.AttachWeapon(weapon, 1);
-        return _host.AdvanceUntil(
+        var (isHeard, projectile) = (isSilent, (ActorLogicProjectile?)null);
+        _host.AdvanceUntil(
             () =>
             {
                 if (ship.Weapon is WeaponBase { IsHeldToFire: true } held)
                     held.FireHold();
                 else
                     ship.Weapon?.FireTap(rival);
-                return World.FindAll<SoundFacadePooledElement>().Any(element => shots.Contains(element.SoundEffectInfo?.SoundGroupName));
+                projectile ??= World.FindAll<ActorLogicProjectile>().FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor && shot.WeaponType == weapon);
+                isHeard |= World.FindAll<SoundFacadePooledElement>().Any(element => shots.Contains(element.SoundEffectInfo?.SoundGroupName));
+                return isHeard && (projectile is not null || !shoots);
             },
             maxSeconds: 3
         );
+        return (isHeard, projectile);
     }
 }

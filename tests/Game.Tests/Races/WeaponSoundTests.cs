@@ -21,7 +21,7 @@ public sealed class WeaponSoundTests : ArmedRaceTest
     {
         var ship = RaceWith(WeaponType.MISSILE);
         ship.Weapon!.FireTap(null);
-        ship.OnHitByShockwave(0.8f, 10);
+        ship.ChangeSpeed(SpeedModifierType.Shockwave, 0.8f, 10);
         Host.Advance(0.1);
         Assert.Superset(new HashSet<string> { "MISSILE_FLIGHT", "SHOCK_LOOP" }, Loops());
         Scenes.Register("Empty", static () => { });

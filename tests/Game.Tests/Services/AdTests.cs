@@ -287,6 +287,7 @@ public sealed class AdTests : IDisposable
         Assert.Equal([AdOutcome.OkBlocked], Ask(AdPlacementId.IS_POST_RACE));
         Assert.Equal(0, _network.Shows);
         SaveDataFacade.DeleteAll();
+        _host.Restart();
         Assert.True(AdFacade.HaveAdsBeenRemoved);
     }
 

@@ -7,7 +7,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -46,15 +45,14 @@ public sealed class OfflineTests
         });
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load(StartUpScenes.First);
-        Assert.True(host.AdvanceUntil(static () => StateOf<InternetTime>() == InitialisationState.Initialising));
-        Assert.True(host.AdvanceUntil(static () => IsOver<InternetTime>() && IsOver<RemoteConfigFacade>(), maxSeconds: 3.5));
+        Assert.True(host.AdvanceUntil(static () => StateOf("4 Time") == InitialisationState.Initialising));
+        Assert.True(host.AdvanceUntil(static () => IsOver("4 Time") && IsOver("Configuration"), maxSeconds: 3.5));
     }
 
-    private static bool IsOver<T>()
-        where T : InitialisationObject => StateOf<T>() == InitialisationState.Finished;
+    private static bool IsOver(string job) => StateOf(job) == InitialisationState.Finished;
 
-    private static InitialisationState? StateOf<T>()
-        where T : InitialisationObject => World.FindFirst<T>().OrNone()?.InitialisationState;
+    private static InitialisationState? StateOf(string job) =>
+        Array.Find(World.FindAll<InitialisationObject>(), found => found.Name == job)?.InitialisationState;
 
     /// <summary>Notes the servers that this process asks. The tests' own servers don't count: an earlier test may still ask one.</summary>
     private sealed class RequestListener : EventListener

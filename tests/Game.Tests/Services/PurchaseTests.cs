@@ -232,16 +232,37 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
         Assert.False(UIInputBlocker.IsInputBlocked);
 
+        LoseProgress();
+        Assert.False(ProjectPurchaseFacade.IsPurchased(LongerAbsence));
         // The button can be used again after the answer.
         for (int time = 0; time < 2; time++)
         {
-            SaveDataFacade.DeleteAll();
             _host.Tap("Restore purchases");
             Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
             _host.Advance(1);
             _host.Tap("OK");
             _host.Advance(1);
         }
+    }
+
+    [Fact]
+    public void What_cannot_be_restored_now_keeps_nothing_else_back()
+    {
+        Start(new TestStore());
+        Scenes.Load("ScreenSettings");
+        _host!.Advance(2);
+        var noAds = Item("REMOVE_ADS");
+        foreach (var item in (PremiumStoreItem[])[LongerAbsence, noAds])
+        {
+            ProjectPurchaseFacade.MakePurchase(item, static _ => { });
+            _host.Advance(1);
+            _host.Tap("BUY");
+            _host.Advance(1);
+        }
+        LoseProgress();
+        ProjectPurchaseFacade.Claim.Fill(item => item.Name == noAds.Name && Take(item));
+        ProjectPurchaseFacade.Restore();
+        Assert.Equal((false, true), (ProjectPurchaseFacade.IsPurchased(LongerAbsence), ProjectPurchaseFacade.IsPurchased(noAds)));
     }
 
     [Fact]
@@ -275,6 +296,15 @@ public sealed class PurchaseTests : IDisposable
             ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
             ProjectPurchaseFacade.Claim.Fill(Take);
         });
+
+    /// <summary>Starts the game again on the settings, with nothing left but what the device knows.</summary>
+    private void LoseProgress()
+    {
+        SaveDataFacade.DeleteAll();
+        _host!.Restart();
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+    }
 
     private bool Take(PremiumStoreItem item)
     {

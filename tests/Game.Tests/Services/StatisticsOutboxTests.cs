@@ -23,6 +23,8 @@ public sealed class StatisticsOutboxTests : IDisposable
         {
             if (_isWholeGame)
                 GameContent.Register();
+            else
+                new SceneObject("Time").Add<InternetTime>();
             AssetLibrary.Register(nameof(PublisherPages), () => new PublisherPages { StatisticsServer = _server });
         });
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
@@ -58,13 +59,13 @@ public sealed class GameTablesTests : IDisposable
         {
             var ship = Ships[i];
             int first = Data.ShipData.GetLowestShipLevelInClass(ship.Class);
-            Assert.Equal((i + 1, (ItemId)i, (ShipClass)(i / 12)), (ship.ItemLevel, ship.ItemId, ship.Class));
+            Assert.Equal((i + 1, (ItemId)i, (ShipClass)(i / TeamShips.All.Count)), (ship.ItemLevel, ship.ItemId, ship.Class));
             Assert.Equal(i + 1 < Ships.Length ? ship.ItemId + 1 : ItemId.UNDEFINED, ship.Merge(ship));
             Assert.InRange(ship.LevelFreeGift, first, ship.ItemLevel);
             Assert.InRange(ship.LevelQuickBuy, ship.LevelFreeGift, ship.ItemLevel);
             Assert.True(ship.BaseCost > 0 && ship.BaseGemCost > 0 && ship.GoldPerSecond > 0);
             for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-                Assert.True(ship.GetStat(stat, Data.MaxShipUpgradeLevel) is >= 1 and <= 999, $"{stat} of {ship.Name} has more than three digits: see StatGrowth in ShipTable");
+                Assert.True(ship.GetStat(stat, Data.MaxShipUpgradeLevel) is >= 1 and <= 999, $"{stat} of {ship.Name} has more than three digits: lower StatGrowth in ShipTable of tools/EconomyBalance, then `dotnet run --project tools/EconomyBalance -- tables`");
         }
     }
 

@@ -1,5 +1,5 @@
-using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Hub.Tracks;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
@@ -7,7 +7,9 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
@@ -37,8 +39,8 @@ public sealed class NewTrackTests : IDisposable
     {
         if (TrackDesigns.All.FirstOrDefault(track => track.Id == id) is not { } design)
             yield return "its plan, air, land and buildings: a file in src/Content/Tracks/Places and an entry in TrackDesigns; its races come next";
-        else if (design.OnMap == Vector2.Zero)
-            yield return "its spot on the world map, OnMap in its TrackDesign";
+        else if (!IsOnMap(design))
+            yield return $"its spot on the world map: OnMap in its TrackDesign, within {WorldMap.Width} x {WorldMap.Height} and to the right of the track before it";
         else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(design)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
             yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: RaceRouteTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
@@ -53,9 +55,16 @@ public sealed class NewTrackTests : IDisposable
             yield return "a ShipClass of its own in src/Content/Tables/tracks.json";
         else if (track.SoundGroupWelcomeVO != $"VO_TRACK_{id}")
             yield return $"_soundGroupWelcomeVO in its line of src/Content/Tables/tracks.json: VO_TRACK_{id}";
+        else if (LocalisationFacade.Instance.GetString($"LOCATION_{track.Location}") is "" || AssetLibrary.TryFind<Sprite>($"LOCATION_{track.Location}") is null)
+            yield return $"its country: LOCATION_{track.Location} in src/Content/Texts/localisation.json, and its flag in SignPictures";
         if (!Bank.Sounds.ContainsKey($"VO_TRACK_{id}"))
-            yield return $"its name for the speaker: VO_TRACK_{id} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
+            yield return $"its name for the speaker: VO_TRACK_{id} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
     }
+
+    /// <summary>Keys lead over the map from one track to the next.</summary>
+    private static bool IsOnMap(TrackDesign design) =>
+        design.OnMap is { X: > 0 and < WorldMap.Width, Y: > 0 and < WorldMap.Height }
+        && TrackDesigns.All.All(other => other.Id >= design.Id || other.OnMap.X < design.OnMap.X);
 
     private static IEnumerable<string> FindMissing(ShipClass shipClass)
     {

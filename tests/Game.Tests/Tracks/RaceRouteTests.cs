@@ -27,10 +27,8 @@ public sealed class RaceRouteTests : IDisposable
         foreach (var (name, way, leftOut) in races)
         {
             Assert.Subset(line.SideRoads.Select(road => road.Name).ToHashSet(), leftOut.ToHashSet());
-            if (Enum.TryParse<CupId>(name, out _))
-                Assert.InRange(way.PathLength, line.Length - 320, line.Length + 300);
-            else
-                Assert.InRange(way.PathLength, 3900, 5500);
+            var (shortest, longest) = Enum.TryParse<CupId>(name, out _) ? (line.Length - 320, line.Length + 300) : (3900, 5500);
+            Assert.True(way.PathLength >= shortest && way.PathLength <= longest, $"{id}: the race {name} is {way.PathLength} long, not {shortest} to {longest}. See its _start and _finish in routes.json");
             foreach (var other in races)
                 Assert.True(other.Way == way || way.ShareOn(other.Way) < 0.93f, $"{id}: {name} and {other.Name} are nearly the same");
         }

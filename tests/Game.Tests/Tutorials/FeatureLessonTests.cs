@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -24,6 +25,14 @@ public sealed class FeatureLessonTests : TaughtGame
         foreach (var (lesson, next) in queue.Zip(queue.Skip(1)))
             Assert.True(RankOf(lesson) <= RankOf(next), $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}");
     }
+
+    /// <summary>The lesson about quick races is for developers alone.</summary>
+    [Fact]
+    public void Every_lesson_has_a_name_in_the_statistics() =>
+        Assert.All(
+            Enum.GetValues<LessonId>().Except([LessonId.QuickRace]),
+            static id => Assert.True(TutorialStatistics.NameOf(id) is not null, $"Nobody would hear that the player has learnt {id}: {nameof(TutorialStatistics)} has no name for it")
+        );
 
     [Theory]
     [InlineData(720, 1280)]

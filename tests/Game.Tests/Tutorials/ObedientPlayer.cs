@@ -119,7 +119,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     /// A player who has just had the first race, or got a weapon, wants to race. One who found the second track alone looks at the map
     /// there. Others look at the pilot's page.
     /// </summary>
-    private void LookElsewhere()
+    public void LookElsewhere()
     {
         bool isNewToRaces =
             Lessons.HasCompleted(LessonId.RaceMenu)

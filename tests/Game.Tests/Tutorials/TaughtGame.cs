@@ -94,11 +94,20 @@ public abstract class TaughtGame : IDisposable
         while (!isDone())
         {
             player.Act();
-            Assert.True(
-                Clock.RealTime < end,
-                $"Rank {ControllerProgression.PlayerLevel}: stuck in {Lessons.Current} at {ScreenFacade.Instance.CurrentLocation}"
-            );
+            if (Clock.RealTime >= end)
+                Assert.Fail(DescribeHalt());
         }
+    }
+
+    private static string DescribeHalt()
+    {
+        string place = $"Rank {ControllerProgression.PlayerLevel}, at {ScreenFacade.Instance.CurrentLocation}";
+        if (Lessons.Current is { } lesson)
+            return $"{place}: stuck in the lesson {lesson}";
+        var missing = InOrder.Where(static lesson => RankOf(lesson) <= ControllerProgression.PlayerLevel && !Lessons.HasCompleted(lesson.Id));
+        return $"{place}: no lesson begins, although these are still to come:\n"
+            + string.Join('\n', missing.Select(static lesson => $"- {lesson.Id}, on {lesson.BeginsOn.Name}"))
+            + $"\nIf one of them needs the player to go somewhere, {nameof(ObedientPlayer)}.{nameof(ObedientPlayer.LookElsewhere)} has to go there.";
     }
 
     /// <summary>Begins with a player who has just merged the first ships.</summary>

@@ -136,6 +136,20 @@ public sealed class ComicPopupTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_panels_of_each_page_end_at_its_margin()
+    {
+        const float margin = 16;
+        var canvas = Building.NewCanvas("Pages").Rect;
+        foreach (var comic in ComicStrips.All.Where(static comic => !ComicStrips.IsBurst(comic)))
+        {
+            var paper = canvas.Element($"{comic}", Place.Fill());
+            ComicStrips.Draw(comic, paper);
+            var panels = paper.Children.SelectMany(static page => page.Children).Where(static part => part.Object.IsActive && part.Get<Shape>()).Cast<InterfaceRect>();
+            Assert.Equal((comic, margin - Canvas.DesignSize.Y), (comic, panels.Min(static panel => panel.OffsetMin.Y)));
+        }
+    }
+
     [Theory]
     [InlineData("INTRO_COMIC", 1)]
     [InlineData("", 0)]

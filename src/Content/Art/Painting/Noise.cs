@@ -11,8 +11,8 @@ public static class Noise
         int row = (int)MathF.Floor(z);
         x = Scalars.SmoothStep(x - column);
         z = Scalars.SmoothStep(z - row);
-        float near = float.Lerp(Dot(column, row), Dot(column + 1, row), x);
-        float far = float.Lerp(Dot(column, row + 1), Dot(column + 1, row + 1), x);
+        float near = float.Lerp(ValueAt(column, row), ValueAt(column + 1, row), x);
+        float far = float.Lerp(ValueAt(column, row + 1), ValueAt(column + 1, row + 1), x);
         return float.Lerp(near, far, z);
     }
 
@@ -31,8 +31,8 @@ public static class Noise
         return sum;
     }
 
-    /// <summary>The random value at whole coordinates.</summary>
-    public static float Dot(int column, int row)
+    /// <summary>The random value at whole coordinates, also for drawings that need some chance and look the same in every run.</summary>
+    public static float ValueAt(int column, int row)
     {
         uint mixed = (uint)(column * 374761393 + row * 668265263);
         mixed = (mixed ^ (mixed >> 13)) * 1274126177;

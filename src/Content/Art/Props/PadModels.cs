@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Props;
 
-/// <summary>Pads on the road that ships fly over. What glows takes the renderer's "_EmissiveColour".</summary>
+/// <summary>Pads on the road that ships fly over. What glows takes <see cref="ShaderProperty.Glow"/>.</summary>
 public static class PadModels
 {
     private static readonly Color Frame = Color.Hex(0x2B3346);

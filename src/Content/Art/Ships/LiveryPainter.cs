@@ -14,9 +14,6 @@ internal sealed class LiveryPainter
     /// <summary>Seams between panels, in ship lengths from the middle.</summary>
     private static readonly float[] Lengthwise = [0.052f, 0.108f, 0.178f, 0.272f, 0.366f];
 
-    /// <summary>Width of the line between the two colours in pixels, by class.</summary>
-    private static readonly float[] TrimWidths = [5, 5, 6, 12, 20];
-
     private readonly ShipDesign _design;
     private readonly ShipPaint _paint;
     private readonly LiveryMap _map;
@@ -214,7 +211,7 @@ internal sealed class LiveryPainter
     /// <summary>The team's colours with a dark line where they meet. It grows with the class, and then glows in the middle.</summary>
     private Color PaintAt(float aside, float behind)
     {
-        float trim = TrimWidths[_design.Class - 1];
+        float trim = _design.TrimWidth;
         // Turns ship lengths into pixels, so that edges are one pixel soft.
         float pixels = Pattern.Depth(_paint.Pattern, aside, behind) * (LiveryMap.Height - LiveryMap.BodyTop);
         if (pixels > 1)

@@ -14,11 +14,11 @@ public sealed record ShipDesign(Team Team, int Number)
     /// <summary>Shapes of the classes, from short, plump and cheerful to long, sharp and wide.</summary>
     private static readonly ClassShape[] Classes =
     [
-        new(Length: 0.8f, Width: 1.1f, Height: 1.3f, Sharpness: 0.55f, Span: 0.8f, Fins: 0.9f, Pods: 0.84f) { MoreFins = -1 },
-        new(Length: 0.91f, Width: 1.05f, Height: 1.12f, Sharpness: 0.8f, Span: 0.9f, Fins: 0.94f, Pods: 0.92f),
-        new(Length: 1, Width: 1, Height: 1, Sharpness: 1, Span: 1, Fins: 1, Pods: 1),
-        new(Length: 1.07f, Width: 0.98f, Height: 0.94f, Sharpness: 1.15f, Span: 1.14f, Fins: 1.1f, Pods: 1.08f),
-        new(Length: 1.14f, Width: 0.97f, Height: 0.88f, Sharpness: 1.3f, Span: 1.28f, Fins: 1.2f, Pods: 1.16f) { MoreFins = 1 },
+        new(Length: 0.8f, Width: 1.1f, Height: 1.3f, Sharpness: 0.55f, Span: 0.8f, Fins: 0.9f, Pods: 0.84f, Trim: 5) { MoreFins = -1 },
+        new(Length: 0.91f, Width: 1.05f, Height: 1.12f, Sharpness: 0.8f, Span: 0.9f, Fins: 0.94f, Pods: 0.92f, Trim: 5),
+        new(Length: 1, Width: 1, Height: 1, Sharpness: 1, Span: 1, Fins: 1, Pods: 1, Trim: 6),
+        new(Length: 1.07f, Width: 0.98f, Height: 0.94f, Sharpness: 1.15f, Span: 1.14f, Fins: 1.1f, Pods: 1.08f, Trim: 12),
+        new(Length: 1.14f, Width: 0.97f, Height: 0.88f, Sharpness: 1.3f, Span: 1.28f, Fins: 1.2f, Pods: 1.16f, Trim: 20) { MoreFins = 1 },
     ];
 
     public static int ClassCount => Classes.Length;
@@ -39,6 +39,9 @@ public sealed record ShipDesign(Team Team, int Number)
 
     /// <summary>1 to 5.</summary>
     public int Class { get; private init; } = 3;
+
+    /// <summary>Width of the line between the two colours, in pixels of the livery.</summary>
+    public float TrimWidth { get; private init; } = 6;
 
     public HullShape Hull { get; init; } = new();
     public CanopyShape Canopy { get; init; } = new();
@@ -88,6 +91,7 @@ public sealed record ShipDesign(Team Team, int Number)
         return this with
         {
             Class = shipClass,
+            TrimWidth = shape.Trim,
             Number = Number + shipClass,
             Paint = Ships[shipClass - 1].Paint,
             Hull = Hull with
@@ -117,8 +121,8 @@ public sealed record ShipDesign(Team Team, int Number)
     private static float[] Sharpened(float[] outline, float sharpness) =>
         [.. outline.Select((size, i) => i < 3 ? MathF.Pow(size, sharpness) : size)];
 
-    /// <summary>Factors for the sizes of a team's ship.</summary>
-    private sealed record ClassShape(float Length, float Width, float Height, float Sharpness, float Span, float Fins, float Pods)
+    /// <summary>Factors for the sizes of a team's ship, and the width of its trim.</summary>
+    private sealed record ClassShape(float Length, float Width, float Height, float Sharpness, float Span, float Fins, float Pods, float Trim)
     {
         public int MoreFins { get; init; }
     }

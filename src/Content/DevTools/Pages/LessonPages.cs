@@ -125,8 +125,8 @@ internal static class LessonPages
         };
 
     /// <summary>
-    /// Begins a lesson, and gives the player what it needs: the rank, a ship for each round of a race, a weapon, or the ship that opens
-    /// the second track. Lessons that begin before or in a race lead there.
+    /// Begins a lesson, and gives the player what it needs: the rank, a ship for each round of a race, a weapon, the ship that opens the
+    /// second track, or the celebration of a new rank.
     /// </summary>
     private static void Teach(FeatureLesson lesson)
     {
@@ -139,7 +139,18 @@ internal static class LessonPages
             ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
         if (lesson.Id == LessonId.FirstWeapon && !OwnedWeapon.All().Any())
             ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
+        if (lesson.Id == LessonId.PilotRank)
+            PlayerPages.GoToRank(Math.Max(ControllerProgression.PlayerLevel, GameData.Instance.LevelData.MinLevel + 1));
         if (!lesson.BeginsOnHub)
-            Features.Open(Feature.RACE_AREA);
+            LeadTo(lesson);
+    }
+
+    /// <summary>Opens the screen on which a lesson begins. To those that nobody can open at any time, its feature leads.</summary>
+    private static void LeadTo(FeatureLesson lesson)
+    {
+        var place = ScreenFacade.Instance.GetScreenInstance(lesson.BeginsOn)!;
+        var feature = Features.Of(place) ?? lesson.Feature;
+        if (Features.ScreenOf(feature) is not { IsShowing: true })
+            Features.Open(feature);
     }
 }

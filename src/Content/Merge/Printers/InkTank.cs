@@ -28,7 +28,6 @@ internal sealed class InkTank : Component
     /// <summary>Dims the ink's light, which would turn white in its full strength.</summary>
     private static readonly Color Dimmed = new(0.55f, 0.55f, 0.55f);
 
-    private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
     private static readonly Mesh Ink = BuildInk();
     private static readonly Material Liquid = new("ink", Shading.Liquid);
     private static readonly Mesh Mount = BuildMount();
@@ -43,7 +42,7 @@ internal sealed class InkTank : Component
 
     public Color Colour
     {
-        set => _ink.Overrides.SetColor(GlowColor, value * Dimmed);
+        set => _ink.Overrides.SetColor(ShaderProperty.Glow, value * Dimmed);
     }
 
     public static InkTank AddTo(Transform parent, float height)
@@ -129,7 +128,7 @@ internal sealed class InkTank : Component
     private static Material BuildGlass()
     {
         var glass = new Material("ink tank", Shading.Shield) { Tint = Color.Hex(0xBFE4FF) };
-        glass.SetFloat(ShaderProperty.Id("_ShieldFlash"), 0.8f);
+        glass.SetFloat(ShaderProperty.Flash, 0.8f);
         return glass;
     }
 }

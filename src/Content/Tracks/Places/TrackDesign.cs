@@ -12,8 +12,13 @@ public sealed record TrackDesign(TrackId Id, Color Accent, Atmosphere Air)
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>Where it lies on the map of the world, and the colour of the land there.</summary>
+    /// <summary>
+    /// Where it lies on the map of the world, in pixels from the map's upper left corner: up to 1440 and 1080. Tracks follow each other from
+    /// left to right.
+    /// </summary>
     public Vector2 OnMap { get; init; }
+
+    /// <summary>Colour of the land around it on the map.</summary>
     public Color LandOnMap { get; init; } = Color.White;
 
     /// <summary>Colour of the lamps along the road.</summary>

@@ -15,8 +15,8 @@ internal static class ComicLands
         var builder = new MeshBuilder();
         for (int i = 0; i < 6; i++)
         {
-            float size = 0.55f + 0.4f * Noise.Dot(i, kind);
-            var place = new Vector3((Noise.Dot(i, kind + 1) - 0.5f) * 1.3f, size * 0.45f, (Noise.Dot(i, kind + 2) - 0.5f) * 0.5f);
+            float size = 0.55f + 0.4f * Noise.ValueAt(i, kind);
+            var place = new Vector3((Noise.ValueAt(i, kind + 1) - 0.5f) * 1.3f, size * 0.45f, (Noise.ValueAt(i, kind + 2) - 0.5f) * 0.5f);
             builder.Lathe(
                 place - Vector3.UnitY * size * 0.5f,
                 Vector3.UnitY,

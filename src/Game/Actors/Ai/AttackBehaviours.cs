@@ -28,7 +28,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
         float tolerance = IsThreatInRange ? Tolerance : 0;
         bool isInRange = distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
         if (IsThreatInRange && !isInRange)
-            Log.Info(" ^^^^^^^^^******  BACK TO WAITING ");
+            Log.Info($" ^^^^^^^^^******  BACK TO WAITING {Ship.Name}: its target has left the weapon's range");
         return isInRange;
     }
 

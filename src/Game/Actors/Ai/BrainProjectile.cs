@@ -6,7 +6,8 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Follows the track until its target is close ahead, then flies straight at it.</summary>
 public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint blueprint) : BrainSpliner(owner, blueprint)
 {
-    private const int WpsToTargetThreat = 10;
+    /// <summary>In waypoints.</summary>
+    private const int HomingRange = 10;
 
     /// <summary>Whether the target is so few waypoints ahead that the shot can fly straight at it.</summary>
     public bool ShouldHomeInOnThreat { get; private set; }
@@ -30,6 +31,6 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
         ShouldHomeInOnThreat =
             Target is ActorLogicSpliner { IsCloaked: false } target
             && TrackDistance.Between(owner, target) is > 0 and var distance
-            && distance < WpsToTargetThreat;
+            && distance < HomingRange;
     }
 }

@@ -13,6 +13,7 @@ public sealed class ActorDataPickup : ActorDataBase
     [Expose("CycleReward")]
     public float TimeCycleReward { get; private set; }
 
+    /// <summary>Whether a burst of speed is among the rewards.</summary>
     [Expose]
     public bool BoostSpeed { get; private set; }
 }

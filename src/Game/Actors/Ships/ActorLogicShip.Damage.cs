@@ -104,11 +104,11 @@ public sealed partial class ActorLogicShip
         ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }
 
-    public void OnHitByShockwave(float factor, float seconds)
-    {
-        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.Shockwave) { Factor = factor, Seconds = seconds, Stacks = true });
-        WarnOfDrain();
-    }
+    /// <summary>Makes the ship slower or faster for a while, as weapons do to others and their owner.</summary>
+    /// <param name="why">Each weapon has a value of its own: with that of another one the ship would look and sound as if that had hit it.</param>
+    /// <param name="stacks">Whether several such changes add up. Otherwise the latest takes the place of the one before.</param>
+    public void ChangeSpeed(SpeedModifierType why, float factor, float seconds, bool stacks = false) =>
+        SpeedData?.ApplyModifier(new SpeedModifier(why) { Factor = factor, Seconds = seconds, Stacks = stacks });
 
     /// <summary>Lets the speaker tell the player why the ship slows down.</summary>
     public void WarnOfDrain()
@@ -116,12 +116,6 @@ public sealed partial class ActorLogicShip
         if (IsPlayer)
             Sounds.Play(GlobalDefines.AudioGroupVoEnergyCritical);
     }
-
-    public void OnHitByLeech(float factor, float seconds) =>
-        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.LeechDrain) { Factor = factor, Seconds = seconds });
-
-    public void OnHitWithLeech(float factor, float seconds) =>
-        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.LeechBuff) { Factor = factor, Seconds = seconds });
 
     /// <summary>Plays the move unless the ship is in the middle of it.</summary>
     private void Tumble<T>()

@@ -25,9 +25,6 @@ public sealed class ActorVisualShip : ActorVisualBase
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
 
-    private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
-    private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
-
     public SceneObject? Thrusters;
     public SceneObject? Shield;
     public SceneObject? Cloak;
@@ -210,8 +207,8 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     private void ApplyShield()
     {
-        _shieldRenderer!.Overrides.SetFloat(ShaderFlash, _shieldFlash);
-        _shieldRenderer.Overrides.SetFloat(ShaderFade, _shieldFade);
+        _shieldRenderer!.Overrides.SetFloat(ShaderProperty.Flash, _shieldFlash);
+        _shieldRenderer.Overrides.SetFloat(ShaderProperty.Fade, _shieldFade);
     }
 
     /// <summary>Lets hot air rise, or no more of it. What has risen fades by itself.</summary>

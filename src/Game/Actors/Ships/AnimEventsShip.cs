@@ -7,11 +7,13 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// <summary>Hears the end of the crash animation.</summary>
 public sealed class AnimEventsShip : Component, IClipEventListener
 {
+    public const string CrashDone = "AnimEventCrashDone";
+
     private ActorLogicShip? _owner;
 
     public void OnClipEvent(string name)
     {
-        if (name == "AnimEventCrashDone" && _owner.OrNone()?.MovementSystem?.CurrentMove is MoveShipCrashAnim crash)
+        if (name == CrashDone && _owner.OrNone()?.MovementSystem?.CurrentMove is MoveShipCrashAnim crash)
             crash.OnAnimComplete();
     }
 

@@ -14,8 +14,6 @@ public sealed class HullHit : Component
 {
     private const float FlashSeconds = 0.08f;
 
-    private static readonly int Flash = ShaderProperty.Id("_ShieldFlash");
-
     public MeshRenderer Hull = null!;
     public ParticleSystem Fire = null!;
 
@@ -27,19 +25,19 @@ public sealed class HullHit : Component
         float strength = ship.ActorDataShip.DamageEffectMultiplier;
         Fire.Restart();
         _flashLeft = FlashSeconds;
-        Hull.Overrides.SetFloat(Flash, strength);
+        Hull.Overrides.SetFloat(ShaderProperty.Flash, strength);
         GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, 0.6f * strength, frequency: 9);
     }
 
     protected override void OnUpdate()
     {
         if (_flashLeft > 0 && (_flashLeft -= Clock.Delta) <= 0)
-            Hull.Overrides.SetFloat(Flash, 0);
+            Hull.Overrides.SetFloat(ShaderProperty.Flash, 0);
     }
 
     protected override void OnDisabled()
     {
         _flashLeft = 0;
-        Hull.Overrides.SetFloat(Flash, 0);
+        Hull.Overrides.SetFloat(ShaderProperty.Flash, 0);
     }
 }

@@ -16,9 +16,6 @@ public sealed class Wobble : Component
     /// <summary>The rate of frames for which the values are meant. At any other one the liquid sloshes alike.</summary>
     private const float FramesPerSecond = 60;
 
-    private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
-    private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
-
     /// <summary>How much a frame's motion adds to the waves for each unit a second, and how much at most.</summary>
     public float MaxWobble = 0.03f;
 
@@ -50,8 +47,8 @@ public sealed class Wobble : Component
         _time += delta;
         _waves *= 1 - Scalars.Clamp01(delta * Recovery);
         var lean = _waves * MathF.Sin(MathF.Tau * WobbleSpeed * _time);
-        _renderer.Overrides.SetFloat(WobbleX, lean.X);
-        _renderer.Overrides.SetFloat(WobbleZ, lean.Y);
+        _renderer.Overrides.SetFloat(ShaderProperty.WobbleX, lean.X);
+        _renderer.Overrides.SetFloat(ShaderProperty.WobbleZ, lean.Y);
 
         float frames = delta * FramesPerSecond;
         var velocity = (_lastPosition - Transform.Position) / delta;

@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.App.Online;
 /// The clock for everything that happens daily or while the player is away, in UTC. If a web server is given, it tells the time
 /// and the device's clock carries it on. Otherwise only the device's clock counts.
 /// </summary>
-public sealed class InternetTime : InitialisationObject
+public sealed class InternetTime : Component, InitialisationProxy.ITarget
 {
     private const string LogTag = "[InternetTime] ";
 
@@ -32,6 +32,8 @@ public sealed class InternetTime : InitialisationObject
     /// <summary>Start-up waits no longer than this, in seconds. 0 or below: as long as it takes.</summary>
     public float InitWaitTimeout = 3;
 
+    private bool _isInitialised;
+    private double _startTime;
     private Routine? _synchronisation;
     private double _nextSynchronisation;
 
@@ -55,7 +57,7 @@ public sealed class InternetTime : InitialisationObject
         }
     }
 
-    /// <summary>The time for everybody else. Scenes that are tried alone only have the device's clock, and the log says so once.</summary>
+    /// <summary>The time for everybody else. Without an instance it is the device's, and the log says so once.</summary>
     public static DateTime FallbackNow
     {
         get
@@ -89,28 +91,30 @@ public sealed class InternetTime : InitialisationObject
     {
         Facades<InternetTime>.Register(this);
         Object.KeepAcrossScenes();
-        base.OnCreated();
     }
 
-    protected override void StartInitialising()
+    InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
+        _startTime = Clock.RealTime;
         Synchronise();
-        CurrentState = InitialisationState.Initialising;
+        return InitialisationState.Initialising;
     }
 
-    protected override InitialisationState UpdateInitialisation()
+    InitialisationState InitialisationProxy.ITarget.UpdateInitialisation()
     {
-        if (_synchronisation is not { IsOver: false })
-            return InitialisationState.Finished;
-        if (!HasTaken(InitWaitTimeout))
-            return InitialisationState.Initialising;
-        Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}Initialization timed out after {InitWaitTimeout} seconds"));
+        if (_synchronisation is { IsOver: false })
+        {
+            if (InitWaitTimeout <= 0 || Clock.RealTime <= _startTime + InitWaitTimeout)
+                return InitialisationState.Initialising;
+            Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}Initialization timed out after {InitWaitTimeout} seconds"));
+        }
+        _isInitialised = true;
         return InitialisationState.Finished;
     }
 
     protected override void OnUpdate()
     {
-        if (CurrentState == InitialisationState.Finished && Clock.RealTime >= _nextSynchronisation)
+        if (_isInitialised && Clock.RealTime >= _nextSynchronisation)
             Synchronise();
     }
 

@@ -79,7 +79,7 @@ public static partial class GlobalDefines
     public const string AnimParamIntCrashId = "CrashId";
 
     /// <summary>The material's property for the angle by which the hue is turned.</summary>
-    public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Id("_HSV_H");
+    public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Hue;
 
     /// <summary>Colours for developers, one for each <see cref="PathType"/>.</summary>
     public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];

@@ -213,7 +213,7 @@ public sealed class LocalisationFacade : LocalisationNode
             Log.Warning("[LocalisationFacade] GetLanguageCode: Unknown system language");
             system = "Unknown";
         }
-        Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}");
+        Log.Warning($"[LocalisationFacade] GetLanguageCode: Unexpected system language: {system}. The game speaks its default language, {DefaultLanguage}.");
         return DefaultLanguage;
     }
 

@@ -61,8 +61,12 @@ public static class DeveloperPages
     public static void Unregister(DeveloperPage page) => Pages.Remove(page);
 
     private static T ButtonOn<T>(DeveloperPage page, string name)
-        where T : DeveloperRow => FindRow<T>(page, name) ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\"");
+        where T : DeveloperRow =>
+        FindRow<T>(page, name)
+        ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\", only {string.Join(", ", RowsOf(page).Where(static row => row is DeveloperButton or FlagRow).Select(static row => row.Name))}");
 
     private static T? FindRow<T>(DeveloperPage page, string name)
-        where T : DeveloperRow => page.Groups().SelectMany(static group => group.Rows).OfType<T>().FirstOrDefault(row => row.Name == name);
+        where T : DeveloperRow => RowsOf(page).OfType<T>().FirstOrDefault(row => row.Name == name);
+
+    private static IEnumerable<DeveloperRow> RowsOf(DeveloperPage page) => page.Groups().SelectMany(static group => group.Rows);
 }

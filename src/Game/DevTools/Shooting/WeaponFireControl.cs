@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -110,48 +109,7 @@ public sealed class WeaponFireControl : Component
         number.Text = Decimals(share);
     }
 
-    private static string Describe(WeaponBase weapon)
-    {
-        var text = new StringBuilder();
-        if (weapon.RequiresCharge)
-            Add("Charge Time", Decimals(weapon.TimeCharge));
-        if (weapon.RequiresLockOn)
-            Add("LockOn Time", Decimals(weapon.TimeLockOn));
-        if (weapon is WeaponRanged and not WeaponQuake)
-            Add("Blast Radius", Digits(weapon.BlastRadius));
-        switch (weapon)
-        {
-            case WeaponRocket rocket:
-                Add("Burst Size", Digits(rocket.BurstSize));
-                Add("Burst Left", Digits(rocket.BurstShotsLeft));
-                break;
-            case WeaponCannon cannon:
-                Add("Ammo", $"{Decimals(cannon.ShotsLeft)}/{Decimals(cannon.BurstSize)}");
-                break;
-            case WeaponLeech leech:
-                Add("Has Chain", $"{leech.HasTarget}");
-                Add("Speed Mult Owner", Decimals(leech.SpeedMultiplierOwner));
-                Add("Speed Mult Target", Decimals(leech.SpeedMultiplierTarget));
-                break;
-            case WeaponShockwave shockwave:
-                Add("Has Chain", $"{shockwave.HasTarget}");
-                Add("Time", Decimals(shockwave.TimeShockEffect));
-                Add("Speed Multip", Decimals(shockwave.SpeedMultiplier));
-                if (shockwave.Active)
-                    Add("Flight", Decimals(shockwave.FlightTimeNormalised));
-                break;
-            case WeaponCloak cloak:
-                Add("Active Time", Decimals(cloak.TimeActive));
-                if (cloak.IsActive)
-                    Add("Time Left", Decimals(cloak.TimeLeft));
-                break;
-        }
-        return text.Append('\n').Append(weapon.Description).ToString();
-
-        void Add(string name, string value) => text.Append(name).Append(" = ").Append(value).Append('\n');
-    }
+    private static string Describe(WeaponBase weapon) => $"{weapon.Readings}\n{weapon.Description}";
 
     private static string Decimals(float value) => value.ToString("N2", CultureInfo.CurrentCulture);
-
-    private static string Digits(float value) => value.ToString("00", CultureInfo.CurrentCulture);
 }

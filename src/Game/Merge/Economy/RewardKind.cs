@@ -48,8 +48,9 @@ public sealed class RewardKind
     public bool IsWhole { get; init; } = true;
 
     /// <summary>
-    /// How the log calls the two ways in which a currency is paid. A currency is only paid for a reason that it knows, but for items of
-    /// the store. Null for everything else, of which nobody keeps books.
+    /// Names for the log of the two ways in which a currency is paid: as the reward lands at its counter, and at once. The log has an error
+    /// with that name, and nothing is paid, if the reward's source isn't among the <see cref="CurrencySource"/>s. Null for what is no
+    /// currency and always paid.
     /// </summary>
     private (string Landing, string Claim)? Bookings { get; init; }
 

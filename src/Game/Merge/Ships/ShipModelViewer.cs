@@ -122,8 +122,6 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         /// <summary>Width of the outline that sets the ship off from the colour behind it.</summary>
         private const float OutlineWidth = 600;
 
-        private static readonly int Outline = ShaderProperty.Id("_OutlineWidth");
-
         private ModelDrawer? _drawer;
         private RenderTexture? _picture;
 
@@ -154,7 +152,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
             var visual = ship.Prefab!.Get<ActorVisualShip>()!;
             _drawer = ModelDrawer.Create(visual.Hull!, _picture, ShipLength, new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) }, thrusters: viewer.ShowsThrusters ? visual.Thrusters : null);
-            _drawer.Values.SetFloat(Outline, OutlineWidth);
+            _drawer.Values.SetFloat(ShaderProperty.Outline, OutlineWidth);
             return _drawer;
         }
     }

@@ -39,8 +39,10 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
 
     public void Restore(Action<PurchaseResult> onEnd)
     {
-        bool areDelivered = SalesText.DeserializeList<Sale>(_sales.Value).All(sale => _client.Deliver(sale.ProductId, sale.TransactionId));
-        onEnd(areDelivered ? PurchaseResult.Success : PurchaseResult.FailGeneral);
+        bool areAllDelivered = !isClosed;
+        foreach (var sale in isClosed ? [] : SalesText.DeserializeList<Sale>(_sales.Value))
+            areAllDelivered &= _client.Deliver(sale.ProductId, sale.TransactionId);
+        onEnd(areAllDelivered ? PurchaseResult.Success : PurchaseResult.FailGeneral);
     }
 
     /// <summary>Adds the price in the player's country, and the texts of the game in place of a store's own.</summary>

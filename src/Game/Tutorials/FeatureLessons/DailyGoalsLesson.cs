@@ -11,7 +11,6 @@ internal sealed class DailyGoalsLesson() : FeatureLesson(LessonId.DailyGoals, Fe
 
     protected override IEnumerator Teach()
     {
-        StayOn(Hub);
         var drawer = Hub.DailyGoalsDrawer;
         if (!drawer.IsExpanded)
         {

@@ -22,7 +22,6 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
 
     protected override IEnumerator Teach()
     {
-        StayOn(Hub);
         var duel = ControllerQte.Instance!;
         var button = Hub.GetInChildren<QteButton>()!;
         duel.Cancel();

@@ -32,9 +32,12 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     public Feature Feature { get; } = feature;
 
     /// <summary>
-    /// Whether the lesson begins on the hub, when that has nothing more urgent to show. Others begin wherever their trigger holds.
+    /// The class of the screen on which the lesson begins. On the hub it waits until that has nothing more urgent to show; on others it
+    /// begins as soon as its trigger holds.
     /// </summary>
-    public virtual bool BeginsOnHub => true;
+    public virtual Type BeginsOn => typeof(ScreenMainUI);
+
+    public bool BeginsOnHub => BeginsOn == typeof(ScreenMainUI);
 
     /// <summary>Seconds for a look at the hub before the lesson begins there.</summary>
     public virtual float Breath => 1;
@@ -64,8 +67,11 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// </summary>
     protected void MarkAsCompleted() => Lessons.MarkAsCompleted(Id);
 
-    /// <summary>Sets the screens of the lesson. If the player leaves all of them, the lesson breaks off.</summary>
-    protected void StayOn(params ScreenBase?[] places)
+    /// <summary>
+    /// Sets the screens of the lesson, which begins with one alone: <see cref="BeginsOn"/>. If the player leaves all of them, the lesson
+    /// breaks off.
+    /// </summary>
+    protected internal void StayOn(params ScreenBase?[] places)
     {
         _places = [.. places, ScreenLoadingGeneric.Instance];
         _visited.UnionWith(_places.OfType<ScreenBase>());

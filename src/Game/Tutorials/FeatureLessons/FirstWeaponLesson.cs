@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Races;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -10,9 +9,5 @@ internal sealed class FirstWeaponLesson() : FlightLesson(LessonId.FirstWeapon)
 
     public override bool CheckTrigger() => IsArmed;
 
-    protected override IEnumerator Teach()
-    {
-        StayOn(ScreenRace.Instance);
-        yield return ShowWeapon();
-    }
+    protected override IEnumerator Teach() => ShowWeapon();
 }

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>A lesson during a race.</summary>
 internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RACE_AREA)
 {
-    public override bool BeginsOnHub => false;
+    public override Type BeginsOn => typeof(ScreenRace);
 
     public override bool ComesInPassing => true;
 

@@ -21,7 +21,6 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     protected override IEnumerator Teach()
     {
         Garage.OpensAtBestShip = false;
-        StayOn(Hub);
         yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         yield return LeadTo(Feature.GARAGE);
         yield return Pause(LookSeconds);

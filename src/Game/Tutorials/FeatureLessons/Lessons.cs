@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -124,6 +125,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Begin(FeatureLesson lesson)
     {
         _active = lesson;
+        lesson.StayOn(ScreenFacade.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
 

@@ -24,7 +24,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
 
     public override float Breath => 2.25f;
 
-    public override bool BeginsOnHub => !IsThere;
+    public override Type BeginsOn => IsThere ? typeof(ScreenMergeTrackSelect) : base.BeginsOn;
 
     protected override bool KeepsCratesAway => true;
 
@@ -38,11 +38,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
 
     protected override IEnumerator Teach()
     {
-        if (IsThere)
-        {
-            StayOn(Map);
-        }
-        else
+        if (!IsThere)
         {
             yield return LeadToNewTrack();
             StayOn(Hub);

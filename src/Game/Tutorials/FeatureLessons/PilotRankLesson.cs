@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Explains ranks, over the celebration of the first new one.</summary>
 internal sealed class PilotRankLesson() : FeatureLesson(LessonId.PilotRank, Feature.HOME)
 {
-    public override bool BeginsOnHub => false;
+    public override Type BeginsOn => typeof(ScreenLevelUp);
 
     public override bool CheckTrigger() =>
         ControllerProgression.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false };

@@ -31,7 +31,6 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     protected override IEnumerator Teach()
     {
-        StayOn(Hub);
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         PrinterRoom.Focused = 0;
         yield return LeadOn(static () => Hub.GetFeatureButton(Feature.PRINTER_ROOM), Room, rest: SecondsOnTheWay);

@@ -15,7 +15,7 @@ internal sealed class QuickRaceLesson() : FeatureLesson(LessonId.QuickRace, Feat
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
-    public override bool BeginsOnHub => false;
+    public override Type BeginsOn => typeof(ScreenRaceMenu);
 
     public override bool CheckTrigger() => base.CheckTrigger() && IsAtRaceMenu;
 

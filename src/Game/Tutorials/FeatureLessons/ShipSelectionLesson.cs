@@ -10,7 +10,7 @@ internal sealed class ShipSelectionLesson() : RaceLesson(LessonId.ShipSelection,
 {
     private const float LookSeconds = 1;
 
-    public override bool BeginsOnHub => false;
+    public override Type BeginsOn => typeof(ScreenRaceMenu);
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 

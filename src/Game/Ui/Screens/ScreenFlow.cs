@@ -63,7 +63,7 @@ public sealed class ScreenFlow
     {
         if (!nextScreen)
         {
-            Log.Error(LogTag + "Null nextScreen");
+            Log.Error(LogTag + "Null nextScreen. Only screens that are registered in a list such as HubScreens have an instance.");
             return false;
         }
         if (!nextScreen.TryFreeFor(this))

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Loads scenes behind a loading screen, and answers common questions about the screens.</summary>
+/// <summary>Loads scenes behind a loading screen, and knows when the player has the hub in front.</summary>
 public static class ScreenHelper
 {
     private const string DebugLogPrefix = "ScreenManager - ";

@@ -8,8 +8,6 @@ public sealed class SteppedPanFX : Component
 {
     private const float LastStepBelow = 0.6f;
 
-    private static readonly int ShaderStepValue = ShaderProperty.Id("_ShaderStepValue");
-
     /// <summary>Length of a step, as a share of the texture's width. Below 0 the texture moves the other way.</summary>
     public float StepIncrementValue = 0.33f;
 
@@ -31,6 +29,6 @@ public sealed class SteppedPanFX : Component
         }
         _currentTimer = 0;
         _currentStep = Math.Abs(_currentStep) < LastStepBelow ? _currentStep + StepIncrementValue : 0;
-        _renderer.OrNone()?.Overrides.SetFloat(ShaderStepValue, _currentStep);
+        _renderer.OrNone()?.Overrides.SetFloat(ShaderProperty.TextureStep, _currentStep);
     }
 }

@@ -1,8 +1,13 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Goals;
+using Quennarvolt.Game.Tests.DevTools;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
@@ -19,6 +24,16 @@ public sealed class EveryScreenTests
 
     /// <summary>The tour claims what the statistics have no name for.</summary>
     private const string Expected = "[ProjectAnalyticsFacade]";
+
+    /// <summary>The splash screen has a scene of its own, and the scroller is no screen by itself.</summary>
+    [Fact]
+    public void Every_screen_stands_in_a_list()
+    {
+        using var host = new HeadlessHost(DeveloperTest.RegisterAll);
+        HashSet<string> listed = [.. ScreenTemplates.Samples.Select(static sample => sample.Screen), nameof(ScreenSplash), nameof(ScrollUpgrades)];
+        var screens = typeof(ScreenBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ScreenBase)) && !type.IsAbstract);
+        Assert.All(screens, screen => Assert.True(listed.Contains(screen.Name), $"{screen.Name} is registered in no list of screens, such as {nameof(HubScreens)}"));
+    }
 
     [Theory]
     [InlineData("EN", 720, 1280)]
@@ -45,6 +60,7 @@ public sealed class EveryScreenTests
             {
                 var elements = ScreenTour.FindInFront<Graphic>();
                 faults.AddRange(CoveredText.Find(elements));
+                faults.AddRange(FaintText.Find(elements));
                 faults.AddRange(elements.Select(FaultOf).OfType<string>());
                 faults.AddRange(FindMoved([.. elements.Where(element => element.GetInParents<ScrollView>() is null)]));
             }

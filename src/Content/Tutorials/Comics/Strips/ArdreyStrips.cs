@@ -69,9 +69,9 @@ internal static class ArdreyStrips
         );
         signs[0].Tell("COMICS.CUP10_RACE05.1");
 
-        var cup = page.Panel(668, Orange);
+        var cup = page.Panel(678, Orange);
         cup.Rays(Color.Hex(0xFFB07A), new(0, 20));
-        cup.Figure(Place.At(40, 30, 600, 640), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
+        cup.Figure(Place.At(40, 30, 600, 650), Ysolt with { Turn = 0, Mood = Mood.Stern, Stance = new(ArmPose.OnHip, ArmPose.Showing) }, -1.2f, 5.6f);
         cup.Drawing(
             "Cup",
             Place.At(446, 196, 210, 170),
@@ -98,7 +98,7 @@ internal static class ArdreyStrips
         bird.Noise("Tweet", Place.At(310, 26, 80, 34), "peep", 24, Pal.Player, 6);
         bird.Says("COMICS.CUP10_RACE10.SAYS_2", new(550, 150), new(330, 240), 22);
 
-        var bell = page.Panel(418, Color.Hex(0x6A4FB8));
+        var bell = page.Panel(438, Color.Hex(0x6A4FB8));
         bell.Sky(Color.Hex(0x6A4FB8), Color.Hex(0x6A6AB0));
         bell.Scene(() =>
         {

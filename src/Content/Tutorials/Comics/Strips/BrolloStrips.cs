@@ -43,7 +43,7 @@ internal static class BrolloStrips
         alone.Noise("Ork", Place.At(60, 150, 200, 80), "ORK?", 64, Pal.Coin, 10);
         alone.Tell("COMICS.CUP08_RACE05.1");
 
-        var choir = page.Panel(708, Color.Hex(0x6A86E0));
+        var choir = page.Panel(718, Color.Hex(0x6A86E0));
         choir.Rays(Color.Hex(0x8AA2F0), new(160, 80), 22);
         choir.Scene(() =>
         {
@@ -51,7 +51,7 @@ internal static class BrolloStrips
             for (int i = 0; i < 7; i++)
                 scene.Thing(ComicAnimals.Seal(sings: true), new(i % 4 * 1.35f - 3.0f + i / 4 * 0.6f, 0.55f - i / 4 * 0.55f, 1.4f - i / 4 * 1.8f), size: 0.85f);
             for (int i = 0; i < 6; i++)
-                scene.Thing(ComicThings.Note(i % 2 == 0), new(i * 0.95f - 2.9f, 2.5f + Noise.Dot(i, 2) * 1.0f, 0.5f), new(0, 0, i * 13 - 30), 0.6f);
+                scene.Thing(ComicThings.Note(i % 2 == 0), new(i * 0.95f - 2.9f, 2.5f + Noise.ValueAt(i, 2) * 1.0f, 0.5f), new(0, 0, i * 13 - 30), 0.6f);
             return scene
                 .Person(
                     Brollo with { Turn = -30, Mood = Mood.Delighted, Lean = 8, Stance = Stance.Both(ArmPose.Raised with { Shape = HandShape.Pointing }) },
@@ -136,7 +136,7 @@ internal static class BrolloStrips
             for (int i = 0; i < notes; i++)
                 scene.Thing(
                     ComicThings.Note(i % 2 == 0),
-                    new((i + 0.5f) / notes * 7.4f - 3.9f, 0.35f + Noise.Dot(i, 6) * 1.35f, 0),
+                    new((i + 0.5f) / notes * 7.4f - 3.9f, 0.35f + Noise.ValueAt(i, 6) * 1.35f, 0),
                     new(0, 0, i * 17 % 50 - 25),
                     notes > 5 ? 0.72f : 0.42f
                 );

@@ -86,7 +86,7 @@ internal static class CulvardStrips
         reads.Noise("Mumble", Place.At(440, 220, 220, 60), "§ 49 … § 50 …", 28, Pal.Coin, -7);
         reads.Tell("COMICS.CUP09_RACE05.1");
 
-        var rule = page.Panel(628, ComicColours.Lamp);
+        var rule = page.Panel(638, ComicColours.Lamp);
         rule.Rays(ComicColours.LampRays);
         var sheet = rule.Decoration("Sheet", Place.At(110, 60, 464, 440), ShapeStyle.Gradient(Color.White, Pal.Paper2, 6, 5, Pal.Ink));
         sheet.Noise("Number", Place.At(40, 50, 200, 80), "§ 51", 64, Pal.Player, 0);

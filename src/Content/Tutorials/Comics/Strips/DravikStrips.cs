@@ -70,7 +70,7 @@ internal static class DravikStrips
         heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUB", 66, Pal.Coin, 6);
         heavy.Tell("COMICS.CUP04_RACE05.1", isBelow: true);
 
-        var salute = page.Panel(638, Water);
+        var salute = page.Panel(648, Water);
         salute.Sky(Water, Color.Hex(0x1C6E90));
         for (int i = 0; i < 3; i++)
         {

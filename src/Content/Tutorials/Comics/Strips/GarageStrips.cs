@@ -32,7 +32,7 @@ internal static class GarageStrips
                     .Hill(new(0, 0, 6), new(46, 5, 12), seasons[number].Ground)
                     .Thing(ComicModels.Garage(), new(0, 0, 1), new(0, -14, 0), 0.52f);
                 for (int dot = 0; dot < 20; dot++)
-                    scene.Hill(new(Noise.Dot(dot, number) * 3.4f - 1.7f, Noise.Dot(dot, 7) * 6 - 0.6f, -1), new(0.1f, 0.1f, 0.05f), seasons[number].Falls);
+                    scene.Hill(new(Noise.ValueAt(dot, number) * 3.4f - 1.7f, Noise.ValueAt(dot, 7) * 6 - 0.6f, -1), new(0.1f, 0.1f, 0.05f), seasons[number].Falls);
                 return scene.Framed(new(0, 2.1f, 0), 7.6f, ink: new() { Line = 2.5f });
             });
         }

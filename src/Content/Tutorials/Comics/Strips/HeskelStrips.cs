@@ -20,7 +20,7 @@ internal static class HeskelStrips
     public static void HelloYsolt(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var stands = page.Panel(370, Dusk);
+        var stands = page.Panel(380, Dusk);
         stands.Sky(Dusk, Color.Hex(0x2A2464));
         stands.Scene(() =>
         {
@@ -31,7 +31,7 @@ internal static class HeskelStrips
         });
         stands.Tell("COMICS.CUP12_RACE01.1");
 
-        var back = page.Panel(400, Color.Hex(0xE8ECF4));
+        var back = page.Panel(410, Color.Hex(0xE8ECF4));
         back.Rays(Color.White, new(0, -120));
         back.Scene(() =>
             new ComicScene()
@@ -79,7 +79,7 @@ internal static class HeskelStrips
         );
         once.Says("COMICS.CUP12_RACE05.SAYS_1", new(230, 526), new(470, 470), 22);
 
-        var hands = page.Panel(608, Pal.Player);
+        var hands = page.Panel(618, Pal.Player);
         hands.SpeedLines(ComicColours.Sky, new(0, -30));
         hands.Scene(() =>
             new ComicScene()

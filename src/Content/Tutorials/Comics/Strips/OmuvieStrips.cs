@@ -52,7 +52,7 @@ internal static class OmuvieStrips
     public static void TwoCoats(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var heap = page.Panel(600, Color.Hex(0x8CC8F0));
+        var heap = page.Panel(610, Color.Hex(0x8CC8F0));
         heap.Sky(Color.Hex(0x8CC8F0), Color.Hex(0x5A86D0));
         heap.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice).Thing(Coats(points: false), default).Framed(new(0, 1.9f, 0), 5.2f));
         heap.Tell("COMICS.CUP03_RACE05.1");
@@ -99,7 +99,7 @@ internal static class OmuvieStrips
             claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Pal.Hot, i == 0 ? 8 : -8);
         }
 
-        var home = page.Panel(508, ComicColours.Morning);
+        var home = page.Panel(528, ComicColours.Morning);
         home.Rays(ComicColours.MorningRays, new(-100, 60));
         home.Scene(() =>
             new ComicScene()

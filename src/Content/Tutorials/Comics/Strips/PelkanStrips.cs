@@ -50,7 +50,7 @@ internal static class PelkanStrips
         engine.Noise("Trickle", Place.At(250, 400, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
         engine.Tell("COMICS.CUP05_RACE05.1");
 
-        var tea = page.Panel(628, ComicColours.Lamp);
+        var tea = page.Panel(638, ComicColours.Lamp);
         tea.Rays(ComicColours.LampRays, new(-120, 100));
         tea.Scene(() =>
             new ComicScene()

@@ -77,7 +77,7 @@ internal static class PlintoStrips
         wheel.Noise("Roll", Place.At(380, 380, 270, 70), "ROLLLL", 56, Pal.Coin, -5);
         wheel.Tell("COMICS.CUP11_RACE05.1");
 
-        var heap = page.Panel(708, Blue);
+        var heap = page.Panel(718, Blue);
         heap.Rays(Color.Hex(0x6AA2F6), new(60, -40));
         heap.Scene(() =>
             AtTheBeach()

@@ -31,7 +31,7 @@ internal static class QuobrinStrips
         fans.Noise("Cheer too", Place.At(490, 180, 180, 70), "HEY!", 52, Pal.Coin, -10);
         fans.Tell("COMICS.CUP01_RACE05.1");
 
-        var race = page.Panel(638, ComicColours.Sea);
+        var race = page.Panel(648, ComicColours.Sea);
         race.Streaks(ComicColours.Streaks);
         race.Drawing("Boat", Place.At(-102, 150, 600, 300), () =>
             new ComicScene()

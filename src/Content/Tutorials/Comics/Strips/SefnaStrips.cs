@@ -19,7 +19,7 @@ internal static class SefnaStrips
     public static void TheHat(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var seat = page.Panel(520, Night);
+        var seat = page.Panel(530, Night);
         seat.Rays(Color.Hex(0x4A44A8), new(0, -40));
         seat.Scene(() =>
             new ComicScene()

@@ -30,7 +30,7 @@ internal static class WonceStrips
         });
         fish.Tell("COMICS.CUP06_RACE01.1");
 
-        var dance = page.Panel(420, ComicColours.Air);
+        var dance = page.Panel(440, ComicColours.Air);
         dance.Sky(ComicColours.Air, Color.Hex(0x5A9AD8));
         dance.Scene(() =>
             new ComicScene()
@@ -59,9 +59,9 @@ internal static class WonceStrips
 
         var hand = page.Panel(458, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
-        hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
+        hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, -0.75f, 4.6f);
         // The element is larger than the panel, as the arm reaches out of it once the panel is there.
-        var reach = paper.Element("Reach", Place.At(330, 1010, 380, 270));
+        var reach = paper.Element("Reach", Place.At(330, 1030, 380, 270));
         reach.ComeAsPanel();
         reach.Drawing(
             "Hand",
@@ -93,7 +93,7 @@ internal static class WonceStrips
         }
         steps.Tell("COMICS.CUP06_RACE05.1");
 
-        var pass = page.Panel(638, Red);
+        var pass = page.Panel(648, Red);
         pass.Streaks(Color.Hex(0xFF8A96));
         pass.Drawing(
             "Wonce",
