@@ -31,7 +31,8 @@ internal sealed unsafe class WindowInput
             if (happened.Type == SDL_EventType.SDL_EVENT_QUIT)
                 Application.Quit();
             _mouse.Take(happened);
-            _keyboard.Take(happened);
+            if (!InputMethod.Take(happened))
+                _keyboard.Take(happened);
             _gamepad.Take(happened);
         }
     }
