@@ -47,6 +47,7 @@ public sealed partial class Painter
         _list = list;
         _list.Clear();
         _list.Atlas = TypeCase.Atlas;
+        _list.RareGlyphs = TypeCase.RareGlyphs;
         _runStart = 0;
         _picture = null;
         Clip = null;
