@@ -68,6 +68,21 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(isWon, race.Result.PlayerWon);
     }
 
+    [Theory]
+    [InlineData(0.01f, true)]
+    [InlineData(0.5f, true)]
+    [InlineData(0.9f, true)]
+    [InlineData(0.9f, false)]
+    public void A_developer_decides_also_for_the_far_weaker_ship_that_is_behind(float afterShare, bool isWon)
+    {
+        var (weak, strong) = (new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 5, WeaponType.MISSILE, 5));
+        var race = isWon ? _host.StartRound(weak, strong) : _host.StartRound(strong, weak);
+        Assert.True(_host.AdvanceUntil(() => MathF.Max(race.PlayerShip!.Fight.Progress, race.OpponentShip!.Fight.Progress) > afterShare, 90));
+        race.Decide(isWon);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.Equal(isWon, race.Result.PlayerWon);
+    }
+
     /// <summary>In a slow frame a ship flies beyond the finish line and past the end of its way.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Both_ships_come_in_on_a_slow_machine(bool isStaged)
