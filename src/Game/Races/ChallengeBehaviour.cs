@@ -52,6 +52,9 @@ public sealed partial class ChallengeBehaviour : Component
     private const float WinnersSpeed = 3;
     private const float LosersSpeed = 2;
 
+    /// <summary>Share of its way that the loser has done at most when the winner comes in.</summary>
+    private const float LosersShareOfWay = 0.6f;
+
     private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
@@ -163,17 +166,22 @@ public sealed partial class ChallengeBehaviour : Component
         (_pace, _stagedAttack) = (null, new StagedAttack(ours, theirs));
     }
 
-    /// <summary>Ends the race quickly, as developers want it: both ships are far too fast, and the winner most of all.</summary>
+    /// <summary>
+    /// Ends the race quickly, as developers want it: both ships are equally good and far too fast, and the winner most of all. Once one has
+    /// come in, nothing changes that.
+    /// </summary>
     public void Decide(bool isWon)
     {
-        if ((_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
+        if (HasAnyRacerFinished || (_player, _rival) is not ({ Ship: var ours } player, { Ship: var theirs } rival))
             return;
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
         PlayerLaunched = true;
         theirs.Brain?.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
-        ours.ActorDataShip.SpeedFactor = isWon ? WinnersSpeed : LosersSpeed;
-        theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;
+        ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
+        var (winner, loser) = isWon ? (player, rival) : (rival, player);
+        winner.Ship.ActorDataShip.SpeedFactor = WinnersSpeed;
+        loser.Ship.ActorDataShip.SpeedFactor = MathF.Min(LosersSpeed, WinnersSpeed * LosersShareOfWay * WayLeft(loser) / WayLeft(winner));
     }
 
     /// <summary>Ends the round without a result. As long as its scene is still there, nobody starts, comes in or is celebrated.</summary>

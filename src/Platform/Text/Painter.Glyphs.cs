@@ -86,14 +86,14 @@ public sealed partial class Painter
 
     private void GlyphQuad(in PlacedGlyph glyph, uint top, uint bottom, uint line, float outline, float softness)
     {
-        var (uv, place, _, range) = glyph.Glyph;
+        var (uv, place, _, range, isRare) = glyph.Glyph;
         var min = glyph.Pen + place.Min * glyph.Size;
         var max = glyph.Pen + place.Max * glyph.Size;
         var corner = new PaintVertex
         {
             Line = line,
             Shape = new Vector4(range * glyph.Size * PixelsPerUnit, outline, softness, 0),
-            Kind = new Vector4(1, 0, 0, 0),
+            Kind = new Vector4(isRare ? 4 : 1, 0, 0, 0),
         };
         Quad(
             At(corner, new Vector2(min.X, max.Y), uv.Min, top),

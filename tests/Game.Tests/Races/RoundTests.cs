@@ -50,7 +50,7 @@ public sealed class RoundTests : IDisposable
         var ship = new Racer(ItemId.SHIP_20, 1, WeaponType.LEECH);
         var race = _host.StartRound(ship, ship);
         race.PlayerLaunched = false;
-        _host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
         _host.Advance(4);
         race.Launch();
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready }, 20));
@@ -63,6 +63,21 @@ public sealed class RoundTests : IDisposable
         ChooseRaceToWin();
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         _host.Advance(15);
+        race.Decide(isWon);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.Equal(isWon, race.Result.PlayerWon);
+    }
+
+    [Theory]
+    [InlineData(0.01f, true)]
+    [InlineData(0.5f, true)]
+    [InlineData(0.9f, true)]
+    [InlineData(0.9f, false)]
+    public void A_developer_decides_also_for_the_far_weaker_ship_that_is_behind(float afterShare, bool isWon)
+    {
+        var (weak, strong) = (new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 5, WeaponType.MISSILE, 5));
+        var race = isWon ? _host.StartRound(weak, strong) : _host.StartRound(strong, weak);
+        Assert.True(_host.AdvanceUntil(() => MathF.Max(race.PlayerShip!.Fight.Progress, race.OpponentShip!.Fight.Progress) > afterShare, 90));
         race.Decide(isWon);
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
         Assert.Equal(isWon, race.Result.PlayerWon);

@@ -58,12 +58,23 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(20, 26, true)]
     [InlineData(34, 26, false)]
     [InlineData(300, 100, false)]
-    [InlineData(300, 170, false)]
-    public void A_ship_leaves_the_row_when_it_is_pulled_up_far_and_steeply(float aside, float up, bool isOut)
+    [InlineData(300, 170, true)]
+    [InlineData(300, -170, false)]
+    public void A_ship_leaves_the_row_when_it_is_pulled_up_steeply_or_beyond_the_row(float aside, float up, bool isOut)
     {
         var token = Elements.MiddleOf(Elements.Find("Token 1")!);
         _host.DragFromTo(token, token + new Vector2(aside, up));
         Assert.Equal(isOut, Screen.DraggingToken.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_ship_from_the_other_side_reaches_the_round_just_above_the_row_which_stays_where_it_was()
+    {
+        var ship = Elements.MiddleOf(Elements.Find("Token 3")!);
+        var round = Elements.Find("Round 3/Player's half")!.GetScreenArea();
+        _host.DragFromTo(ship, new Vector2(round.X + 10, round.Y + 20));
+        Assert.Equal(2, Ships.OptionOf(2));
+        Assert.Equal(0, Screen.Tokens.ScrollRect.HorizontalPosition);
     }
 
     [Fact]
@@ -117,7 +128,7 @@ public sealed class ShipSelectionTests : IDisposable
     {
         Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
         var former = Screen;
-        _host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former);
+        Assert.True(_host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former));
         _host.Advance(seconds);
         Assert.Equal(hasCome, Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Drag("Token 1", onto: "Round", seconds: 0.8);

@@ -66,6 +66,26 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Theory]
+    [InlineData("STARTER_PACK/Price")]
+    [InlineData("COINS_30_MIN/Price")]
+    public void A_double_click_on_a_price_leaves_the_player_time_to_see_what_was_bought(string good)
+    {
+        OpenShop();
+        TapGood(good);
+        var place = Elements.MiddleOf(Elements.Find(good)!);
+        for (int click = 0; click < 3; click++)
+        {
+            _host.Advance(0.1);
+            _host.TapAt(place);
+        }
+        _host.Advance(1);
+        Assert.True(Thanks.IsShowing);
+        _host.TapAt(place);
+        _host.Advance(1);
+        Assert.False(Thanks.IsShowing);
+    }
+
+    [Theory]
     [InlineData("DailyBundle/Content/DAILY_BUNDLE_1/Price")]
     [InlineData("LOOT_BOX_1/Price")]
     [InlineData("COINS_30_MIN/Price")]

@@ -66,7 +66,14 @@ public sealed class DailyGoalsDrawer : Component
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
-    public void OnBtnRefresh() => ControllerDailyGoals.Exchange();
+    /// <summary>The player sees the rewards of finished goals fly before other goals take their place.</summary>
+    public void OnBtnRefresh()
+    {
+        foreach (var slot in GoalSlots)
+            if (slot.Goal is { IsReady: true })
+                slot.OnBtnClaim();
+        ControllerDailyGoals.Exchange();
+    }
 
     protected override void OnEnabled()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
@@ -5,13 +6,13 @@ namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// One thing in a row, which the player can take out of it. A drag that begins on it moves the row until the thing is pulled up far
-/// and steeply enough. Then the thing follows the pointer. In a wide window it also comes along when the pointer leaves the row,
-/// because the place to drop it may lie beside that.
+/// and steeply enough, or the pointer leaves the row at the top. Then the thing follows the pointer. In a wide window it comes along
+/// wherever the pointer leaves the row, because the place to drop it may lie beside that.
 /// </summary>
 public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     /// <summary>
-    /// Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.
+    /// Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays within the row.
     /// </summary>
     private const float WayUp = 25;
 
@@ -76,7 +77,7 @@ public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
         {
             _isOut = Take(_pulled, pointer);
         }
-        else if (Canvas.IsWindowWide && !Row.Rect.ContainsScreenPoint(pointer.Position))
+        else if (IsPulledOut(pointer.Position))
         {
             Row.HorizontalPosition = _start;
             _isOut = Take(_pulled, pointer);
@@ -86,6 +87,9 @@ public abstract class RowThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
         else
             Row.OnDrag(pointer);
     }
+
+    private bool IsPulledOut(Vector2 place) =>
+        Canvas.IsWindowWide ? !Row.Rect.ContainsScreenPoint(place) : Row.Rect.ScreenToLocal(place, out var local) && local.Y > Row.Rect.Area.Max.Y;
 
     private bool IsPulledUp(PointerEvent pointer)
     {

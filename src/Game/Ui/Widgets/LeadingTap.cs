@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Passes on the taps on a button that covers everything. A drag doesn't count: it was meant for something below.</summary>
-public sealed class LeadingTap : Component, IPointerDown, IAlwaysReady
+public sealed class LeadingTap : Component, IPointerDown
 {
     /// <summary>How far a finger may move during a tap, in design units.</summary>
     private const float LongestTap = 40;
