@@ -14,6 +14,9 @@ public sealed class List1000() : Figure("list-1000", "bytes")
 {
     private const int Frames = 600;
 
+    /// <summary>How far the list scrolls, in design units: through most of its rows.</summary>
+    private const float Way = 60_000;
+
     public override double Measure()
     {
         using var host = new HeadlessHost(static () => AssetLibrary.Register("row", MakeRow));
@@ -26,7 +29,7 @@ public sealed class List1000() : Figure("list-1000", "bytes")
         place.Object.SetActive(true);
 
         var content = list.ScrollRect.Content!;
-        var step = new Vector2(0, 60_000f / Frames);
+        var step = new Vector2(0, Way / Frames);
         Scroll(host, content, step);
         content.AnchoredPosition = Vector2.Zero;
         long before = GC.GetAllocatedBytesForCurrentThread();

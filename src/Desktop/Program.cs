@@ -27,7 +27,7 @@ if (Options.Read(args) is not { } options)
     return 1;
 if (options.Film is not null)
     return Film.Play(options) ? 0 : 1;
-using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
+var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
 // Developers get a folder of their own: free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
 var host = new GameHost(sampleData?.Folder ?? developersFolder, sampleData?.CacheFolder);

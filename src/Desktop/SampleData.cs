@@ -5,12 +5,17 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Desktop;
 
 /// <summary>A data folder for made-up players. It is deleted when the program ends.</summary>
-internal sealed class SampleData : IDisposable
+internal sealed class SampleData
 {
     private readonly string _root = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
     private int _players;
 
-    public SampleData() => Folder = Empty();
+    public SampleData()
+    {
+        Folder = Empty();
+        // Also when it ends early, because it has no display.
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete();
+    }
 
     public string Folder { get; private set; }
 
@@ -20,7 +25,7 @@ internal sealed class SampleData : IDisposable
     /// <summary>Another empty folder, for the next player.</summary>
     public string Empty() => Folder = Path.Combine(_root, $"{++_players}");
 
-    public void Dispose()
+    private void Delete()
     {
         // Other threads may still be writing.
         Preferences.SaveAndWait();

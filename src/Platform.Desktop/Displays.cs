@@ -36,6 +36,13 @@ internal static unsafe class Displays
         return new Rect(area.x, area.y, area.w, area.h);
     }
 
+    /// <summary>The part of the display that task bars and panels leave free.</summary>
+    public static Rect RoomOn(SDL_DisplayID display)
+    {
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(display, &room) ? new Rect(room.x, room.y, room.w, room.h) : AreaOf(display);
+    }
+
     /// <summary>Pictures that the display shows in a second; 0 if it doesn't tell.</summary>
     public static float RateOf(SDL_DisplayID display)
     {

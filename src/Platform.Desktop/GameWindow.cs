@@ -44,7 +44,7 @@ public sealed class GameWindow : IDisposable
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
         Task.Run(static () => TypeCase.Atlas.Pixels);
-        _window = new SystemWindow(title, width, height, isHidden: isPlayers);
+        _window = new SystemWindow(title, width, height, isPlayers);
         OpenGl.Connect();
         _input = new WindowInput(_window);
         _place = new WindowPlace(_window);
@@ -80,7 +80,7 @@ public sealed class GameWindow : IDisposable
     public void Run(DataClaim? claim, Action? afterFrame = null)
     {
         long nextLook = 0;
-        while (!_input.IsClosed && !Application.IsQuitting)
+        while (!Application.IsQuitting)
         {
             Frame();
             afterFrame?.Invoke();
@@ -106,6 +106,7 @@ public sealed class GameWindow : IDisposable
         FrameMilliseconds = elapsed * TimeSpan.MillisecondsPerSecond;
 
         _input.Watch();
+        _place.FollowSystem();
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;
         _place.FollowScreen();

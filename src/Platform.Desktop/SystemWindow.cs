@@ -12,7 +12,10 @@ internal sealed unsafe class SystemWindow : IDisposable
     private readonly SDL_GLContextState* _drawing;
 
     /// <summary>Opens a window that can be drawn into. If this machine has none, the program ends with a sentence that says so.</summary>
-    public SystemWindow(string title, int width, int height, bool isHidden)
+    /// <param name="isPlayers">
+    /// If true, the window stays hidden until it is shown, and a missing OpenGL is told in a box, too: players don't see the error output.
+    /// </param>
+    public SystemWindow(string title, int width, int height, bool isPlayers)
     {
         Prepare(title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -23,10 +26,10 @@ internal sealed unsafe class SystemWindow : IDisposable
         // What has a depth is drawn into targets of its own.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var kind = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        _window = SDL_CreateWindow(title, width, height, isHidden ? kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN : kind);
+        _window = SDL_CreateWindow(title, width, height, isPlayers ? kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN : kind);
         _drawing = _window is null ? null : SDL_GL_CreateContext(_window);
         if (_drawing is null)
-            End($"The game needs OpenGL 3.3, which this machine doesn't have: {SDL_GetError()}.");
+            End($"The game needs OpenGL 3.3, which this machine doesn't have: {SDL_GetError()}.", isPlayers ? title : null);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(_window, 320, 480);
     }
@@ -64,9 +67,22 @@ internal sealed unsafe class SystemWindow : IDisposable
         }
     }
 
+    /// <summary>Height of the title bar, which lies above the window's area; 0 where the system only knows it once the window is shown.</summary>
+    public int TitleHeight
+    {
+        get
+        {
+            int top;
+            return SDL_GetWindowBordersSize(_window, &top, null, null, null) ? top : 0;
+        }
+    }
+
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
     public bool IsMaximised => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+
+    /// <summary>The window fills the display, as far as a window manager has told. Where there is none, this stays false.</summary>
+    public bool IsFull => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
     public bool HasFocus => Is(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
 
@@ -115,6 +131,8 @@ internal sealed unsafe class SystemWindow : IDisposable
         SDL_SetAppMetadata(title, null, null);
         // The program has its own way to end when the system asks for it.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        // The number pad's Enter and arrows are as good as the others.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters,hide_numpad");
         // The click that brings the window forward presses its buttons, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // The display may be dimmed until the game wants it on, and the desktop around the window keeps its effects.
@@ -125,9 +143,12 @@ internal sealed unsafe class SystemWindow : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
     }
 
-    private static void End(string reason)
+    /// <param name="boxTitle">Null if nobody sits there to close a box.</param>
+    private static void End(string reason, string? boxTitle = null)
     {
         Console.Error.WriteLine(reason);
+        if (boxTitle is not null)
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, boxTitle, reason, null);
         Environment.Exit(1);
     }
 

@@ -23,6 +23,9 @@ internal sealed class WindowPlace(SystemWindow window)
     private Rect _seen;
     private Filling _filling;
 
+    /// <summary>Whether the window filled the display when the system was last asked.</summary>
+    private bool _wasFull;
+
     private enum Filling
     {
         None,
@@ -60,13 +63,24 @@ internal sealed class WindowPlace(SystemWindow window)
         Preferences.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{_free.X} {_free.Y} {_free.Width} {_free.Height} {(int)_filling}"));
     }
 
-    /// <summary>Fills the display or leaves it, as the player wants.</summary>
+    /// <summary>Notices when the player has used the window manager to fill the display or to leave it.</summary>
+    public void FollowSystem()
+    {
+        if (window.IsFull == _wasFull)
+            return;
+        _wasFull = !_wasFull;
+        Screen.IsFull = _wasFull;
+        _filling = _wasFull ? Filling.FullScreen : Filling.None;
+    }
+
+    /// <summary>Fills the display or leaves it, as the game says.</summary>
     public void FollowScreen()
     {
         if (Screen.IsFull == (_filling == Filling.FullScreen))
             return;
         _filling = Screen.IsFull ? Filling.FullScreen : Filling.None;
         window.Fill(Screen.IsFull);
+        _wasFull = window.IsFull;
         // Where no window manager has done it, the window moves by itself.
         var display = Displays.AreaOf(window.Display);
         if (window.Area.Size == display.Size != Screen.IsFull)
@@ -104,13 +118,15 @@ internal sealed class WindowPlace(SystemWindow window)
     private Rect UsualArea()
     {
         var display = Displays.AreaOf(window.Display);
-        float height = display.Height * UsualShare;
-        float width = MathF.Min(display.Width * UsualShare, height * WidestUsual);
+        var room = Displays.RoomOn(window.Display);
+        room = new(room.X, room.Y + window.TitleHeight, room.Width, room.Height - window.TitleHeight);
+        float height = room.Height * UsualShare;
+        float width = MathF.Min(room.Width * UsualShare, height * WidestUsual);
         if (!Canvas.IsWide((int)display.Width, (int)display.Height))
         {
-            float scale = MathF.Min(1, MathF.Min(display.Width / Canvas.DesignSize.X, display.Height / Canvas.DesignSize.Y));
+            float scale = MathF.Min(1, MathF.Min(room.Width / Canvas.DesignSize.X, room.Height / Canvas.DesignSize.Y));
             (width, height) = (Canvas.DesignSize.X * scale, Canvas.DesignSize.Y * scale);
         }
-        return new((int)(display.Centre.X - width / 2), (int)(display.Centre.Y - height / 2), (int)width, (int)height);
+        return new((int)(room.Centre.X - width / 2), (int)(room.Centre.Y - height / 2), (int)width, (int)height);
     }
 }

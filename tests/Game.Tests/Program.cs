@@ -18,8 +18,9 @@ internal static class Program
 
     private static void Main(string[] arguments)
     {
-        if (arguments is [PlayForever, var folder, var seed])
-            Play(folder, int.Parse(seed, CultureInfo.InvariantCulture));
+        if (arguments is not [PlayForever, var folder, var seed])
+            throw new ArgumentException($"The arguments have to be {PlayForever}, a data folder and a seed");
+        Play(folder, int.Parse(seed, CultureInfo.InvariantCulture));
     }
 
     /// <summary>Everything that the player has, in one line.</summary>

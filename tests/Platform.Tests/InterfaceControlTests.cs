@@ -221,7 +221,32 @@ public sealed class InterfaceControlTests : InterfaceTest
         Type("X", TextCommand.SelectAll);
         Assert.Equal("X", field.Text);
         Type("ÅÖßéẞ?漢e\u0301😀");
-        Assert.Equal("XÅÖßéẞ?e", field.Text);
+        Assert.Equal("XÅÖßéẞ?漢e", field.Text);
+    }
+
+    [Fact]
+    public void Letters_that_are_still_being_chosen_show_in_the_field_and_count_once_the_player_is_done()
+    {
+        var field = Root.TouchArea("name", Place.At(0, 0, 400, 50)).Object.Add<TextField>();
+        field.Label = field.Rect.Label("text", Place.Fill(), "", new TextStyle(Font.Named("Body"), 20));
+        field.Text = "Vortan";
+        field.EditAll();
+        Compose("こと");
+        Assert.Equal(("こと", "Vortan"), (field.Label.Text, field.Text));
+
+        Keys.Composed = "";
+        Type("琴");
+        Assert.Equal(("琴", "琴"), (field.Label.Text, field.Text));
+
+        Compose("り");
+        Host.TapAt(Pixel(50, 800));
+        Assert.Equal(("琴り", "琴り"), (field.Label.Text, field.Text));
+    }
+
+    private void Compose(string text)
+    {
+        Keys.Composed = text;
+        Host.Frame();
     }
 
     private void Type(string text, params TextCommand[] commands)

@@ -8,6 +8,7 @@ namespace Quennarvolt.Window.Tests;
 internal sealed partial class GameProgram : IDisposable
 {
     private const int Terminate = 15;
+    private const string Title = "Quennarvolt";
 
     /// <summary>Longest wait for the program: other tests run beside it, perhaps other builds, too.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
@@ -136,7 +137,20 @@ internal sealed partial class GameProgram : IDisposable
 
     public void Hold(string key, int seconds) => _display.Do("keydown", key, "sleep", $"{seconds}", "keyup", key);
 
-    public void Minimise() => _display.Minimise("Quennarvolt");
+    public void Minimise() => _display.Minimise(Title);
+
+    /// <summary>The window manager makes the window fill the display, not the game.</summary>
+    public void FillFromOutside() => _display.Fill(Title);
+
+    /// <summary>Turns to the window, as a player does who has just come to it.</summary>
+    public void TakeFocus() => _display.Do("search", "--name", Title, "windowfocus");
+
+    /// <summary>Turns to another window, whatever the mouse holds.</summary>
+    public void LoseFocus() => _display.Do("windowfocus", "1");
+
+    public void PressMouse(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "mousedown", "1");
+
+    public void ReleaseMouse() => _display.Do("mouseup", "1");
 
     /// <summary>Asks the program to end, as a session does when the player logs out, and gives its exit code.</summary>
     public int Quit()

@@ -48,6 +48,22 @@ public sealed class ProgramTests
     }
 
     [Fact]
+    public void A_button_that_is_held_while_another_window_comes_is_let_go_without_a_click()
+    {
+        using var game = new GameProgram("--scene", "WidgetGallery");
+        var before = game.WaitUntilStill("gallery-free");
+        game.TakeFocus();
+        // The mouse itself takes a hundredth of the button.
+        bool IsFree(Picture picture) => picture.DifferenceTo(before, 190, 770, 170, 80) < 0.05;
+        game.PressMouse(274, 810);
+        game.WaitFor("gallery-held", picture => !IsFree(picture));
+        game.LoseFocus();
+        game.WaitFor("gallery-left", IsFree);
+        game.ReleaseMouse();
+        Assert.True(IsFree(game.WaitUntilStill("gallery-not-clicked")));
+    }
+
+    [Fact]
     public void What_the_keyboard_writes_takes_the_place_of_a_name_that_is_edited()
     {
         using var game = new GameProgram("--scene", "ScreenPilotName");
@@ -74,6 +90,15 @@ public sealed class ProgramTests
         using (var game = new GameProgram(folder, 1200, 800))
             game.WaitFor("window-full-again", picture => picture.DifferenceTo(full, 0, 0, 1200, 60) < 0.1);
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_game_knows_that_the_window_manager_made_the_window_fill_the_display()
+    {
+        using var game = new GameProgram("--scene", "ScreenSettings");
+        var before = game.WaitUntilStill("settings-window");
+        game.FillFromOutside();
+        game.WaitFor("settings-full", picture => picture.DifferenceTo(before, 540, 650, 44, 24) > 0.2);
     }
 
     [Fact]

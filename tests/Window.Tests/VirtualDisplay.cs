@@ -36,17 +36,27 @@ internal sealed partial class VirtualDisplay : IDisposable
         Assert.Equal(0, tool.ExitCode);
     }
 
-    /// <summary>Tells the window what a window manager would tell it.</summary>
+    /// <summary>Minimises the window as a window manager does.</summary>
     public void Minimise(string title)
     {
-        const int Iconic = 3, Replace = 0;
+        const int Iconic = 3;
+        Tell(title, "WM_STATE", "WM_STATE", _ => [Iconic, 0]);
+    }
+
+    /// <summary>Tells the window that the window manager has made it fill the display.</summary>
+    public void Fill(string title) => Tell(title, "_NET_WM_STATE", "ATOM", display => [XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", false)]);
+
+    /// <param name="read">Finds the new values on the display.</param>
+    private void Tell(string title, string property, string kind, Func<nint, nint[]> read)
+    {
+        const int Replace = 0;
         var search = new ProcessStartInfo("xdotool", ["search", "--name", title]) { RedirectStandardOutput = true };
         search.Environment["DISPLAY"] = Name;
         using var tool = Process.Start(search)!;
         nint window = nint.Parse(tool.StandardOutput.ReadLine()!);
         nint display = XOpenDisplay(Name);
-        nint state = XInternAtom(display, "WM_STATE", false);
-        _ = XChangeProperty(display, window, state, state, 32, Replace, [Iconic, 0], 2);
+        nint[] values = read(display);
+        _ = XChangeProperty(display, window, XInternAtom(display, property, false), XInternAtom(display, kind, false), 32, Replace, values, values.Length);
         _ = XCloseDisplay(display);
     }
 

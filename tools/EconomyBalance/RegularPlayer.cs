@@ -206,9 +206,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         Pass(LookAtGarage);
         int better = Newest - 1;
         int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
-        if (better > dearestForCoins && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
-            if (Buy(better, CurrencyUnit.GEM))
-                PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
+        bool isWanted = better > dearestForCoins && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better);
+        if (isWanted && Gems >= GameData.Instance.GetShipData(better)!.BaseGemCost + GemsInReserve && Buy(better, CurrencyUnit.GEM))
+            PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
 

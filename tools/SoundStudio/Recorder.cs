@@ -11,6 +11,9 @@ internal static class Recorder
 {
     private const string Voice = "en-us";
 
+    /// <summary>Bytes before the first sample.</summary>
+    private const int WavHeader = 44;
+
     public static void Record(string file) =>
         File.WriteAllText(file, string.Concat(SpokenLines.All.Select(static line => $"{line.Id} {Convert.ToBase64String(Analyse(Speak(line.Words, line.Speed)))}\n")));
 
@@ -22,11 +25,14 @@ internal static class Recorder
         using var program = Process.Start(start)!;
         var memory = new MemoryStream();
         program.StandardOutput.BaseStream.CopyTo(memory);
+        program.WaitForExit();
+        if (program.ExitCode != 0 || memory.Length <= WavHeader)
+            throw new InvalidOperationException($"espeak-ng doesn't speak \"{words}\" with the voice {Voice}");
         var wav = memory.ToArray();
         int rate = BitConverter.ToInt32(wav, 24);
-        var samples = new float[(wav.Length - 44) / 2];
+        var samples = new float[(wav.Length - WavHeader) / 2];
         for (int i = 0; i < samples.Length; i++)
-            samples[i] = BitConverter.ToInt16(wav, 44 + 2 * i) / 32768f;
+            samples[i] = BitConverter.ToInt16(wav, WavHeader + 2 * i) / 32768f;
         return Resample(samples, rate);
     }
 
@@ -50,7 +56,7 @@ internal static class Recorder
         const int window = Speech.Rate / 40;
         // Cut silence at both ends.
         int first = Array.FindIndex(s, x => Math.Abs(x) > 0.008f),
-            end = Array.FindLastIndex(s, x => Math.Abs(x) > 0.006f) + Speech.Rate / 40;
+            end = Array.FindLastIndex(s, x => Math.Abs(x) > 0.006f) + window;
         first = Math.Max(0, first - 3 * Speech.Hop);
         var table = new List<byte>();
         var part = new double[window];

@@ -43,7 +43,9 @@ public static class PooledObjects
 
     /// <summary>Objects that are only there to be seen, and touch nothing.</summary>
     internal static IEnumerable<PooledObjectType> Effects =>
-        Kinds.Select(static kind => kind.Type).Where(static type => $"{type}" is var name && (name.StartsWith("FX_", StringComparison.Ordinal) || type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN));
+        Kinds
+            .Select(static kind => kind.Type)
+            .Where(static type => type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN || $"{type}".StartsWith("FX_", StringComparison.Ordinal));
 
     public static void Register()
     {

@@ -37,7 +37,9 @@ internal static class StatsPanelLayout
         var gems = page.TouchArea("Gems", GemsPlace).Object.Add<Button>().WithSound();
         gems.Clicked += screen.OnGemsPressed;
         gems.IsNeverFirst = true;
-        gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More).Icon("Plus", Place.Fill(2), "plus", Color.White);
+        var more = gems.Rect.Decoration("More", Place.At(10, 24, 28, 28), More);
+        more.Icon("Plus", Place.Fill(2), "plus", Color.White);
+        screen.GemPlus = more.Object;
         screen.GemBttn = gems.Object;
         screen.FreeGemsTag = gemCount.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Ground.Object;
 

@@ -5,11 +5,16 @@ import { fileURLToPath } from "node:url";
 
 const here = dirname(fileURLToPath(import.meta.url));
 const target = process.argv[2];
-const faces = { Display: "900Black_Italic", Bold: "800ExtraBold_Italic", Body: "700Bold" };
+const faces = {
+  Display: "exo-2/900Black_Italic",
+  Bold: "exo-2/800ExtraBold_Italic",
+  Body: "exo-2/700Bold",
+  Japanese: "dela-gothic-one/400Regular",
+};
 
 mkdirSync(target, { recursive: true });
 for (const [name, folder] of Object.entries(faces)) {
-  const source = join(here, "node_modules/@expo-google-fonts/exo-2", folder);
+  const source = join(here, "node_modules/@expo-google-fonts", folder);
   const font = readdirSync(source).find((file) => file.endsWith(".ttf"));
   copyFileSync(join(source, font), join(target, `${name}.ttf`));
 }

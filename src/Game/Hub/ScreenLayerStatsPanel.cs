@@ -31,10 +31,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     public Label TxtEarnings = null!;
     public Label TxtGems = null!;
 
-    /// <summary>Leads to the gems in the shop, with a plus sign that says so. It is there as soon as the shop is.</summary>
+    /// <summary>Leads to the gems in the shop. It is there as soon as the shop is.</summary>
     public SceneObject GemBttn = null!;
 
-    /// <summary>Tells that the shop has free gems.</summary>
+    /// <summary>The plus sign on that button. In the shop itself, where the button leads nowhere, it is hidden.</summary>
+    public SceneObject GemPlus = null!;
+
+    /// <summary>Tells elsewhere that the shop has free gems.</summary>
     public SceneObject FreeGemsTag = null!;
 
     /// <summary>Grows to the width of its parent as the player gains experience.</summary>
@@ -48,10 +51,12 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
 
+    private static bool IsInShop => Features.ScreenOf(Feature.PREMIUM_STORE) is { IsShowing: true };
+
     /// <summary>Opens the shop where it has gems, unless the player is there already or follows a lesson.</summary>
     public void OnGemsPressed()
     {
-        if (!HubMoments.IsCalm && Features.ScreenOf(Feature.PREMIUM_STORE) is not { IsShowing: true })
+        if (!HubMoments.IsCalm && !IsInShop)
             StoreWay.Open(StoreGoal.Gems);
     }
 
@@ -112,7 +117,8 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
             TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
-        FreeGemsTag.SetActive(GemBttn.IsActive && FreeGems.AreReady);
+        GemPlus.SetActive(!IsInShop);
+        FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -166,6 +167,22 @@ public abstract partial class Lesson
             () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform, delay, makesWay),
             until
         );
+
+    /// <summary>Shows how to merge two ships until that is done. If the player puts one elsewhere, the hand follows.</summary>
+    protected static IEnumerator ShowMerge(Func<bool> until)
+    {
+        while (!until() && MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+        {
+            var grid = one.Transform.Parent!;
+            yield return ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: grid, makesWay: true);
+            // The trainer and the light stay until both ships have become one.
+            ShowSpotlight(grid, margin: Tight);
+            yield return WaitForMerges();
+        }
+        CloseSpotlight();
+    }
+
+    protected static Wait WaitForMerges() => Wait.While(static () => MergeManager.Instance!.IsMerging);
 
     /// <summary>Points the hand at a button until the player has pressed it.</summary>
     protected static IEnumerator Press(Button button)

@@ -63,17 +63,18 @@ internal sealed unsafe class Gamepad
         SDL_CloseGamepad(_device);
         using var plugged = SDL_GetGamepads();
         _device = plugged is { Count: > 0 } ? SDL_OpenGamepad(plugged[0]) : null;
-        Vibration.Connect(HasMotors ? new GamepadRumble(MotorsOf((nint)_device)).Play : null);
+        Vibration.Connect(HasMotors ? new GamepadRumble(MotorsOf(SDL_GetGamepadID(_device))).Play : null);
         Log.Info(_device is null ? "No gamepad: mouse and keyboard play" : $"Gamepad: {SDL_GetGamepadName(_device)}");
     }
 
     private bool HasMotors => _device is not null && SDL_GetBooleanProperty(SDL_GetGamepadProperties(_device), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false);
 
-    private static Action<float> MotorsOf(nint device) =>
+    /// <summary>A vibration may still run when its gamepad is gone, which is why it knows it by its number.</summary>
+    private static Action<float> MotorsOf(SDL_JoystickID number) =>
         strength =>
         {
             ushort speed = (ushort)(strength * ushort.MaxValue);
-            SDL_RumbleGamepad((SDL_Gamepad*)device, speed, speed, LongestShake);
+            SDL_RumbleGamepad(SDL_GetGamepadFromID(number), speed, speed, LongestShake);
         };
 
     private static Key? KeyOf(SDL_GamepadButton button) =>

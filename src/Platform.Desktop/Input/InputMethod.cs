@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -9,11 +10,21 @@ namespace Quennarvolt.Platform.Desktop.Input;
 
 /// <summary>
 /// Lets the system write letters that have no key of their own, such as Japanese ones, while a text is edited. It shows its suggestions
-/// beside the caret.
+/// beside the caret. Some systems leave it to the window to show the letters until they are chosen.
 /// </summary>
 internal sealed unsafe class InputMethod(SystemWindow window)
 {
     private Rect? _caret;
+
+    /// <summary>True for keys that choose letters: nobody else should follow them.</summary>
+    public static bool Take(in SDL_Event happened)
+    {
+        if (happened.Type == SDL_EventType.SDL_EVENT_TEXT_EDITING)
+            Keys.Composed = happened.edit.GetText() ?? "";
+        else if (happened.Type == SDL_EventType.SDL_EVENT_TEXT_INPUT)
+            Keys.Composed = "";
+        return happened.Type == SDL_EventType.SDL_EVENT_KEY_DOWN && Keys.Composed.Length > 0;
+    }
 
     /// <summary>To be called in every frame.</summary>
     public void Follow()
@@ -22,7 +33,10 @@ internal sealed unsafe class InputMethod(SystemWindow window)
         if (caret == _caret)
             return;
         if (caret is not { } place)
+        {
             SDL_StopTextInput(window.Pointer);
+            Keys.Composed = "";
+        }
         else
         {
             Tell(place);

@@ -8,7 +8,7 @@ namespace Quennarvolt.Platform.Desktop.Input;
 internal sealed class Keyboard
 {
     private readonly StringBuilder _typed = new();
-    private bool _wantsFullScreen;
+    private bool _changesFullScreen;
 
     public HeldKeys Keys { get; } = new();
 
@@ -33,12 +33,12 @@ internal sealed class Keyboard
         return typed;
     }
 
-    /// <summary>True if F11 or Alt+Enter was pressed since the last call.</summary>
+    /// <summary>True if F11 or Alt+Enter was pressed since the last call. Twice is as good as never.</summary>
     public bool TakeFullScreenKey()
     {
-        bool wantsFullScreen = _wantsFullScreen;
-        _wantsFullScreen = false;
-        return wantsFullScreen;
+        bool changesFullScreen = _changesFullScreen;
+        _changesFullScreen = false;
+        return changesFullScreen;
     }
 
     private void Take(in SDL_KeyboardEvent key)
@@ -46,7 +46,7 @@ internal sealed class Keyboard
         if (key.down && CommandOf(key) is { } command)
             TextCommands.Add(command);
         if (key.down && IsForFullScreen(key))
-            _wantsFullScreen |= !key.repeat;
+            _changesFullScreen ^= !key.repeat;
         else if (KeyOf(key.key) is not { } meant)
             return;
         else if (!key.down)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Rendering;
 using SDL;
 
 namespace Quennarvolt.Platform.Desktop.Input;
@@ -8,7 +7,8 @@ namespace Quennarvolt.Platform.Desktop.Input;
 /// <summary>Tells the game of each move, press and turn of the wheel. Fingers on a touch screen count as a mouse.</summary>
 internal sealed class Mouse(SystemWindow window)
 {
-    private Vector2 _position;
+    /// <summary>Where the mouse is in the system's units, from the upper left.</summary>
+    private Vector2 _place;
     private bool _isHeld;
     private bool _isSecondHeld;
 
@@ -17,12 +17,12 @@ internal sealed class Mouse(SystemWindow window)
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                _position = PixelAt(happened.motion.x, happened.motion.y);
+                _place = new(happened.motion.x, happened.motion.y);
                 Report();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                _position = PixelAt(happened.button.x, happened.button.y);
+                _place = new(happened.button.x, happened.button.y);
                 if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     _isHeld = happened.button.down;
                 else if (happened.button.Button == SDLButton.SDL_BUTTON_RIGHT)
@@ -32,11 +32,21 @@ internal sealed class Mouse(SystemWindow window)
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Report(happened.wheel.y);
                 break;
+            // The mouse is elsewhere for the game, which counts from the lower left.
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Report();
+                break;
+            // Nobody tells when a button is let go over another window.
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _isHeld = _isSecondHeld = false;
+                Report();
+                break;
         }
     }
 
-    private void Report(float scroll = 0) => Pointer.Report(_position, _isHeld, scroll, _isSecondHeld);
-
-    /// <summary>The system counts from the upper left, the game from the lower left.</summary>
-    private Vector2 PixelAt(float x, float y) => new(x * window.PixelDensity, Screen.Height - y * window.PixelDensity);
+    private void Report(float scroll = 0)
+    {
+        var pixel = _place * window.PixelDensity;
+        Pointer.Report(pixel with { Y = window.Pixels.Height - pixel.Y }, _isHeld, scroll, _isSecondHeld);
+    }
 }

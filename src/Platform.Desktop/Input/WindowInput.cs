@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using SDL;
 using static SDL.SDL3;
@@ -21,18 +22,17 @@ internal sealed unsafe class WindowInput
         Clipboard.Connect(static () => SDL_GetClipboardText() ?? "", static text => SDL_SetClipboardText(text));
     }
 
-    /// <summary>The player has closed the window.</summary>
-    public bool IsClosed { get; private set; }
-
     /// <summary>Takes in all that has happened since the last call. Nothing is too short to be seen, however long that was.</summary>
     public void Watch()
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
-            IsClosed |= happened.Type == SDL_EventType.SDL_EVENT_QUIT;
+            if (happened.Type == SDL_EventType.SDL_EVENT_QUIT)
+                Application.Quit();
             _mouse.Take(happened);
-            _keyboard.Take(happened);
+            if (!InputMethod.Take(happened))
+                _keyboard.Take(happened);
             _gamepad.Take(happened);
         }
     }

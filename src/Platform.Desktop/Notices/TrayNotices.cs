@@ -12,9 +12,10 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
     private const int HasIconTipAndInfo = 0x2 | 0x4 | 0x10;
     private const int ApplicationIcon = 32512;
 
-    private int _shown;
+    /// <summary>Asked for at once: later, notices come from other threads.</summary>
+    private readonly nint _window = SDL_GetPointerProperty(SDL_GetWindowProperties(window.Pointer), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
 
-    private nint WindowHandle => SDL_GetPointerProperty(SDL_GetWindowProperties(window.Pointer), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+    private int _shown;
 
     public Task<bool> Show(string title, string text)
     {
@@ -33,7 +34,7 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
         return Task.CompletedTask;
     }
 
-    private NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = WindowHandle, Id = id };
+    private NotifyIconData Describe(int id) => new() { Size = Marshal.SizeOf<NotifyIconData>(), Window = _window, Id = id };
 
     [DllImport("shell32")]
     private static extern bool Shell_NotifyIconW(int message, ref NotifyIconData data);

@@ -21,7 +21,10 @@ internal sealed unsafe class RenderTarget : IDisposable
         var place = isDepthOnly ? FramebufferAttachment.DepthAttachment : FramebufferAttachment.ColorAttachment0;
         Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, place, TextureTarget.Texture2D, Texture, 0);
         if (isDepthOnly)
+        {
             Gl.DrawBuffer(DrawBufferMode.None);
+            Gl.ReadBuffer(ReadBufferMode.None);
+        }
         _ownsDepth = hasDepth;
         _depth = hasDepth ? MakeDepth() : depthOf?._depth ?? 0;
         if (HasDepth)

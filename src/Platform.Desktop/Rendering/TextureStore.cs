@@ -30,7 +30,7 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
 
     private uint GetUpload(Texture texture)
     {
-        uint id = _uploads.Get(texture).Id;
+        uint id = _uploads.Get(texture, texture.Version).Id;
         if (!frames.AreUsesSingle)
             texture.Pixels = null;
         return id;

@@ -46,7 +46,13 @@ public class GameHost
             Preferences.Save();
     }
 
-    public void SetFocus(bool hasFocus) => Application.SetFocus(hasFocus);
+    /// <summary>The player turns to another program or comes back. What was held is let go without a click.</summary>
+    public void SetFocus(bool hasFocus)
+    {
+        if (!hasFocus)
+            InterfaceEvents.Cancel();
+        Application.SetFocus(hasFocus);
+    }
 
     /// <summary>
     /// Lets everybody store their last values while all objects still exist, destroys the objects, and waits until the disk has everything.

@@ -33,12 +33,15 @@ public static class Keys
         {
             Held.Clear();
             Pressed.Clear();
-            Typed = "";
+            Typed = Composed = "";
             Commands.Clear();
         });
 
     /// <summary>Text that was typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
+
+    /// <summary>Text whose letters the player is still choosing with an input method. It is typed afterwards.</summary>
+    public static string Composed { get; internal set; } = "";
 
     /// <summary>Editing keys such as backspace or copy that were pressed in this frame, in their order.</summary>
     public static ReadOnlySpan<TextCommand> TextCommands => CollectionsMarshal.AsSpan(Commands);

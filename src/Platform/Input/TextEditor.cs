@@ -100,20 +100,19 @@ public sealed class TextEditor
         }
     }
 
+    /// <summary>Puts a text in the place of the selection, as much of it as there is room for.</summary>
+    public void Insert(string text)
+    {
+        Remove(Selection.Start, Selection.End);
+        text = string.Concat(text.Where(Accepts).Take(MaxLength - _text.Length));
+        _text = _text.Insert(Caret, text);
+        MoveTo(Caret + text.Length);
+    }
+
     private void Remove(int start, int end)
     {
         start = Math.Max(start, 0);
         _text = _text.Remove(start, Math.Min(end, _text.Length) - start);
         MoveTo(start);
-    }
-
-    /// <summary>Puts a text in the place of the selection, as much of it as there is room for.</summary>
-    private void Insert(string text)
-    {
-        text = string.Concat(text.Where(Accepts));
-        Remove(Selection.Start, Selection.End);
-        text = text[..Math.Clamp(MaxLength - _text.Length, 0, text.Length)];
-        _text = _text.Insert(Caret, text);
-        MoveTo(Caret + text.Length);
     }
 }

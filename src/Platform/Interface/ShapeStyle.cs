@@ -43,11 +43,12 @@ public sealed record ShapeStyle
         OnTopOf(
             new ShapeStyle
             {
-                Box = new BoxPaint(color, color, Box.Radius, Lean: Box.Lean, Cut: Box.Cut),
+                Box = new BoxPaint(color, color, Box.Radius, Lean: Box.Lean),
                 Offset = new Vector2(0, -depth),
             }
         ) with
         {
+            // A line of the edge still shows while the box is pressed.
             PressDepth = depth - 1,
         };
 

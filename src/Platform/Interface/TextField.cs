@@ -29,6 +29,9 @@ public sealed class TextField : Control, IPointerClick
     [Designer]
     private string _text = "";
 
+    /// <summary>What an input method shows in the place of the selection until the player has chosen its letters.</summary>
+    private string _composed = "";
+
     private double _blinksSince;
 
     public TextField() => _editor = new TextEditor { Accepts = CanShow };
@@ -78,6 +81,12 @@ public sealed class TextField : Control, IPointerClick
             return;
         IsEditing = false;
         HideCaret();
+        if (_composed.Length > 0)
+        {
+            _editor.Insert(_composed);
+            Text = _editor.Text;
+            Compose("");
+        }
         Ended.Raise(_text);
     }
 
@@ -102,6 +111,7 @@ public sealed class TextField : Control, IPointerClick
         if (_editor.ApplyKeys())
             _blinksSince = Clock.UnscaledTime;
         Text = _editor.Text;
+        Compose(Keys.Composed);
         if (Focus.Current != this)
             StopEditing();
         else
@@ -118,25 +128,38 @@ public sealed class TextField : Control, IPointerClick
         _blinksSince = Clock.UnscaledTime;
     }
 
+    private void Compose(string text)
+    {
+        if (text == _composed)
+            return;
+        _composed = text;
+        ShowText();
+    }
+
     private void ShowText()
     {
+        var (start, end) = _editor.Selection;
+        string shown = _composed.Length > 0 ? _text[..start] + _composed + _text[end..] : _text;
         if (Label.OrNone() is { } label)
-            label.Text = _text;
-        Hint.OrNone()?.SetActive(_text.Length == 0);
+            label.Text = shown;
+        Hint.OrNone()?.SetActive(shown.Length == 0);
     }
 
     private void ShowCaret()
     {
         if (Label.OrNone() is not { } label)
             return;
+        var (start, end) = _editor.Selection;
+        int caretAt = _editor.Caret;
+        if (_composed.Length > 0)
+            caretAt = end = start + _composed.Length;
         if (Caret.OrNone() is { } caret)
         {
             caret.Object.SetActive((Clock.UnscaledTime - _blinksSince) % (2 * BlinkSeconds) < BlinkSeconds);
-            caret.PlaceAtEdge(Edge.Left, label.LeftOf(_editor.Caret), caret.Width);
+            caret.PlaceAtEdge(Edge.Left, label.LeftOf(caretAt), caret.Width);
         }
         if (Selection.OrNone() is { } selection)
         {
-            var (start, end) = _editor.Selection;
             selection.Object.SetActive(end > start);
             selection.PlaceAtEdge(Edge.Left, label.LeftOf(start), label.LeftOf(end) - label.LeftOf(start));
         }

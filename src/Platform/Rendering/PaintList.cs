@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Rendering;
 /// <summary>
 /// Corner of an interface triangle in window pixels, y down. What it means depends on <see cref="Kind"/>.X:
 /// 0 rounded panel, 1 glyph or icon from the distance-field atlas, 2 picture (Shape.X turns its hue by 0 to 1,
-/// Shape.Y flashes it towards white, Kind.Y greys it, Kind.Z above 0 leaves only its silhouette), 3 arc.
+/// Shape.Y flashes it towards white, Kind.Y greys it, Kind.Z above 0 leaves only its silhouette), 3 arc, 4 rare glyph.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct PaintVertex
@@ -44,6 +44,9 @@ public sealed class PaintList
 
     /// <summary>The picture with the distance fields of all glyphs and icons.</summary>
     public Texture? Atlas { get; set; }
+
+    /// <summary>The same for glyphs that few texts need.</summary>
+    public Texture? RareGlyphs { get; set; }
 
     /// <summary>Changes with each painting.</summary>
     public int Version { get; private set; }

@@ -34,6 +34,9 @@ public class Texture(string name, int width, int height, byte[]? pixels)
         return new("plain", width, height, pixels);
     }
 
+    /// <summary>Changes whenever the pixels do.</summary>
+    internal virtual int Version => 0;
+
     /// <summary>Called when the renderer needs the room of its copy, whose pixels can still be read.</summary>
     internal virtual void TakeBack(Func<byte[]> readPixels) => Pixels ??= readPixels();
 }

@@ -10,21 +10,24 @@ public sealed class Font
     /// Europe.
     /// </summary>
     private const string FurtherCharacters =
-        "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−←→" + "ĄąĆćĘęŃńŚśŹźŻżČčĎďĚěĹĺĽľŇňŘřŔŕŤťŮůŐőŰűĐđĂăȘșȚțĀāĒēĢģĪīĶķĻļŅņŪūĖėĮįŲų";
+        "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−" + "ĄąĆćĘęŃńŚśŹźŻżČčĎďĚěĹĺĽľŇňŘřŔŕŤťŮůŐőŰűĐđĂăȘșȚțĀāĒēĢģĪīĶķĻļŅņŪūĖėĮįŲų";
 
     private const int LastCharacter = 0x2212;
-    private const float PixelsPerEm = 64;
+
+    internal const float PixelsPerEm = 64;
 
     private readonly ushort[] _indexOf = new ushort[LastCharacter + 1];
     private readonly List<Glyph> _glyphs = [];
     private readonly List<int> _numbers = [];
     private readonly TrueTypeFile? _file;
+    private readonly RareLetters? _rareLetters;
     private readonly float[] _kerning;
 
     internal Font(string name, TrueTypeFile file, GlyphAtlas atlas)
     {
         Name = name;
         _file = file;
+        _rareLetters = new RareLetters(file);
         Add('?', atlas);
         for (char c = ' '; c <= 'ÿ'; c++)
             if (!char.IsControl(c))
@@ -55,23 +58,33 @@ public sealed class Font
     /// <summary>The font of that name; another one, with a line in the log, when it is missing.</summary>
     public static Font Named(string name) => TypeCase.FontNamed(name);
 
-    /// <summary>Whether the font has the character. The font that only shows blocks takes all.</summary>
-    public bool CanDraw(char character) => _file is null || character == '?' || IndexOf(character) > 0;
+    /// <summary>Whether there is a glyph for the character. The font that only shows blocks takes all.</summary>
+    public bool CanDraw(char character) =>
+        _rareLetters is null || IndexOf(character) > 0 || _rareLetters.Has(character) || TypeCase.JapaneseLetters?.Has(character) == true;
 
-    /// <summary>The glyph of a character; a question mark for those that the font lacks.</summary>
-    internal Glyph this[char character] => _glyphs[IndexOf(character)];
+    /// <summary>The glyph of a character; a question mark for those that have none.</summary>
+    internal Glyph this[char character] => IndexOf(character) is > 0 and var index ? _glyphs[index] : FindRare(character) ?? _glyphs[0];
 
     /// <summary>How far apart the font moves the two letters, in ems; negative for closer.</summary>
     internal float KerningBetween(char left, char right)
     {
         int first = IndexOf(left);
         int second = IndexOf(right);
+        if (first == 0 || second == 0)
+            return KerningOfRare(left, right);
         ref float kerning = ref _kerning[first * _glyphs.Count + second];
         if (float.IsNaN(kerning))
             kerning = _file!.Kerning.Between(_numbers[first], _numbers[second]);
         return kerning;
     }
 
+    private Glyph? FindRare(char character) =>
+        _rareLetters is null || char.IsControl(character) ? null : _rareLetters.Find(character) ?? TypeCase.JapaneseLetters?.Find(character);
+
+    private float KerningOfRare(char left, char right) =>
+        _file?.GlyphOf(left) is > 0 and var first && _file.GlyphOf(right) is > 0 and var second ? _file.Kerning.Between(first, second) : 0;
+
+    /// <summary>Place of a usual character among the glyphs; 0 for all others.</summary>
     private int IndexOf(char character) => character <= LastCharacter ? _indexOf[character] : 0;
 
     private void Add(char character, GlyphAtlas atlas)

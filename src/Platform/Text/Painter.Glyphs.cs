@@ -64,10 +64,12 @@ public sealed partial class Painter
     private void PaintSoft(in PlacedGlyph glyph, Vector2 offset, Color color, float growth, float softness)
     {
         (growth, softness) = (growth * PixelsPerUnit, 1 + softness * PixelsPerUnit);
-        float room = glyph.Glyph.Range * glyph.Size * PixelsPerUnit / 2;
-        float fit = MathF.Min(1, room / (growth + softness / 2));
+        float fit = MathF.Min(1, Reach(glyph) / (growth + softness / 2));
         GlyphQuad(glyph with { Pen = glyph.Pen + offset }, 0, 0, Pack(color.WithAlpha(color.A * glyph.Alpha)), growth * fit, softness * fit);
     }
+
+    /// <summary>Pixels from the edge of a glyph to where its picture ends. What reaches further shows as a box around the letter.</summary>
+    private float Reach(in PlacedGlyph glyph) => glyph.Glyph.Range * glyph.Size * PixelsPerUnit / 2;
 
     private void PaintGlyph(in PlacedGlyph glyph, in GlyphPaint paint, Color top, Color bottom)
     {
@@ -77,21 +79,21 @@ public sealed partial class Painter
             Pack(top.WithAlpha(top.A * glyph.Alpha)),
             Pack(bottom.WithAlpha(bottom.A * glyph.Alpha)),
             Pack(edge.WithAlpha(edge.A * top.A * glyph.Alpha)),
-            paint.Outline * PixelsPerUnit,
+            Math.Clamp(Reach(glyph) - EdgeSoftness / 2, 0, paint.Outline * PixelsPerUnit),
             EdgeSoftness
         );
     }
 
     private void GlyphQuad(in PlacedGlyph glyph, uint top, uint bottom, uint line, float outline, float softness)
     {
-        var (uv, place, _, range) = glyph.Glyph;
+        var (uv, place, _, range, isRare) = glyph.Glyph;
         var min = glyph.Pen + place.Min * glyph.Size;
         var max = glyph.Pen + place.Max * glyph.Size;
         var corner = new PaintVertex
         {
             Line = line,
             Shape = new Vector4(range * glyph.Size * PixelsPerUnit, outline, softness, 0),
-            Kind = new Vector4(1, 0, 0, 0),
+            Kind = new Vector4(isRare ? 4 : 1, 0, 0, 0),
         };
         Quad(
             At(corner, new Vector2(min.X, max.Y), uv.Min, top),

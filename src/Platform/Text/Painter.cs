@@ -47,6 +47,7 @@ public sealed partial class Painter
         _list = list;
         _list.Clear();
         _list.Atlas = TypeCase.Atlas;
+        _list.RareGlyphs = TypeCase.RareGlyphs;
         _runStart = 0;
         _picture = null;
         Clip = null;
@@ -55,7 +56,7 @@ public sealed partial class Painter
     /// <summary>Closes the last run of triangles.</summary>
     public void Finish() => EndRun();
 
-    /// <summary>A panel: rounded, cut or leaning, with gradient, border, gloss or soft edge.</summary>
+    /// <summary>A panel: rounded or leaning, with gradient, border, gloss or soft edge.</summary>
     public void Box(Rect area, in BoxPaint paint)
     {
         float scale = PixelsPerUnit;
@@ -65,7 +66,7 @@ public sealed partial class Painter
         var half = area.Size / 2;
         var outer = half + new Vector2(paint.Softness + 2 / scale);
         var shape = new Vector4(half * scale, MathF.Min(paint.Radius, MathF.Min(half.X, half.Y)) * scale, paint.Border * scale);
-        var kind = new Vector4(0, paint.Softness * scale, (int)paint.Cut, paint.Gloss);
+        var kind = new Vector4(0, paint.Softness * scale, paint.Gloss, 0);
         uint top = Pack(paint.Top);
         uint bottom = Pack(paint.Bottom);
         uint line = Pack(paint.Line);

@@ -2,20 +2,6 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Text;
 
-/// <summary>Corners that are cut off instead of rounded.</summary>
-[Flags]
-public enum Cut
-{
-    None = 0,
-    TopLeft = 1,
-    TopRight = 2,
-    BottomLeft = 4,
-    BottomRight = 8,
-
-    /// <summary>Corners that aren't cut off are nearly square.</summary>
-    SharpRest = 16,
-}
-
 /// <summary>How a box looks. Sizes are design units.</summary>
 public readonly record struct BoxPaint(
     Color Top,
@@ -25,8 +11,7 @@ public readonly record struct BoxPaint(
     Color Line = default,
     float Lean = 0,
     float Gloss = 0,
-    float Softness = 0,
-    Cut Cut = Cut.None
+    float Softness = 0
 );
 
 /// <summary>How a picture is coloured: tint, hue turned by 0 to 1, flash towards white, grey and silhouette.</summary>

@@ -8,27 +8,39 @@ namespace Quennarvolt.Platform.Text;
 
 /// <summary>
 /// All fonts and icons that lie beside the program, in the folder "Type": font files, and a list of icons with name, side
-/// length and path. They never change, so they are read once for the process.
+/// length and path. They never change, so they are read once for the process; the large file with the Japanese letters only for the first
+/// text that needs it.
 /// </summary>
 internal static class TypeCase
 {
+    private const string JapaneseFont = "Japanese";
+
     [NeedsNoReset]
     private static readonly Dictionary<string, Font> Fonts = [];
     [NeedsNoReset]
     private static readonly Dictionary<string, Icon> Icons = [];
+    private static readonly Lazy<RareLetters?> Japanese = new(ReadJapanese);
 
     static TypeCase()
     {
-        string folder = Path.Combine(Application.ContentFolder, "Type");
-        if (!Directory.Exists(folder))
+        if (!Directory.Exists(Folder))
             return;
-        foreach (string path in Directory.GetFiles(folder, "*.ttf").Order(StringComparer.Ordinal))
-            Read(path, ReadFont);
-        foreach (string path in Directory.GetFiles(folder, "*.icons").Order(StringComparer.Ordinal))
+        foreach (string path in Directory.GetFiles(Folder, "*.ttf").Order(StringComparer.Ordinal))
+            if (Path.GetFileNameWithoutExtension(path) != JapaneseFont)
+                Read(path, ReadFont);
+        foreach (string path in Directory.GetFiles(Folder, "*.icons").Order(StringComparer.Ordinal))
             Read(path, ReadIcons);
     }
 
     public static GlyphAtlas Atlas { get; } = new();
+
+    [NeedsNoReset]
+    public static RareGlyphs RareGlyphs { get; } = new();
+
+    /// <summary>For letters that all fonts lack; null if they can't be read.</summary>
+    public static RareLetters? JapaneseLetters => Japanese.Value;
+
+    private static string Folder => Path.Combine(Application.ContentFolder, "Type");
 
     public static Font FontNamed(string name)
     {
@@ -52,7 +64,6 @@ internal static class TypeCase
         {
             byte[] data = File.ReadAllBytes(path);
             read(Path.GetFileNameWithoutExtension(path), data);
-            Atlas.AddSource(data);
         }
         catch (Exception exception)
         {
@@ -60,7 +71,18 @@ internal static class TypeCase
         }
     }
 
-    private static void ReadFont(string name, byte[] data) => Fonts[name] = new Font(name, new TrueTypeFile(data), Atlas);
+    private static void ReadFont(string name, byte[] data)
+    {
+        Fonts[name] = new Font(name, new TrueTypeFile(data), Atlas);
+        Atlas.AddSource(data);
+    }
+
+    private static RareLetters? ReadJapanese()
+    {
+        RareLetters? letters = null;
+        Read(Path.Combine(Folder, JapaneseFont + ".ttf"), (_, data) => letters = new RareLetters(new TrueTypeFile(data)));
+        return letters;
+    }
 
     private static void ReadIcons(string name, byte[] data)
     {
@@ -69,5 +91,6 @@ internal static class TypeCase
             string[] parts = line.Split('|');
             Icons[parts[0]] = Icon.FromPath(parts[0], parts[2], float.Parse(parts[1], CultureInfo.InvariantCulture), Atlas);
         }
+        Atlas.AddSource(data);
     }
 }

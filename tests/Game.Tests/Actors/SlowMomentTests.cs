@@ -26,7 +26,7 @@ public sealed class SlowMomentTests : IDisposable
     public void Ships_and_shots_wait_while_weapons_lock_on_and_speeds_change()
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, WeaponType.MISSILE), new Racer(ItemId.SHIP_27, 1));
-        _host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing));
         _host.Advance(3);
         var (ship, rival) = (race.PlayerShip!, race.OpponentShip!);
         var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
@@ -84,7 +84,7 @@ public sealed class SlowMomentTests : IDisposable
     public void The_countdown_of_a_race_waits_too()
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_27, 1));
-        _host.AdvanceUntil(() => race.SecondsToStart < 2);
+        Assert.True(_host.AdvanceUntil(() => race.SecondsToStart < 2));
         TrackClock.Scale = 0.5f;
         _host.Advance(1);
         Assert.Equal(1.5f, race.SecondsToStart!.Value, 0.1f);

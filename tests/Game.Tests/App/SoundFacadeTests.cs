@@ -18,7 +18,7 @@ public sealed class SoundFacadeTests : IDisposable
     public SoundFacadeTests()
     {
         _facade = SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade.Exists);
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
         _host.Frame();
     }
 
@@ -85,7 +85,7 @@ public sealed class SoundFacadeTests : IDisposable
         _facade.PlayOneShotSFX("VO_WARNING", delay: 0.4f);
         _host.Advance(0.3);
         Assert.Equal(-6.02f, LevelOfGame, 2);
-        _host.AdvanceUntil(() => !_facade.PlayingSFX.Any());
+        Assert.True(_host.AdvanceUntil(() => !_facade.PlayingSFX.Any()));
         Assert.InRange(LevelOfGame, -6.1f, -5);
         _host.Advance(0.5);
         Assert.Equal(0, LevelOfGame, 2);

@@ -48,7 +48,7 @@ public sealed class OldProgressTests : IDisposable
     {
         using var host = Open("racer.json");
         SoundFacadeContent.Build("SoundFacade");
-        host.AdvanceUntil(static () => SoundFacade.Exists);
+        Assert.True(host.AdvanceUntil(static () => SoundFacade.Exists));
 
         Assert.Equal((11, 13386460, 1260, 480), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.Gems, ControllerCurrency.Shards));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], ShipsOn(TrackId.VEXHOLT));

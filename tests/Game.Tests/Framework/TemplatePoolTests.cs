@@ -121,6 +121,8 @@ public sealed class TemplatePoolTests : IDisposable
             ship.Destroy();
             _host.Frame();
             Assert.False(hub.ReturnInstance(copies[0].InstanceId));
+            var usage = Assert.Single(hub.Usages).Usage;
+            Assert.Equal((3, 0, 3), (usage.Size, usage.Out, usage.MostOut));
         }
     }
 

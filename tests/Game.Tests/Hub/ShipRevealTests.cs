@@ -120,7 +120,7 @@ public sealed class ShipRevealTests : IDisposable
     public void Taps_do_not_cut_the_show_short()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
-        _host.AdvanceUntil(() => Reveal.IsShowing);
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing));
         _host.TapAt(new(360, 640));
         _host.TapAt(new(360, 640));
         Assert.False(Reveal.CanLaunch);
@@ -160,7 +160,7 @@ public sealed class ShipRevealTests : IDisposable
     public void A_ship_that_the_player_never_saw_is_shown_after_the_next_start()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
-        _host.AdvanceUntil(() => Reveal.IsShowing);
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing));
         _host.Restart();
         _host.StartOnHub();
 

@@ -141,7 +141,7 @@ public sealed class WeaponLabTests : IDisposable
         for (int i = 1; i <= 3; i++)
             _host.Drag($"Thing {i}", onto: $"Slot {i}");
         _host.Tap("Prices/Gems");
-        _host.AdvanceUntil(static () => ScreenWeaponLab.Instance is { IsInputBlocked: false });
+        Assert.True(_host.AdvanceUntil(static () => ScreenWeaponLab.Instance is { IsInputBlocked: false }));
     }
 
     private void OpenLab()

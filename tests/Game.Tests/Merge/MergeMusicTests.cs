@@ -18,7 +18,7 @@ public sealed class MergeMusicTests : IDisposable
     public void Two_merge_tracks_in_a_row_never_begin_with_the_same_piece()
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade.Exists);
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         string? last = null;
         for (int track = 0; track < 10; track++)

@@ -26,7 +26,7 @@ public sealed class ShipsInPlayTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.Full);
         MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_02, MergeSlotState.InPlay);
         _host.StartOnHub();
-        _host.AdvanceUntil(static () => ScreenHelper.HudOnTop);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
     }
 
     private static MergeSlot[] Slots => MergeManager.Instance!.MergeSlots;
@@ -41,7 +41,7 @@ public sealed class ShipsInPlayTests : IDisposable
     public void Every_ship_flies_laps_that_pay_by_its_level()
     {
         MergeManager.RequestDisableCrateGifts(true, this);
-        _host.AdvanceUntil(() => Slots[0].GameShip && Slots[1].GameShip, 10);
+        Assert.True(_host.AdvanceUntil(() => Slots[0].GameShip && Slots[1].GameShip, 10));
         int owed = 0;
         int paid = 0;
         Slots[0].GameShip!.MergeModeLapCompleted += _ => owed += 3;
@@ -57,7 +57,7 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void A_dragged_ship_leaves_the_track_and_flies_again_from_its_new_place()
     {
-        _host.AdvanceUntil(() => Slots[1].GameShip, 5);
+        Assert.True(_host.AdvanceUntil(() => Slots[1].GameShip, 5));
         var flying = Slots[1].GameShip!;
         int sent = 0;
         int returned = 0;
@@ -97,7 +97,7 @@ public sealed class ShipsInPlayTests : IDisposable
     {
         ActorLogicShip? star = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_05, Allegiance.Player, ship => star = ship);
-        _host.AdvanceUntil(() => star && Slots[0].GameShip, 10);
+        Assert.True(_host.AdvanceUntil(() => star && Slots[0].GameShip, 10));
         var old = Slots[0].GameShip;
 
         Slots[0].ForceItemAlreadyInPlay(star!, ItemId.SHIP_05);

@@ -51,6 +51,30 @@ public sealed class PilotTests : IDisposable
         Assert.Same(ProfileCustomisationData.GetAvatar("QUOBRIN"), ControllerRace.Player.Avatar);
     }
 
+    [Theory]
+    [InlineData("ことり速人")]
+    [InlineData("Nguyễn Thị Ánh")]
+    [InlineData("Ярослав Щукин")]
+    public void Names_in_many_scripts_can_be_typed_and_come_back(string name)
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PROFILE));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        _host.StartOnHub();
+        Features.Open(Feature.PROFILE);
+        _host.Advance(1);
+        _host.Tap("Edit name");
+        _host.Advance(1);
+        _host.Type(name);
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+
+        _host.AssertNoErrors();
+        _host.Restart();
+        Assert.Equal(name, ControllerRace.Player.Name);
+        foreach (var font in (Font[])[Font.Named("Display"), Font.Named("Bold"), Font.Named("Body")])
+            Assert.All(name + name.ToUpperInvariant(), letter => Assert.NotEqual(font['?'], font[letter]));
+    }
+
     [Fact]
     public void A_race_counts_for_the_statistics_and_the_career_also_when_the_game_is_killed_right_after()
     {

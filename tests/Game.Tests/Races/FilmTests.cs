@@ -17,6 +17,7 @@ public sealed class FilmTests : IDisposable
 {
     /// <summary>Beyond this distance an explosion looks like a spark.</summary>
     private const float Near = 250;
+    private const double LongestRace = 120;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -92,8 +93,10 @@ public sealed class FilmTests : IDisposable
         (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (ourSpeed, theirSpeed);
         var before = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
         int unseen = 0;
+        double end = Clock.RealTime + LongestRace;
         for (; !race.FinishLine!.IsEndSequencePlaying; _host.Frame())
         {
+            Assert.True(Clock.RealTime < end, "The race doesn't end");
             unseen = Sees(player) ? 0 : unseen + 1;
             Assert.True(unseen < 10, $"The player can't be seen after {player.Fight.Progress:0.00} of the way");
             var now = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
@@ -111,8 +114,10 @@ public sealed class FilmTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
         int unseen = 0;
         int level = 0;
+        double end = Clock.RealTime + LongestRace;
         while (player.Fight.Progress < 0.9f)
         {
+            Assert.True(Clock.RealTime < end, "The race doesn't end");
             float lead = player.DistTrackSpline - rival.DistTrackSpline;
             rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + lead * 0.02f, 0.7f, 1.3f);
             _host.Frame();

@@ -32,7 +32,7 @@ public sealed class NewWeaponTests : IDisposable
     public void Every_weapon_is_complete()
     {
         SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade.Exists);
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;

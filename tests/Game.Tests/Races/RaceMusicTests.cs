@@ -21,7 +21,7 @@ public sealed class RaceMusicTests : IDisposable
     public void The_music_after_the_fanfare_is_only_for_who_is_still_there(string player, string? expected)
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade.Exists);
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
         WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
         _host.Advance(1);
@@ -37,7 +37,7 @@ public sealed class RaceMusicTests : IDisposable
     public void The_music_of_a_story_fades_away_before_that_of_the_results_begins()
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
-        _host.AdvanceUntil(() => SoundFacade.Exists);
+        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
         WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
         SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);

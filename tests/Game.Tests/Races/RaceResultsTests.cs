@@ -26,7 +26,7 @@ public sealed class RaceResultsTests : IDisposable
     public void Who_hurries_the_counting_sees_both_pilots_at_once_and_for_good()
     {
         Scenes.Load($"{GlobalDefines.NameScreenRaceResults} won");
-        _host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true });
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true }));
         _host.Advance(0.4);
         _host.Tap("Continue");
         for (int i = 0; i < 20; i++)
@@ -43,7 +43,7 @@ public sealed class RaceResultsTests : IDisposable
     public void Who_speaks_meanwhile_stays_in_place_and_leaves_the_result_bright(string outcome)
     {
         Scenes.Load($"{GlobalDefines.NameScreenRaceResults} {outcome}");
-        _host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true });
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true }));
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         _host.Frame();
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;

@@ -50,7 +50,7 @@ public sealed class RoundTests : IDisposable
         var ship = new Racer(ItemId.SHIP_20, 1, WeaponType.LEECH);
         var race = _host.StartRound(ship, ship);
         race.PlayerLaunched = false;
-        _host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
         _host.Advance(4);
         race.Launch();
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready }, 20));

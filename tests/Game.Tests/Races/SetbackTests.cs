@@ -23,7 +23,7 @@ public sealed class SetbackTests : IDisposable
     {
         var round = Begin(Usual, Usual);
         round.PlayerLaunched = false;
-        _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace));
         _host.Advance(secondsLate);
         round.Launch();
         _host.Advance(2);
@@ -39,7 +39,7 @@ public sealed class SetbackTests : IDisposable
     {
         var round = Begin(Usual with { Ship = ship }, Usual);
         round.PlayerLaunched = false;
-        _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace));
         _host.Advance(0.03);
         round.Launch();
         round.PlayerShip!.ActorDataShip.SpeedFactor = 0.985f;
@@ -54,7 +54,7 @@ public sealed class SetbackTests : IDisposable
     public void Hits_are_counted_with_the_weapon_that_they_came_from()
     {
         var round = Begin(Usual, Usual with { Weapon = WeaponType.CLOAK });
-        _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace));
         for (int hit = 0; hit < 4; hit++)
         {
             _host.Advance(2);

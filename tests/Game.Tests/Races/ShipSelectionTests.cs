@@ -128,7 +128,7 @@ public sealed class ShipSelectionTests : IDisposable
     {
         Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
         var former = Screen;
-        _host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former);
+        Assert.True(_host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former));
         _host.Advance(seconds);
         Assert.Equal(hasCome, Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Drag("Token 1", onto: "Round", seconds: 0.8);

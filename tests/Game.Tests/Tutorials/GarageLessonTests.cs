@@ -32,13 +32,25 @@ public sealed class GarageLessonTests : TaughtGame
     public void The_present_of_the_garage_is_paid_in_coins_when_there_is_no_room_for_it()
     {
         BeginWith(LessonId.Garage);
-        for (int slot = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + slot % 5); slot++) { }
+        PlayUntil(static () => ScreenGarage.Instance!.IsShowing);
+        FillGrid();
         double price = ControllerProgression.GetShipPurchaseCost(1);
         double paid = 0;
         ControllerCurrency.Gained += (amount, _, source) => paid += source == ControllerCurrency.CurrencySource.FTUE ? amount : 0;
         ControllerCurrency.Spent += (amount, _, _) => paid -= amount;
         Learn(LessonId.Garage);
         Assert.Equal(price, paid, tolerance: 1);
+    }
+
+    [Fact]
+    public void On_a_full_grid_the_player_first_makes_room_for_the_present_of_the_garage()
+    {
+        BeginWith(LessonId.Garage);
+        FillGrid();
+        int bought = 0;
+        GarageSlot.ShipBought += _ => bought++;
+        Learn(LessonId.Garage);
+        Assert.Equal(1, bought);
     }
 
     [Fact]
@@ -53,5 +65,10 @@ public sealed class GarageLessonTests : TaughtGame
         Host.Advance(2);
         ScreenBase.GoToTopLevelMenu();
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.Garage, 20));
+    }
+
+    private static void FillGrid()
+    {
+        for (int slot = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + slot % 5); slot++) { }
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -19,8 +18,8 @@ public sealed class GoldenShipLessonTests : TaughtGame
         BeginWith(LessonId.GoldenShip);
         PlayUntil(static () => ScreenLayerSpotlight.IsOn);
         var track = ScreenMainUI.Instance!.ExplainedTrack.Rect.GetScreenArea();
-        var light = ScreenLayerSpotlight.Instance!.Light.GetScreenArea();
-        Assert.True(light.Contains(track.Min) && light.Contains(track.Max - Vector2.One));
+        var dark = ScreenLayerSpotlight.Instance!.Veil.GetScreenArea();
+        Assert.False(dark.Overlaps(track.GrownBy(-1)));
         PlayUntil(static () => ScreenGoldenShipClaim.Instance!.IsShowing);
         Assert.False(ControllerGoldenShip.Instance!.IsInPlay);
     }

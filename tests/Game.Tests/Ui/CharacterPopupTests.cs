@@ -62,7 +62,7 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         Speak("one", "two", "three");
         var popup = ScreenCharacterPopup.Instance!;
-        _host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false });
+        Assert.True(_host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false }));
         foreach (string line in (string[])["one", "two", "three"])
         {
             Assert.True(_host.AdvanceUntil(() => popup.CurrentPanel.TxtSpeechBubble.Text == line, 0.5));

@@ -11,6 +11,10 @@ internal static class Backdrop
 
     /// <summary>Distance of the wall, as a multiple of the model's distance.</summary>
     private const float Depth = 1.7f;
+
+    /// <summary>Distance of the rays, as a share of the wall's.</summary>
+    private const float DepthOfRays = 0.995f;
+
     private static readonly Material Painted = new("backdrop");
 
     /// <param name="shape">Width to height of the picture. The shot was framed for a square.</param>
@@ -32,7 +36,7 @@ internal static class Backdrop
         for (int i = 0; i < Rays; i++)
         {
             float angle = i * MathF.Tau / Rays;
-            builder.Triangle(At(0, 0.1f, 0.995f), Ray(angle + 0.11f), Ray(angle - 0.11f), Lit(Color.Lerp(bottom, ray, 0.5f)));
+            builder.Triangle(At(0, 0.1f, DepthOfRays), Ray(angle + 0.11f), Ray(angle - 0.11f), Lit(Color.Lerp(bottom, ray, 0.5f)));
         }
         return shot with
         {
@@ -42,7 +46,7 @@ internal static class Backdrop
 
         Vector3 At(float aside, float above, float depth) => shot.Eye + (ahead * distance + (right * aside + up * above) * half) * depth;
 
-        Vector3 Ray(float angle) => At(MathF.Cos(angle) * 2, 0.1f + MathF.Sin(angle) * 2, 0.995f);
+        Vector3 Ray(float angle) => At(MathF.Cos(angle) * 2, 0.1f + MathF.Sin(angle) * 2, DepthOfRays);
     }
 
     /// <summary>A colour that looks the same in any light.</summary>

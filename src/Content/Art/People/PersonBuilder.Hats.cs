@@ -52,13 +52,13 @@ internal sealed partial class PersonBuilder
 
     private void AddCap(Color suit, Color trim)
     {
-        Shell(angle => (36, 90), 1.14f, suit);
+        Shell(static _ => (36, 90), 1.14f, suit);
         Brim(0.62f, 1.5f, trim);
     }
 
     private void AddBeanie(Color suit, Color trim)
     {
-        Shell(angle => (30, 90), 1.15f, suit);
+        Shell(static _ => (30, 90), 1.15f, suit);
         _builder.Lathe(
             new Vector3(0, 0.44f, 0),
             Vector3.UnitY,

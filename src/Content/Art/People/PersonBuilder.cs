@@ -63,30 +63,31 @@ internal sealed partial class PersonBuilder
             Mood.Surprised => 0.27f,
             _ => 0.22f,
         };
-        var gaze = new Vector3(_design.Gaze * new Vector2(0.075f, open * 0.45f), 0);
         foreach (int side in (int[])[-1, 1])
         {
-            if (_design.Mood == Mood.Delighted || _design.Mood == Mood.Winking && side > 0)
-            {
+            bool isClosed = _design.Mood == Mood.Delighted || _design.Mood == Mood.Winking && side > 0;
+            if (isClosed)
                 AddClosedEye(side);
-                AddBrow(side, 0.2f);
-                continue;
-            }
-            var place = OnFace(side * 0.33f, 0.08f, -0.04f);
-            _builder.Surface = Finish.Enamel;
-            _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
-            _builder.Ball(
-                place + gaze + new Vector3(side * -0.02f, -0.01f, -0.055f),
-                new Vector3(0.1f, MathF.Min(0.13f, open * 0.8f), 0.05f),
-                Ink
-            );
-            _builder.Ball(place + new Vector3(0.03f, open * 0.3f, -0.105f), new Vector3(0.026f), MeshBuilder.Glowing(Color.White, 0.6f), 8);
-            AddBrow(side, open);
-            if (_design.HasGlasses)
-                Ring(place + new Vector3(0, 0, -0.1f), 0.25f, 0.03f, Ink);
+            else
+                AddOpenEye(side, open);
+            AddBrow(side, isClosed ? 0.2f : open);
         }
         if (_design.HasGlasses)
-            _builder.Box(OnFace(0, 0.1f, 0.09f), new Vector3(0.1f, 0.02f, 0.02f), Ink);
+            AddGlasses();
+    }
+
+    private void AddOpenEye(int side, float open)
+    {
+        var place = EyeOn(side);
+        var gaze = new Vector3(_design.Gaze * new Vector2(0.075f, open * 0.45f), 0);
+        _builder.Surface = Finish.Enamel;
+        _builder.Ball(place, new Vector3(0.17f, open, 0.09f), Color.White);
+        _builder.Ball(
+            place + gaze + new Vector3(side * -0.02f, -0.01f, -0.055f),
+            new Vector3(0.1f, MathF.Min(0.13f, open * 0.8f), 0.05f),
+            Ink
+        );
+        _builder.Ball(place + new Vector3(0.03f, open * 0.3f, -0.105f), new Vector3(0.026f), MeshBuilder.Glowing(Color.White, 0.6f), 8);
     }
 
     /// <summary>Adds an eye closed to an arch, as when someone laughs.</summary>
@@ -99,6 +100,13 @@ internal sealed partial class PersonBuilder
             float across = i / (Parts / 2f) - 0.89f;
             _builder.Ball(OnFace(side * 0.33f + across * 0.19f, 0.13f - across * across * 0.13f, 0.01f), new Vector3(0.045f), Ink, 8);
         }
+    }
+
+    private void AddGlasses()
+    {
+        foreach (int side in (int[])[-1, 1])
+            Ring(EyeOn(side) + new Vector3(0, 0, -0.1f), 0.25f, 0.03f, Ink);
+        _builder.Box(OnFace(0, 0.1f, 0.09f), new Vector3(0.1f, 0.02f, 0.02f), Ink);
     }
 
     private void AddBrow(int side, float open)
@@ -153,6 +161,8 @@ internal sealed partial class PersonBuilder
         if (open is > 0.22f and < 0.3f)
             _builder.Ball(OnFace(0, -0.49f, 0.05f), new Vector3(width * 0.72f, 0.045f, 0.03f), Color.White);
     }
+
+    private static Vector3 EyeOn(int side) => OnFace(side * 0.33f, 0.08f, -0.04f);
 
     /// <summary>The point in front of the face at x and y, as far off the skin as given.</summary>
     private static Vector3 OnFace(float x, float y, float off)

@@ -30,11 +30,12 @@ internal static class RoundValues
             float height = counts ? row * 1.4f : row;
             bool oursCounts = counts && slot.IsPlayersStatMarked;
             var line = table.Element($"{stat}", counts ? Place.Top(height - 2, y, -14, -14) : Place.Top(height, y, 0, 0));
-            if (counts)
-                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : line.Width / 2 - 18, 0, 0, 0), slot.IsStatPulsing);
-            y += height;
             float icon = counts ? 30 : 20;
-            line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            // Alone, the opponent's value has a plate of its own beside the icon.
+            if (counts)
+                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : (line.Width + icon) / 2 + 2, 0, 0, 0), slot.IsStatPulsing);
+            y += height;
+            line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), oursCounts ? Pal.Hot : Pal.Cyan);
             float middle = line.Width / 2 + icon / 2 + 6;
             string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
             var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, StyleOf(oursCounts), align: 1);
@@ -62,13 +63,17 @@ internal static class RoundValues
             float height = counts ? 68 : 47;
             bool oursCounts = counts && slot.IsPlayersStatMarked;
             var line = table.Element($"{stat}", Place.Top(height - 6, y, 6, 6));
+            // Alone, the opponent's value has a plate of its own beside the name.
             if (counts)
-                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : line.Width / 2 - 90, 0, 0, 0), slot.IsStatPulsing);
+                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : (line.Width + Middle) / 2 - 8, 0, 0, 0), slot.IsStatPulsing);
             y += height;
             float icon = counts ? 32 : 24;
-            line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), oursCounts ? Pal.Hot : Pal.Cyan);
             var title = line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f);
-            title.Color = counts ? Pal.Ink : Pal.Body;
+            title.Color =
+                oursCounts ? Pal.Ink
+                : counts ? Color.White
+                : Pal.Body;
             if (counts)
                 title.Rect.StaysInSight();
             float theirValue = theirs[stat];

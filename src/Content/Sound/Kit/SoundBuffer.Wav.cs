@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Quennarvolt.Content.Sound.Kit;
 
 public sealed partial class SoundBuffer
@@ -18,26 +20,32 @@ public sealed partial class SoundBuffer
         return pcm;
     }
 
+    /// <summary>The sound as a WAV file.</summary>
     public byte[] ToWav()
     {
+        const int headerSize = 44;
+        const int formatSize = 16;
+        const short plainSamples = 1;
+        const short bitsPerSample = 16;
         var pcm = ToPcm();
-        int channels = Mono ? 1 : 2,
-            size = pcm.Length * 2;
-        using var memory = new MemoryStream(44 + size);
+        int channels = Mono ? 1 : 2;
+        int bytesPerMoment = channels * bitsPerSample / 8;
+        int size = pcm.Length * bitsPerSample / 8;
+        using var memory = new MemoryStream(headerSize + size);
         using var wav = new BinaryWriter(memory);
         wav.Write("RIFF"u8);
-        wav.Write(36 + size);
+        wav.Write(headerSize - 8 + size);
         wav.Write("WAVEfmt "u8);
-        wav.Write(16);
-        wav.Write((short)1);
+        wav.Write(formatSize);
+        wav.Write(plainSamples);
         wav.Write((short)channels);
         wav.Write(Rate);
-        wav.Write(Rate * channels * 2);
-        wav.Write((short)(channels * 2));
-        wav.Write((short)16);
+        wav.Write(Rate * bytesPerMoment);
+        wav.Write((short)bytesPerMoment);
+        wav.Write(bitsPerSample);
         wav.Write("data"u8);
         wav.Write(size);
-        wav.Write(System.Runtime.InteropServices.MemoryMarshal.AsBytes(pcm.AsSpan()));
+        wav.Write(MemoryMarshal.AsBytes(pcm.AsSpan()));
         wav.Flush();
         return memory.ToArray();
     }

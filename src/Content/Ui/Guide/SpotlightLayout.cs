@@ -26,7 +26,9 @@ internal static class SpotlightLayout
     {
         screen.IsLayer = true;
         ScreenMotion.AddFade(screen, ScreenLayerSpotlight.SecondsIn, ScreenLayerSpotlight.SecondsOut);
-        var light = screen.Light = page.Element("Light", Place.Centre(200, 200));
+        screen.Veil = page.Element("Veil", Place.Centre(200, 200));
+        screen.Veil.Object.Add<Mask>();
+        var light = screen.Light = screen.Veil.Element("Light", Place.Centre(200, 200));
         // Each shade is a single shape whose border is wide enough to cover the window.
         var shade = Pal.Ink.WithAlpha(1 - MathF.Pow(1 - Darkness, 1f / Shades));
         var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, shade);

@@ -70,7 +70,8 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub) : IPoolUs
 
         public int Uses { get; private set; }
 
-        public bool IsOut => _hook.IsOut;
+        /// <summary>False for a copy that was destroyed on the way.</summary>
+        public bool IsOut => _hook.IsOut && Copy;
 
         public void TakeDown()
         {

@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>
-/// Short postponements that end with the component that asked for them. They never run inside the call; on an inactive
-/// object nothing starts. What must survive a change of scenes asks on <see cref="CoroutineManager"/>.
+/// Postpones actions. None runs once the component that asked for it is destroyed, so what must survive a change of scenes asks on
+/// <see cref="CoroutineManager"/>. Those that don't count game time also need the component's object to be active, from the call on.
 /// </summary>
 public static class DelayExtensions
 {

@@ -1,11 +1,16 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -20,6 +25,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
 
     protected override IEnumerator Teach()
     {
+        yield return MakeRoom();
         Garage.OpensAtBestShip = false;
         yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         yield return LeadTo(Feature.GARAGE);
@@ -35,6 +41,18 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
             yield return BuyPresent(row);
         }
         yield return LeadBack(Garage, SecondsAfterPurchase, isOpen: true);
+    }
+
+    /// <summary>Lets the player merge two ships if the grid has no room for the present.</summary>
+    private IEnumerator MakeRoom()
+    {
+        var grid = MergeManager.Instance!;
+        if (grid.IsThereFreeMergeSlot() || grid.FindDuplicates(notMax: true).Length == 0)
+            yield break;
+        // The merge may bring a new ship, which is celebrated.
+        StayOn(Hub, ScreenShipReveal.Instance);
+        yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_2", ShowMerge(grid.IsThereFreeMergeSlot));
+        yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && ScreenHelper.HudOnTop);
     }
 
     /// <summary>

@@ -66,7 +66,7 @@ internal sealed class FirstMerge : Lesson
                 {
                     Stage.QuickBuy1 => BuyFirst(),
                     Stage.QuickBuy2 => BuyAnother(),
-                    _ => ShowMerge(() => isMerged),
+                    _ => Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowMerge(() => isMerged)),
                 };
             }
         }
@@ -121,25 +121,4 @@ internal sealed class FirstMerge : Lesson
     }
 
     private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
-
-    /// <summary>Shows how to merge two ships until that is done. If the player puts one elsewhere, the hand follows.</summary>
-    private IEnumerator ShowMerge(Func<bool> isMerged)
-    {
-        yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", Steps());
-
-        IEnumerator Steps()
-        {
-            while (!isMerged() && Grid.FindDuplicates(notMax: true) is [var one, var other])
-            {
-                var grid = one.Transform.Parent!;
-                yield return ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: grid, makesWay: true);
-                // The trainer and the light stay until both ships have become one.
-                ShowSpotlight(grid, margin: Tight);
-                yield return WaitForMerges();
-            }
-            CloseSpotlight();
-        }
-    }
-
-    private static Wait WaitForMerges() => Wait.While(static () => Grid.IsMerging);
 }

@@ -30,6 +30,9 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     public InterfaceRect Light = null!;
 
+    /// <summary>Where it gets dark: beside a view that reaches across the window. The light lies in it.</summary>
+    public InterfaceRect Veil = null!;
+
     /// <summary>Lets touches through.</summary>
     public InterfaceRect Hole = null!;
 
@@ -172,8 +175,23 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         if (!_requests.IsWanted)
             return;
         var bright = Rect.FromCorners(lit.Min - _growth / 2, lit.Max + _growth / 2);
+        var veil = page.WindowArea();
         foreach (var view in Ledge.ViewsOn(page))
-            bright = Rect.Combine(bright, view);
-        Light.Cover(bright.GrownBy(LightMargin));
+            if (FindBeside(view, veil) is { } beside)
+                veil = beside;
+            else
+                bright = Rect.Combine(bright, view);
+        Veil.Cover(veil);
+        bright = bright.GrownBy(LightMargin);
+        Light.Cover(bright with { X = bright.X - veil.Centre.X, Y = bright.Y - veil.Centre.Y });
+    }
+
+    /// <summary>What a view leaves of the window on its right or below it. Null if it doesn't reach across the window.</summary>
+    private static Rect? FindBeside(Rect view, Rect window)
+    {
+        const float tolerance = 1;
+        if (view.Height > window.Height - tolerance)
+            return Rect.FromCorners(window.Min with { X = view.Max.X }, window.Max);
+        return view.Width > window.Width - tolerance ? Rect.FromCorners(window.Min, window.Max with { Y = view.Y }) : null;
     }
 }

@@ -8,12 +8,12 @@ namespace Quennarvolt.Game.Ui.Lists;
 /// <summary>Finds the list's owner and view and makes its pool when it is created.</summary>
 public abstract partial class ScrollingPooledListBase
 {
-    private static readonly Vector2 Vector2Left = new(0, 0.5f);
-    private static readonly Vector2 Vector2Top = new(0.5f, 1);
+    private static readonly Vector2 MiddleOfLeft = new(0, 0.5f);
+    private static readonly Vector2 MiddleOfTop = new(0.5f, 1);
 
     protected override void OnCreated()
     {
-        _ownerInt = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
+        _owner = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
         MakeStructure();
         _listElementSize = SizeAlongAxis(ListElementUIPrefab!.Rect);
         _listElementUIPool = MakePool();
@@ -26,7 +26,7 @@ public abstract partial class ScrollingPooledListBase
         if (!ContentTrans)
         {
             ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
-            ContentTrans.Pivot = IsVertical ? Vector2Top : Vector2Left;
+            ContentTrans.Pivot = IsVertical ? MiddleOfTop : MiddleOfLeft;
         }
         GivenScrollRect = GivenScrollRect.OrNone() ?? ScrollRectTrans.Object.GetOrAdd<ScrollView>(view => (view.IsVertical, view.IsHorizontal) = (IsVertical, !IsVertical));
         GivenScrollRect.Viewport = ScrollRectTrans;

@@ -33,7 +33,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private readonly List<ActiveElementUI> _activeElementUIs = [];
     private PrefabPool? _listElementUIPool;
-    private IOwner? _ownerInt;
+    private IOwner? _owner;
     private float _viewportSize;
     private float _listElementSize;
     private int _activeElementFirst;
@@ -76,7 +76,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private float ElementStep => _listElementSize + ListElementSpacing;
 
-    private int FilledLanes => Lanes > 1 && SizeOf(_ownerInt.OrNone()?.ElementCount ?? 0) > _viewportSize ? Lanes : 1;
+    private int FilledLanes => Lanes > 1 && SizeOf(_owner.OrNone()?.ElementCount ?? 0) > _viewportSize ? Lanes : 1;
 
     /// <summary>
     /// False before the list is created. Changes are only noted then, because everything is refreshed when it is switched on.
@@ -144,7 +144,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     public void SetActiveFirst(int newActiveFirst)
     {
-        newActiveFirst = Math.Min(Math.Max(newActiveFirst, 0), (_ownerInt.OrNone()?.ElementCount ?? 0) - 1);
+        newActiveFirst = Math.Min(Math.Max(newActiveFirst, 0), (_owner.OrNone()?.ElementCount ?? 0) - 1);
         if (_activeElementFirst == newActiveFirst)
             return;
         _activeElementFirst = newActiveFirst;
@@ -179,11 +179,11 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private void RefreshPlaces()
     {
-        if (!_ownerInt.Exists() || _listElementSize <= 0)
+        if (!_owner.Exists() || _listElementSize <= 0)
             return;
         foreach (var (view, index) in _activeElementUIs)
             PlaceView(view, index);
-        float size = SizeOf((_ownerInt.ElementCount + FilledLanes - 1) / FilledLanes);
+        float size = SizeOf((_owner.ElementCount + FilledLanes - 1) / FilledLanes);
         if (IsVertical)
             ContentTrans!.Height = size;
         else
@@ -207,10 +207,10 @@ public abstract partial class ScrollingPooledListBase : Component
     /// <summary>Releases the views that left the window and makes those that are missing.</summary>
     private void RefreshActiveAllocation()
     {
-        if (!_ownerInt.Exists())
+        if (!_owner.Exists())
             return;
         int first = Math.Max(_activeElementFirst, 0);
-        int end = Math.Min(_activeElementFirst + _activeElementCountTarget, _ownerInt.ElementCount);
+        int end = Math.Min(_activeElementFirst + _activeElementCountTarget, _owner.ElementCount);
         KeepOnly(first, end);
         // The player may make the window larger than the pool was made for.
         _listElementUIPool!.MakeAtLeast(end - first);
@@ -240,7 +240,7 @@ public abstract partial class ScrollingPooledListBase : Component
     {
         var (view, index) = _activeElementUIs[place];
         _activeElementUIs.RemoveAt(place);
-        _ownerInt!.UninitialiseElementUI(view, index);
+        _owner!.UninitialiseElementUI(view, index);
         _listElementUIPool!.ReturnToPool(view);
     }
 
@@ -248,7 +248,7 @@ public abstract partial class ScrollingPooledListBase : Component
     {
         var view = _listElementUIPool!.AllocateFromPool()!;
         PlaceView(view, index);
-        _ownerInt!.InitialiseElementUI(view, index);
+        _owner!.InitialiseElementUI(view, index);
         _activeElementUIs.Add(new ActiveElementUI(view, index));
     }
 

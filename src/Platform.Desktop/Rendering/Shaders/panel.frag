@@ -1,31 +1,19 @@
-// shape: half width, half height, corner radius, border. kind: softness, mask of cut corners, gloss.
+// shape: half width, half height, corner radius, border. kind: softness, gloss.
 vec4 paint()
 {
     vec2 halfSize = shape.xy;
     float radius = shape.z;
-    int corners = int(kind.z + 0.5);
-    int own = (uv.x > 0.0 ? 1 : 0) + (uv.y > 0.0 ? 2 : 0);
-    float distance;
-    if (((corners >> own) & 1) == 1)
-    {
-        vec2 e = abs(uv) - halfSize;
-        distance = max(max(e.x, e.y), (e.x + e.y + radius * 1.25) * 0.7071);
-    }
-    else
-    {
-        float round = (corners & 16) != 0 ? min(radius, 5.0) : radius;
-        vec2 e = abs(uv) - halfSize + round;
-        distance = length(max(e, 0.0)) + min(max(e.x, e.y), 0.0) - round;
-    }
+    vec2 e = abs(uv) - halfSize + radius;
+    float distance = length(max(e, 0.0)) + min(max(e.x, e.y), 0.0) - radius;
     float softness = kind.y;
     float cover = softness > 1.0
         ? smoothstep(1.0, 0.0, (distance + softness) / (2.0 * softness))
         : clamp(0.5 - distance / (max(softness, 0.75) * 1.3), 0.0, 1.0);
     vec4 color = fill;
-    if (kind.w > 0.0)
+    if (kind.z > 0.0)
     {
         float top = clamp(-uv.y / halfSize.y, 0.0, 1.0);
-        color.rgb += kind.w * (top * top * 0.55 + (uv.y < -halfSize.y * 0.06 ? 0.16 : 0.0));
+        color.rgb += kind.z * (top * top * 0.55 + (uv.y < -halfSize.y * 0.06 ? 0.16 : 0.0));
     }
     if (shape.w > 0.0)
     {

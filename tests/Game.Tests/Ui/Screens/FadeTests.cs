@@ -58,7 +58,7 @@ public sealed class FadeTests : IDisposable
         facade.ShowScreen<ScreenGarage>();
         _host.Advance(1);
         Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => facade.ShowScreen<ScreenChampionshipCupSelect>());
-        _host.AdvanceUntil(static () => Layer.Alpha == 1);
+        Assert.True(_host.AdvanceUntil(static () => Layer.Alpha == 1));
         while (ScreenGarage.Instance!.IsShowing)
         {
             Assert.Equal(1, Layer.Alpha);

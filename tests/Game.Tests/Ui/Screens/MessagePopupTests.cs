@@ -46,7 +46,7 @@ public sealed class MessagePopupTests : IDisposable
         {
             _host.Advance(seconds);
             Popup.OnBtnOk();
-            _host.AdvanceUntil(() => !Popup.IsLeaving);
+            Assert.True(_host.AdvanceUntil(() => !Popup.IsLeaving));
         }
         Assert.Equal(["one", "two", "three"], closed);
         Assert.False(Popup.IsShowing);

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics.Strips;
 
@@ -65,9 +66,9 @@ internal static class BrolloStrips
         choir.Noise("Ork", Place.At(40, 110, 300, 110), "ORK ORK", 70, Pal.Coin, 8);
         choir.Tell("COMICS.CUP08_RACE05.2", isBelow: true);
 
-        static Platform.Rendering.Mesh Tear()
+        static Mesh Tear()
         {
-            var builder = new Platform.Rendering.MeshBuilder();
+            var builder = new MeshBuilder();
             builder.Ball(default, new(0.1f, 0.13f, 0.06f), Pal.Cyan, 16);
             return builder.Build("tear", 60);
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Ui;
@@ -172,7 +173,7 @@ internal static class CulvardStrips
         var builder = new MeshBuilder();
         builder.Lathe(
             default,
-            System.Numerics.Vector3.UnitY,
+            Vector3.UnitY,
             32,
             new(0, 0.62f, Pal.Ink),
             new(0.2f, 0.62f, Pal.Ink),

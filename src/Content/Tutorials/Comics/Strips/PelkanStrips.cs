@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics.Strips;
 
@@ -43,11 +44,11 @@ internal static class PelkanStrips
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 5, 14), Red)
                 .YourShip(new(0.9f, 2.35f, 0.5f), new(0, 16, 24), 0.95f)
-                .Thing(ComicLands.Pile(ComicColours.Lamp), new(-2.1f, 0, -0.1f), size: 1.1f)
-                .Thing(ComicModels.Block(new(0.12f, 0.7f, 0.12f), ComicColours.Lamp), new(-2.1f, 1.1f, -0.1f))
+                .Thing(ComicLands.Pile(ComicColours.Lamp), new(-1, 0, 1.3f), size: 1.1f)
+                .Thing(ComicModels.Block(new(0.12f, 0.6f, 0.12f), ComicColours.Lamp), new(-1, 1.05f, 1.3f))
                 .Framed(new(0, 1.7f, 0), 5.4f)
         );
-        engine.Noise("Trickle", Place.At(250, 400, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
+        engine.Noise("Trickle", Place.At(330, 380, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
         engine.Tell("COMICS.CUP05_RACE05.1");
 
         var tea = page.Panel(638, ComicColours.Lamp);
@@ -111,12 +112,7 @@ internal static class PelkanStrips
                 .Hill(new(0, 0, 6), new(46, 5, 12), ComicColours.Grass)
                 .Thing(ComicModels.Block(new(3.4f, 1.7f, 0.1f), Color.Hex(0xF6F8FC)), new(-0.4f, 1.7f, 0.8f))
                 .Thing(ComicModels.Block(new(3.6f, 0.16f, 0.4f), Pal.Hot), new(-0.4f, 3.5f, 0.8f))
-                .Person(
-                    new PersonDesign(0x2A2F4C, 0x2A2F4C, 0x2A2F4C, 0x2A2F4C) { Cut = HairCut.Tail, Build = 1.28f, Stance = new(ArmPose.OnHip, ArmPose.Waving) },
-                    new(-1.3f, 0, 0.3f),
-                    new(0, 180, 0),
-                    1.5f
-                )
+                .HoleOf(Pelkan with { Stance = new(ArmPose.OnHip, ArmPose.Waving) }, new(-1.3f, 0, 0.3f), new(0, 180, 0), 1.5f)
                 .Heap(ComicModels.Block(new(0.2f, 0.14f, 0.1f), Color.Hex(0xE8ECF4)), 30, new(0.8f, 0, -0.5f), 0.8f, 0.9f)
                 .Person(Characters.Of(ComicCharacter.YSOLT_POSE_05), new(3.1f, 0, -0.5f), size: 1.15f)
                 .Framed(new(0, 1.6f, 0), 4.9f)
@@ -142,9 +138,9 @@ internal static class PelkanStrips
         panel.Tell(text);
     }
 
-    private static Platform.Rendering.Mesh Eye()
+    private static Mesh Eye()
     {
-        var builder = new Platform.Rendering.MeshBuilder();
+        var builder = new MeshBuilder();
         builder.Ball(default, new Vector3(0.17f, 0.21f, 0.08f), Color.White, 20);
         builder.Ball(new Vector3(0.03f, -0.02f, -0.08f), new Vector3(0.08f, 0.11f, 0.04f), ComicModels.Black, 14);
         return builder.Build("eye", 60);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
@@ -99,7 +100,7 @@ internal static class SefnaStrips
         var builder = new MeshBuilder();
         builder.Lathe(
             default,
-            Vector3Up,
+            Vector3.UnitY,
             32,
             new(0, 0.9f, Color.White),
             new(0, 1.08f, Color.White),
@@ -115,8 +116,6 @@ internal static class SefnaStrips
         builder.Ball(new(0, 1.24f, 0), new(0.28f), Color.White, 20);
         return builder.Build("woollen hat", 40);
     }
-
-    private static System.Numerics.Vector3 Vector3Up => System.Numerics.Vector3.UnitY;
 
     private static Mesh Eye()
     {
