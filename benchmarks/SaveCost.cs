@@ -19,6 +19,7 @@ public sealed class SaveCost() : Figure("save", "microseconds")
         var saving = new Stopwatch();
         for (int i = 0; i < Saves; i++)
         {
+            // The disk has time to finish the last save, as it has between two frames with earnings.
             Thread.Sleep(20);
             ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.IDLE_INCOME);
             saving.Start();

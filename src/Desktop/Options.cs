@@ -57,13 +57,13 @@ internal sealed record Options(
     {
         try
         {
-            if (Array.Find(arguments, static argument => argument.StartsWith("--", StringComparison.Ordinal) && !Array.Exists(Switches, entry => entry.Name == argument)) is { } unknown)
+            if (Array.Find(arguments, static argument => IsSwitch(argument) && !Array.Exists(Switches, entry => entry.Name == argument)) is { } unknown)
                 throw new FormatException($"There is no {unknown}, only:\n{Help}");
-            var size = (ValueOf("--size") ?? "720x1280").Split('x');
+            var (width, height) = Size(ValueOf("--size") ?? "720x1280");
             return new Options(
                 ValueOf("--scene"),
-                Number<int>("--size", size[0]),
-                Number<int>("--size", size.Length == 2 ? size[1] : ""),
+                width,
+                height,
                 Has("--size"),
                 ValueOf("--fidelity"),
                 ValueOf("--shot"),
@@ -91,13 +91,21 @@ internal sealed record Options(
             int index = Array.IndexOf(arguments, name);
             if (index < 0)
                 return null;
-            return index + 1 < arguments.Length ? arguments[index + 1] : throw new FormatException($"{name} wants a value");
+            return arguments.ElementAtOrDefault(index + 1) is { } value && !IsSwitch(value) ? value : throw new FormatException($"{name} wants a value");
         }
     }
 
+    private static bool IsSwitch(string argument) => argument.StartsWith("--", StringComparison.Ordinal);
+
+    private static (int Width, int Height) Size(string text) =>
+        text.Split('x') is [var width, var height] && TryRead(width, out int across) && TryRead(height, out int down) ? (across, down) : throw Senseless("--size", text);
+
     private static T Number<T>(string name, string text)
+        where T : INumber<T> => TryRead(text, out T number) ? number : throw Senseless(name, text);
+
+    private static bool TryRead<T>(string text, out T number)
         where T : INumber<T> =>
-        T.TryParse(text, CultureInfo.InvariantCulture, out var number) && T.IsPositive(number) && !T.IsZero(number)
-            ? number
-            : throw new FormatException($"{name} doesn't understand \"{text}\"");
+        T.TryParse(text, CultureInfo.InvariantCulture, out number!) && T.IsPositive(number) && !T.IsZero(number);
+
+    private static FormatException Senseless(string name, string text) => new($"{name} doesn't understand \"{text}\"");
 }

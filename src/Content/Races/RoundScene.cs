@@ -16,7 +16,6 @@ namespace Quennarvolt.Content.Races;
 /// <summary>A race of two ships over a stretch of a track or its whole lap. The race begins when both racers are named.</summary>
 public static class RoundScene
 {
-    private const float HalfGrid = 9;
     private const float HeightAboveRoad = 3;
 
     public static void RegisterAll()
@@ -46,6 +45,20 @@ public static class RoundScene
 
     /// <summary>Name of the scene with the race against a cup's boss.</summary>
     public static string NameFor(CupId cup) => $"Round {cup}";
+
+    /// <summary>Puts the places of both ships onto the grid, the player's on the left.</summary>
+    /// <param name="leftAhead">How far the left one lies ahead of the other.</param>
+    public static void SetPlaces(StartingGrid grid, float leftAhead)
+    {
+        grid.Places = [Place("Place 1", -RoadPaint.GridColumn, leftAhead / 2), Place("Place 2", RoadPaint.GridColumn, -leftAhead / 2)];
+
+        Transform Place(string name, float side, float ahead)
+        {
+            var place = new SceneObject(name, grid.Transform).Transform;
+            place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
+            return place;
+        }
+    }
 
     /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
     private static ChallengeBehaviour AddRound()
@@ -92,8 +105,7 @@ public static class RoundScene
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = AddRound();
         race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
-        float ahead = route.LeftPlaceAhead / 2;
-        race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid, ahead), GridPlace("Place 2", HalfGrid, -ahead)];
+        SetPlaces(race.StartingGrid, route.LeftPlaceAhead);
         race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
         race.Object.CloseRoads(road, route.LeftOut);
         new GridStage(race.StartingGrid, line, route.Start).Add();
@@ -113,13 +125,6 @@ public static class RoundScene
             var raceLine = placed.Add<T>();
             placed.PlaceOnTrack(road, line, distance);
             return raceLine;
-        }
-
-        Transform GridPlace(string name, float side, float ahead)
-        {
-            var place = new SceneObject(name, race.StartingGrid.Transform).Transform;
-            place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
-            return place;
         }
     }
 }

@@ -11,10 +11,13 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
     private const float HalfThickness = 1.2f;
     private const float BoardBottom = 19.4f;
     private const float BoardHeight = 3.8f;
+    private const float LegWidth = 1.8f;
+
+    /// <summary>Where the lamps of a leg are: just before its face.</summary>
+    private const float LampAhead = 1.05f;
 
     /// <summary>Points of a leg, which bends inwards: outward from the road's edge, and up.</summary>
     private static readonly (float Outward, float Up)[] Leg = [(4.6f, -2.6f), (5.8f, 8), (4.8f, 17), (0, 21.2f)];
-
 
     /// <param name="boards">Parts of the texture of team boards, from left to right.</param>
     public void Add(params Rect[] boards)
@@ -40,30 +43,31 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
 
     private void AddLegPart((float Outward, float Up) from, (float Outward, float Up) to, int side)
     {
-        var (x, y) = from;
-        var (nextX, nextY) = to;
-        builder.Quad(
-            P(x, y, -1, side),
-            P(nextX, nextY, -1, side),
-            P(nextX + 1.8f, nextY + 0.4f, -1, side),
-            P(x + 1.8f, y, -1, side),
-            place.Wall
-        );
-        builder.Quad(P(x, y, -1, side), P(nextX, nextY, -1, side), P(nextX, nextY, 1, side), P(x, y, 1, side), place.Frame);
-        builder.Quad(
-            P(x + 1.8f, y, -1, side),
-            P(nextX + 1.8f, nextY + 0.4f, -1, side),
-            P(nextX + 1.8f, nextY + 0.4f, 1, side),
-            P(x + 1.8f, y, 1, side),
-            place.Wall
-        );
-        builder.Quad(
-            P(x + 0.1f, y, -1.05f, side),
-            P(nextX + 0.1f, nextY, -1.05f, side),
-            P(nextX + 0.5f, nextY, -1.05f, side),
-            P(x + 0.5f, y, -1.05f, side),
-            place.Lamp
-        );
+        AddBand(0, place.Frame);
+        AddBand(LegWidth, place.Wall);
+        foreach (int ahead in (int[])[-1, 1])
+        {
+            AddFace(ahead, 0, LegWidth, place.Wall);
+            AddFace(ahead * LampAhead, 0.1f, 0.5f, place.Lamp);
+        }
+
+        void AddBand(float aside, Color color) =>
+            builder.Quad(
+                P(from.Outward + aside, from.Up, -1, side),
+                P(to.Outward + aside, to.Up, -1, side),
+                P(to.Outward + aside, to.Up, 1, side),
+                P(from.Outward + aside, from.Up, 1, side),
+                color
+            );
+
+        void AddFace(float ahead, float inner, float outer, Color color) =>
+            builder.Quad(
+                P(from.Outward + inner, from.Up, ahead, side),
+                P(to.Outward + inner, to.Up, ahead, side),
+                P(to.Outward + outer, to.Up, ahead, side),
+                P(from.Outward + outer, from.Up, ahead, side),
+                color
+            );
     }
 
     private void AddBoards(int ahead, Rect[] boards)

@@ -7,6 +7,9 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Marks on the road that belong to races and laps. They use the texture of the team boards.</summary>
 internal static class RoadPaint
 {
+    /// <summary>How far from the middle of the road each column of the starting grid is.</summary>
+    public const float GridColumn = 9;
+
     private const float GridHeight = 0.15f;
 
     /// <summary>Height above the road: higher than the grid's brackets, which the chequers cover where a race ends at its start.</summary>
@@ -30,18 +33,20 @@ internal static class RoadPaint
     /// <summary>Brackets in which ships wait for the start, in two columns.</summary>
     public static void AddGrid(MeshBuilder builder, TrackLine line, RaceRoute route)
     {
-        const float Column = 8.5f;
+        const int Rows = 3;
+        const float RowStep = 26;
+        const float BeforeShip = 8.5f;
         const float HalfWidth = 6;
-        const float Length = 14;
+        const float Length = 7;
         const float Line = 0.5f;
-        for (int row = 0; row < 3; row++)
+        for (int row = 0; row < Rows; row++)
             foreach (int side in (int[])[-1, 1])
             {
-                float middle = side * Column;
-                float front = row * -26 - side * route.LeftPlaceAhead / 2;
+                float middle = side * GridColumn;
+                float front = BeforeShip - row * RowStep - side * route.LeftPlaceAhead / 2;
                 Bar(middle - HalfWidth, middle + HalfWidth, front - Line, front);
-                Bar(middle - HalfWidth, middle - HalfWidth + Line, front - Length * 0.5f, front);
-                Bar(middle + HalfWidth - Line, middle + HalfWidth, front - Length * 0.5f, front);
+                Bar(middle - HalfWidth, middle - HalfWidth + Line, front - Length, front);
+                Bar(middle + HalfWidth - Line, middle + HalfWidth, front - Length, front);
             }
 
         void Bar(float left, float right, float back, float front) =>

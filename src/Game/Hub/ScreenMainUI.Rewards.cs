@@ -41,8 +41,8 @@ public sealed partial class ScreenMainUI
     }
 
     /// <summary>
-    /// Opens the drawer after the popups that welcome the player. In an upright window it also waits for the name of the music, which it
-    /// would cover.
+    /// Opens the drawer after the popups that welcome the player. In an upright window it also waits until the name of the music has
+    /// gone, since both at once would fill the view.
     /// </summary>
     private IEnumerator OpenGoals()
     {

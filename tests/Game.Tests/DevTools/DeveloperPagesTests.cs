@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
@@ -15,6 +16,7 @@ using Quennarvolt.Game.Services.Messages;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
@@ -202,6 +204,18 @@ public sealed class DeveloperPagesTests : DeveloperTest
         Assert.Contains(SoundFacade.Instance!.PlayingSFX, static sound => sound.Source.IsLooping && sound.Tag == "sample");
         CloseMenu();
         Assert.DoesNotContain(SoundFacade.Instance.PlayingSFX, static sound => sound.Tag == "sample");
+    }
+
+    [Fact]
+    public void Bars_that_a_picture_was_taken_without_come_back()
+    {
+        var hub = ScreenMainUI.Instance!;
+        ScreenBase[] bars = [.. hub.Layers];
+        Assert.NotEmpty(bars);
+        RowOn<FlagRow>("Screens", "Bars of the screen below").Set(false);
+        Assert.Empty(hub.Layers);
+        RowOn<FlagRow>("Screens", "Bars of the screen below").Set(true);
+        Assert.Equal(bars, hub.Layers);
     }
 
     private static T RowOn<T>(string page, string name)

@@ -182,7 +182,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
-    public void At_midnight_the_open_drawer_has_new_goals_and_what_was_not_collected_is_paid()
+    public void At_midnight_the_open_drawer_has_new_goals_and_what_was_not_collected_is_gone()
     {
         WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
         var done = ControllerDailyGoals.ActiveDailyGoals[1];
@@ -191,7 +191,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(15));
         WaitForGift();
 
-        Assert.Equal(gems + done.Reward.Amount, Gems);
+        Assert.Equal(gems, Gems);
         Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         Assert.Equal(0, ControllerDailyGoals.GetNumUnclaimedActiveGoals());
     }

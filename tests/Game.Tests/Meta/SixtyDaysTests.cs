@@ -147,24 +147,22 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
-    public void Without_videos_there_are_other_goals_at_any_time_which_begin_from_zero_and_finished_ones_are_paid_once()
+    public void Without_videos_there_are_other_goals_at_any_time_and_they_begin_from_zero()
     {
+        double gems = ControllerCurrency.Gems;
         for (int attempt = 0; attempt < 3; attempt++)
         {
-            double gems = ControllerCurrency.Gems;
             var done = ControllerDailyGoals.ActiveDailyGoals[2];
             PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
             ControllerDailyGoals.Exchange();
-            Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal((0, false), (goal.Count, goal.IsClaimed)));
-            Assert.Equal(gems + done.Reward.Amount, ControllerCurrency.Gems);
-            ControllerDailyGoals.Exchange();
-            Assert.Equal(gems + done.Reward.Amount, ControllerCurrency.Gems);
+            Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         }
+        Assert.Equal(gems, ControllerCurrency.Gems);
     }
 
     /// <summary>
-    /// Completes all goals and collects most of them: the others are paid when new ones come. Rewards that are flying when the game ends
-    /// are paid later.
+    /// Completes all goals and collects most of them: the others are lost. Rewards that are flying when the game ends are paid
+    /// later.
     /// </summary>
     private void Play()
     {
@@ -209,11 +207,8 @@ public sealed class SixtyDaysTests : IDisposable
     /// <summary>Ends the game while everything is still on its way to its counter.</summary>
     private void ComeBackAfter(TimeSpan time)
     {
-        var left = ControllerDailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady).Select(static goal => goal.Reward).ToArray();
         _host.Restart(time);
         _host.Frame();
-        if (!ControllerDailyGoals.ActiveDailyGoals.Any(static goal => goal.IsComplete))
-            Array.ForEach(left, Owe);
         foreach (var kind in Kinds)
             kind.PayInterrupted();
         Rewards.Flight = static _ => true;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
@@ -28,6 +29,9 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>Pages that lead anywhere in the game.</summary>
 internal static class PlacePages
 {
+    /// <summary>The bars that screens have lost for a picture, until they get them back.</summary>
+    private static readonly ConditionalWeakTable<ScreenBase, ScreenBase[]> BarsTaken = [];
+
     public static DeveloperPage Tracks() =>
         new(
             "map",
@@ -152,15 +156,19 @@ internal static class PlacePages
         };
 
     /// <summary>Shows a screen without its bars, for pictures.</summary>
-    private static FlagRow BarsRow(ScreenBase? screen)
-    {
-        ScreenBase[] bars = [.. screen.OrNone()?.Layers ?? []];
-        return new(
+    private static FlagRow BarsRow(ScreenBase? screen) =>
+        new(
             "Bars of the screen below",
             () => screen.OrNone() is { Layers.Count: > 0 },
-            isOn => screen.OrNone()?.SetLayers(isOn ? bars : [])
+            isOn =>
+            {
+                if (screen.OrNone() is not { } shown)
+                    return;
+                if (!isOn)
+                    BarsTaken.AddOrUpdate(shown, [.. shown.Layers]);
+                shown.SetLayers(isOn && BarsTaken.TryGetValue(shown, out var bars) ? bars : []);
+            }
         );
-    }
 
     /// <summary>All screens between two depths, in each state that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)

@@ -17,6 +17,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Shooting;
 
+/// <summary>Chooses the weapon and its targets, fires it, and tells what it does.</summary>
 internal static class ShootingControls
 {
     private const float SliderY = 116;
@@ -26,10 +27,10 @@ internal static class ShootingControls
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
         var hits = panel.Label("Hits", Place.TopCentre(66, 640, 30), "", TextStyles.Label, align: 0.5f);
-        Arrow("Previous weapon", 20, 14, "chevron-left", () => range.ChangeType(-1));
-        Arrow("Next weapon", 612, 14, "chevron-right", () => range.ChangeType(1));
-        Arrow("Lower level", 100, 14, "minus", () => range.ChangeLevel(-1));
-        Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
+        Arrow("Previous weapon", 20, "chevron-left", () => range.ChangeType(-1));
+        Arrow("Next weapon", 612, "chevron-right", () => range.ChangeType(1));
+        Arrow("Lower level", 100, "minus", () => range.ChangeLevel(-1));
+        Arrow("Higher level", 532, "plus", () => range.ChangeLevel(1));
 
         WorldSpeed.Chosen = 1;
         var showWorldSpeed = Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
@@ -51,8 +52,8 @@ internal static class ShootingControls
         var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
         LogLayout.Build(log, lines);
         log.Object.SetActive(false);
-        Sign("Time laps from here", 6, "timer", range.TimeLaps);
         Sign("Show log", 5, "text-box", ShowLog);
+        Sign("Time laps from here", 6, "timer", range.TimeLaps);
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
 
@@ -74,8 +75,8 @@ internal static class ShootingControls
             log.Object.SetActive(!log.Object.IsActive);
         }
 
-        void Arrow(string title, float x, float y, string icon, Action press) =>
-            panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
+        void Arrow(string title, float x, string icon, Action press) =>
+            panel.IconButton(title, Place.At(x, 14, 64, 54), ButtonLook.Secondary, icon, press);
 
         SceneObject Sign(string title, int index, string icon, Action press) =>
             panel.IconButton(title, Place.At(20 + index * 64, 290, 60, 54), ButtonLook.Light, icon, press).Object;

@@ -65,7 +65,11 @@ internal static class CareerNotchLayout
     private static InterfaceRect Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)
     {
         var place = Place.At(index * (TileSize + TileSpacing), 0, TileSize, TileSize);
-        var tile = tiles.PrizeTile($"Prize {index + 1}", place, PrizeLooks.Of(reward), state, foot: state == PrizeState.Ready ? 30 : 0);
+        var prize = PrizeLooks.Of(reward);
+        // Coins are worth more by now than when the player took them.
+        if (state == PrizeState.Claimed && reward.Kind == RewardKind.Coins)
+            prize = prize with { Amount = "" };
+        var tile = tiles.PrizeTile($"Prize {index + 1}", place, prize, state, foot: state == PrizeState.Ready ? 30 : 0);
         if (isJumping)
             tile.Object.Add<UIAnimScale>().Curve = Jump;
         return tile;

@@ -13,6 +13,9 @@ internal static class ComicPopupLayout
     /// <summary>Width up to which the ground has dots. Beyond it is plain.</summary>
     private const float WidestPage = 2300;
 
+    /// <summary>By how much an upright page lies higher, so that the words below its last panel have room.</summary>
+    private const float Lift = 6;
+
     private static readonly Color Night = Pal.Ink2;
     private static readonly Color Dawn = Color.Hex(0xB8506A);
     private static readonly Color Shade = Color.Hex(0x7080B0);
@@ -24,15 +27,16 @@ internal static class ComicPopupLayout
         screen.Background = paper.Object;
         screen.IntroBackground = AddNight(paper);
         var safe = screen.ScreenSafeRect = page.Element("Safe area", Place.Fill());
-        screen.ComicParent = safe.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
+        screen.ComicParent = safe.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y, 0, -Lift))
+            .WhenWide(Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
         screen.LoadingSign = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
         var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
         // The sign stands out from the panel below, which may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.TapSign = next.Object;
-        // The words lie on the edge of the last panel, below everything that is said there.
-        var words = safe.ContinueHint("Continue", Place.BottomRight(28, 1, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1);
+        // The words lie between the last panel and the edge of the window.
+        var words = safe.ContinueHint("Continue", Place.BottomRight(28, 2, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1);
         words.Rect.WhenWide(Place.BottomRight(28, 16, 420, 18));
         screen.TapText = words.Object;
     }

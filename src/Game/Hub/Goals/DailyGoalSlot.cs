@@ -38,10 +38,10 @@ public sealed class DailyGoalSlot : DrawnElement
         return isOther;
     }
 
-    /// <summary>Reckons what the reward is worth now.</summary>
+    /// <summary>Reckons what the reward is worth now, unless the player has taken it.</summary>
     public void Revalue()
     {
-        if (Goal is null)
+        if (Goal is null or { IsClaimed: true })
             return;
         Prize = Goal.Reward;
         _shown = default;

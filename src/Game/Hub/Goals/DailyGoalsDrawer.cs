@@ -66,14 +66,7 @@ public sealed class DailyGoalsDrawer : Component
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
-    /// <summary>The player sees the rewards of finished goals fly before other goals take their place.</summary>
-    public void OnBtnRefresh()
-    {
-        foreach (var slot in GoalSlots)
-            if (slot.Goal is { IsReady: true })
-                slot.OnBtnClaim();
-        ControllerDailyGoals.Exchange();
-    }
+    public void OnBtnRefresh() => ControllerDailyGoals.Exchange();
 
     protected override void OnEnabled()
     {

@@ -90,14 +90,10 @@ public static class ControllerDailyGoals
         );
     }
 
-    /// <summary>
-    /// Draws a goal of each difficulty. All three are of different kinds. The player gets what the former ones still owe.
-    /// </summary>
+    /// <summary>Draws a goal of each difficulty. All three are of different kinds.</summary>
     private static void SetNewDailyGoals()
     {
         _goalsOfDay.MarkDone(OnceADay.Today);
-        foreach (var former in _goals.Values.Where(static goal => goal.IsReady))
-            former.Claim(place: null, () => GoalClaimed.Raise(former.Achievement));
         var goals = new List<AchievementProgress>();
         foreach (var difficulty in Enum.GetValues<GoalDifficulty>())
         {

@@ -4,6 +4,8 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -24,7 +26,8 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
     {
         Garage.OpensAtBestShip = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
+        // She promises shards only when some are to come.
+        yield return Say((YSOLT_POSE_01, _hasShards.Value ? "FTUE_MSG_UPGRADES_2_AGAIN" : "FTUE_MSG_UPGRADES_2"));
         if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
         var price = ControllerShipUpgrades.GetUpgradePrice(row.Ship);
@@ -46,5 +49,6 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
         ControllerCurrency.CurrencyAdd(price.Amount, price.Currency, ControllerCurrency.CurrencySource.FTUE);
         _hasShards.Value = true;
         SaveDataFacade.Save();
+        Rewards.Show(RewardKind.Shards, price.Amount, Elements.MiddleOf(ScreenCharacterPopup.Instance!.CurrentPanel.Person));
     }
 }

@@ -1,0 +1,39 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class ShipUpgradesLessonTests : TaughtGame
+{
+    [Fact]
+    public void The_trainer_promises_shards_once_and_gives_them()
+    {
+        BeginWith(LessonId.ShipUpgrades);
+        var (isPromised, shards) = Upgrade(static () => ScreenShipLevelUp.Instance!.IsShowing);
+        Assert.True(isPromised && shards > 0);
+        Kill();
+        Start();
+        Assert.Equal((false, 0), Upgrade(static () => Lessons.HasCompleted(LessonId.ShipUpgrades)));
+    }
+
+    /// <summary>Plays the lesson, and returns whether the trainer promised shards and how many she gave.</summary>
+    private (bool IsPromised, double Shards) Upgrade(Func<bool> isDone)
+    {
+        bool isPromised = false;
+        double shards = 0;
+        ControllerCurrency.Gained += (amount, currency, _) => shards += currency == CurrencyUnit.SHARD ? amount : 0;
+        PlayUntil(() =>
+        {
+            isPromised |=
+                ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text }
+                && text == LocalisationFacade.Instance.GetString("FTUE_MSG_UPGRADES_2");
+            return isDone();
+        });
+        return (isPromised, shards);
+    }
+}
