@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -150,6 +151,23 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(3, ControllerUser.Card.Avatar!.Texture.Width);
         Account.Connected[0].Toggle();
         Assert.NotEqual(ControllerUser.AvatarOfAccount, ControllerUser.AvatarId);
+    }
+
+    [Fact]
+    public void A_face_that_did_not_arrive_is_asked_for_again_when_the_service_has_told_something()
+    {
+        using var server = new WebServer();
+        PictureFile.Decode = static (_, _) => new Texture("face", 3, 2, new byte[24]);
+        _service.PictureAddress = server.Address + "face.png";
+        Account.Connect(_service);
+        Account.Connected[0].Toggle();
+        Assert.True(_host.PlayUntil(static () => GlobalDownloadQueue.Instance.IsAllDownloadsEnded()));
+        _host.Advance(0.1);
+        Assert.Null(AccountPicture.Face);
+
+        server.Pictures["face.png"] = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000030000000208");
+        Account.Connected[0].Social.RefreshUserInfo();
+        Assert.True(_host.PlayUntil(static () => AccountPicture.Face is not null));
     }
 
     [Fact]

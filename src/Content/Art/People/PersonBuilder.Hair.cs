@@ -78,6 +78,8 @@ internal sealed partial class PersonBuilder
     private void AddSpikes(Color hair)
     {
         Shell(angle => (HairLine(angle, 46, -15), 90), 1.05f, hair);
+        // In ink, a flat side with gloss would be white all over.
+        _builder.Surface = Finish.Matte;
         for (int i = 0; i < 15; i++)
         {
             var way = Direction(i * 137.5f, 34 + i * 3.6f);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -108,8 +109,11 @@ internal sealed partial class PersonBuilder
                 new(0.17f, 0.32f, suit),
                 new(0.2f, 0, trim)
             );
-        for (int i = 0; i < 16; i++)
-            _builder.Box(Direction(90, i * 12) * new Vector3(1.02f, 1.16f, 0), new Vector3(0.13f, 0.09f, 0.09f), suit);
+        const int BandParts = 16;
+        for (int i = 0; i < BandParts; i++)
+            _builder.Limb(OnBand(i), OnBand(i + 1), 0.1f, 0.1f, suit, 10);
+
+        static Vector3 OnBand(int part) => Direction(90, part * 180f / BandParts) * new Vector3(1.02f, 1.2f, 0);
     }
 
     /// <summary>A shade over the eyes.</summary>

@@ -33,8 +33,8 @@ public static class PropPictures
     public static void Register()
     {
         Register(NameOf(CurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21, size: MoneySize);
-        Register(NameOf(CurrencyUnit.GEM), () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), 11, 23.4f, 19.5f, size: MoneySize);
-        Register(NameOf(CurrencyUnit.SHARD), () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), 11, 18.4f, 28, size: MoneySize);
+        Register(NameOf(CurrencyUnit.GEM), Gem, 11, 23.4f, 19.5f, size: MoneySize);
+        Register(NameOf(CurrencyUnit.SHARD), Shard, 11, 18.4f, 28, size: MoneySize);
         Register(ExperienceName, PropModels.Star, 14, 6, 20, size: MoneySize);
         foreach (var crate in LootBoxDesign.Crates)
             Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), 35, 29.5f, 30);
@@ -46,8 +46,8 @@ public static class PropPictures
         for (int i = 0; i < HeapSizes.Length; i++)
         {
             int size = HeapSizes[i];
-            RegisterHeap($"GEMS_{i + 1}", () => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1), size);
-            RegisterHeap($"SHARD_{i + 1}", () => PropModels.Stone("shard", Pal.Shard, 5, 1.6f), size);
+            RegisterHeap($"GEMS_{i + 1}", Gem, size);
+            RegisterHeap($"SHARD_{i + 1}", Shard, size);
         }
         RegisterHeap("COINS_SMALL", PropModels.Coin, HeapSizes[1]);
         RegisterHeap("COINS_MEDIUM", PropModels.Coin, HeapSizes[3]);
@@ -74,6 +74,10 @@ public static class PropPictures
     public static Sprite? Of(CurrencyUnit currency) => AssetLibrary.Find<Sprite>(NameOf(currency));
 
     public static Sprite? Of(CrateType crate) => AssetLibrary.Find<Sprite>(NameOf(crate));
+
+    private static Mesh Gem() => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1);
+
+    private static Mesh Shard() => PropModels.Stone("shard", Pal.Shard, 5, 1.6f);
 
     private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
         ModelPicture.Register(name, MoneySize, () => Heap(model(), count));

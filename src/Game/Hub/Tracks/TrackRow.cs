@@ -231,6 +231,15 @@ public sealed class TrackRow : Component, IBeforeDrag
 
     private TrackSpot NearestSpot(float position) => NearestSpot(position, static _ => true)!;
 
-    private TrackSpot? NearestSpot(float position, Func<TrackSpot, bool> isMeant) =>
-        Spots.Where(isMeant).MinBy(spot => MathF.Abs(spot.Rect.AnchoredPosition.X + position));
+    private TrackSpot? NearestSpot(float position, Func<TrackSpot, bool> isMeant)
+    {
+        var (nearest, least) = ((TrackSpot?)null, float.PositiveInfinity);
+        foreach (var spot in Spots)
+        {
+            float distance = MathF.Abs(spot.Rect.AnchoredPosition.X + position);
+            if (distance < least && isMeant(spot))
+                (nearest, least) = (spot, distance);
+        }
+        return nearest;
+    }
 }

@@ -59,9 +59,11 @@ public sealed class ChallengeResultPanel : Component
     /// <summary>Whether the bar of stars is on its way to a new one.</summary>
     public bool IsStarRising { get; private set; }
 
-    /// <summary>Results for the bar of stars. The latest one is left out until its points are counted.</summary>
+    /// <summary>
+    /// Results for the bar of stars. The latest one is left out until its points are counted, but not an earlier one that is just like it.
+    /// </summary>
     public IEnumerable<ChallengeResult?> Results =>
-        ControllerRace.Current!.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && result == Result ? null : result);
+        ControllerRace.Current!.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result);
 
     public void Show(ChallengeResult result)
     {
@@ -108,7 +110,7 @@ public sealed class ChallengeResultPanel : Component
         yield return Wait.RealSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {
-            ShowPoints(Result.PointsWinner * time / CountSeconds);
+            ShowPoints((int)(Result.PointsWinner * time / CountSeconds));
             yield return null;
         }
         ShowPoints(Result.PointsWinner);
@@ -131,9 +133,9 @@ public sealed class ChallengeResultPanel : Component
         StarBar.Redraw();
     }
 
-    private void ShowPoints(float points)
+    private void ShowPoints(int points)
     {
         TxtPoints.Text = $"+{points.ToString("n0", CultureInfo.CurrentCulture)}";
-        _winner.Score = _scoreBefore + (int)points;
+        _winner.Score = _scoreBefore + points;
     }
 }

@@ -48,6 +48,9 @@ public static class AccountPicture
         yield return GlobalDownloadQueue.Instance.Download(request);
         if (request.Picture is { } picture)
             Show(new Sprite("Account", picture));
+        else
+            // Without a connection, for example. The next look tries again.
+            _address = "";
     }
 
     private static void Show(Sprite? face)

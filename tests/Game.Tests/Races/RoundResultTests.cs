@@ -1,0 +1,31 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+public sealed class RoundResultTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose()
+    {
+        _host.AssertNoErrors();
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void A_star_stays_while_the_points_of_a_round_that_went_just_alike_are_counted()
+    {
+        Scenes.Load("ScreenRace");
+        _host.Advance(1);
+        SampleRace.Finish(120, 120);
+        var panel = ScreenRace.Instance!.ChallengeResultPanel;
+        panel.Show(ControllerRace.Current!.GetResultForCurrentChallenge()!);
+        Assert.Equal(1, panel.Results.Count(static result => result is not null));
+        panel.OnTapped();
+        Assert.Equal(2, panel.Results.Count(static result => result is not null));
+    }
+}
