@@ -116,7 +116,11 @@ public sealed class RaceTests
         }
     }
 
-    private bool IsMenu(Picture picture) => _quickRace.IsShown(picture, Pal.Hot);
+    /// <summary>A race has a large red button, too, but no title.</summary>
+    private bool IsMenu(Picture picture) => HasTitle(picture) && _quickRace.IsShown(picture, Pal.Hot);
+
+    private bool HasTitle(Picture picture) =>
+        Array.TrueForAll([-20, 20], down => picture.IsLike(_titleBar.X + _titleBar.Width / 3, _titleBar.Y + down, Pal.Paper));
 
     /// <summary>
     /// Does what a picture asks for: ships and weapons are dragged onto the round, cards are taken. Else the thumb rests where race,
@@ -128,7 +132,7 @@ public sealed class RaceTests
             game.Click(_closeCard);
         else if (_confirm.IsShown(picture, Pal.Hot))
             game.Click(_confirm);
-        else if (_titleBar.IsShown(picture, Pal.Paper))
+        else if (HasTitle(picture))
             // The only weapon stands first in the row. So does the best ship, which may not be admitted here.
             foreach (var choice in _choice.Reverse())
                 game.Drag(choice, _round);
