@@ -71,7 +71,8 @@ public sealed class RaceTests
         _titleBar = Spot.Of("Title bar");
         Tap("Quick race");
         _round = Spot.Of("Round 1");
-        _choice = [Spot.Of("Token 1"), Spot.Of("Token 2")];
+        // Weapons begin at the left edge, where ships that aren't admitted stand.
+        _choice = [new Spot(190, Spot.Of("Token 1").Y, 0, 0), Spot.Of("Token 1"), Spot.Of("Token 2")];
         _confirm = Spot.Of("Confirm");
         Tap("Token 1");
         _shipCard = Spot.Of("ScreenShipPopup/Popup");
@@ -136,10 +137,11 @@ public sealed class RaceTests
             // The only weapon stands first in the row. So does the best ship, which may not be admitted here.
             foreach (var choice in _choice.Reverse())
                 game.Drag(choice, _round);
+        else if (picture.IsLike(100, 1210, Pal.Good))
+            game.Click(360, 1210);
         else
         {
             // A won race brings two cards.
-            game.Click(360, 1210);
             game.Click(490, 1121);
             game.Click(360, 800);
         }
