@@ -1,42 +1,24 @@
-using Quennarvolt.Content;
-using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Offers;
-using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
-public sealed class HomecomingTests : IDisposable
+public sealed class HomecomingTests : OneShipOnHub
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
-
-    public HomecomingTests()
-    {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        Start();
-    }
-
-    public void Dispose()
-    {
-        _host.AssertNoErrors();
-        _host.Dispose();
-    }
-
     [Fact]
     public void What_ships_earned_while_the_player_was_away_is_collected_once()
     {
-        _host.Restart(away: TimeSpan.FromHours(3));
+        Host.Restart(away: TimeSpan.FromHours(3));
         Start();
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         double waiting = ControllerOfflineEarnings.Instance.OfflineEarnings;
         Assert.InRange(waiting, 1, double.MaxValue);
         double collected = 0;
         ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
-        _host.Tap("Collect");
+        Host.Tap("Collect");
         ScreenOfflineEarnings.Instance!.OnBtnCollect();
-        _host.Advance(2);
+        Host.Advance(2);
         Assert.Equal(waiting, collected, 1e-6);
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
@@ -46,12 +28,12 @@ public sealed class HomecomingTests : IDisposable
     {
         foreach (int minutes in new[] { 4, 5 })
         {
-            _host.PutAway(TimeSpan.FromMinutes(minutes));
-            _host.Advance(5);
+            Host.PutAway(TimeSpan.FromMinutes(minutes));
+            Host.Advance(5);
             Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
         }
-        _host.PutAway(TimeSpan.FromMinutes(3));
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true }));
+        Host.PutAway(TimeSpan.FromMinutes(3));
+        Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true }));
         double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
         Assert.Equal(12 * 60 * rate, ControllerOfflineEarnings.Instance.OfflineEarnings, 12 * rate);
     }
@@ -61,23 +43,17 @@ public sealed class HomecomingTests : IDisposable
     {
         ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
         double gems = ControllerCurrency.Gems;
-        _host.PutAway(TimeSpan.FromHours(1));
-        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        Host.PutAway(TimeSpan.FromHours(1));
+        Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         var screen = ScreenOfflineEarnings.Instance!;
         double coins = screen.CalculateEarnings(andUpdateUI: false);
         Assert.False(screen.AdBtnIcon.IsActive);
         Assert.True(screen.BtnRewardBonusGems.IsInteractable);
 
-        _host.Tap("Watch");
-        _host.Tap("Multiply");
+        Host.Tap("Watch");
+        Host.Tap("Multiply");
 
         Assert.Equal((coins * 2, gems), (screen.CalculateEarnings(andUpdateUI: false), ControllerCurrency.Gems));
         Assert.False(screen.BtnRewardBonusRewardVid.IsInteractable || screen.BtnRewardBonusGems.IsInteractable);
-    }
-
-    private void Start()
-    {
-        _host.StartOnHub();
-        _host.Advance(0.5);
     }
 }

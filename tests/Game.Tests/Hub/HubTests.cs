@@ -1,5 +1,3 @@
-using Quennarvolt.Content;
-using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
@@ -9,43 +7,27 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
-using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
-public sealed class HubTests : IDisposable
+public sealed class HubTests : OneShipOnHub
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
-
-    public HubTests()
-    {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        _host.StartOnHub();
-        _host.Advance(0.5);
-    }
-
-    public void Dispose()
-    {
-        _host.AssertNoErrors();
-        _host.Dispose();
-    }
-
     [Fact]
     public void Quick_buy_takes_the_price_and_brings_a_crate_until_the_grid_is_full()
     {
         ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
-        _host.Advance(0.1);
+        Host.Advance(0.1);
         double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
         double spent = 0;
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;
-        _host.Tap("Quick buy");
+        Host.Tap("Quick buy");
         Assert.Equal(price, spent);
         Assert.Equal(price * 1.2, ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 1e-6);
         for (int i = 0; i < 20; i++)
-            _host.Tap("Quick buy");
+            Host.Tap("Quick buy");
         double whenFull = spent;
         Assert.False(MergeManager.Instance!.IsThereFreeMergeSlot());
-        _host.Tap("Quick buy");
+        Host.Tap("Quick buy");
         Assert.Equal(whenFull, spent);
     }
 
@@ -53,20 +35,20 @@ public sealed class HubTests : IDisposable
     public void A_language_chosen_in_the_settings_holds_at_once_and_for_the_next_start()
     {
         Assert.Contains("TEST TRACK", ScreenMainUI.Instance!.TxtStatus.Text);
-        _host.Tap("Settings");
-        _host.Advance(1);
-        _host.Tap("Tabs/DE");
-        _host.Advance(0.1);
+        Host.Tap("Settings");
+        Host.Advance(1);
+        Host.Tap("Tabs/DE");
+        Host.Advance(0.1);
         Assert.Contains("TESTSTRECKE", ScreenMainUI.Instance.TxtStatus.Text);
-        _host.Restart();
+        Host.Restart();
         Assert.Equal("DE", LocalisationFacade.Instance.Language);
     }
 
     [Fact]
     public void A_ship_dropped_on_the_trash_can_is_gone()
     {
-        _host.Drag("Slot 1", onto: "Quick buy place");
-        _host.Advance(0.5);
+        Host.Drag("Slot 1", onto: "Quick buy place");
+        Host.Advance(0.5);
         Assert.Equal(MergeSlotState.Empty, MergeManager.Instance!.MergeSlots[0].State);
         Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
     }
@@ -79,14 +61,14 @@ public sealed class HubTests : IDisposable
         ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
-        _host.Advance(0.1);
-        _host.Tap("Quick buy");
-        _host.Advance(1);
+        Host.Advance(0.1);
+        Host.Tap("Quick buy");
+        Host.Advance(1);
         Assert.Contains("In the garage", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         Assert.Equal(0, bought);
-        _host.Tap("ScreenCharacterPopup/Ground");
-        _host.Advance(1);
-        _host.Tap("Quick buy");
+        Host.Tap("ScreenCharacterPopup/Ground");
+        Host.Advance(1);
+        Host.Tap("Quick buy");
         Assert.Equal(1, bought);
     }
 
@@ -94,10 +76,10 @@ public sealed class HubTests : IDisposable
     public void The_next_ship_can_be_bought_as_soon_as_the_player_lets_go_of_another()
     {
         ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
-        _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
+        Host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;
-        _host.Tap("Quick buy");
+        Host.Tap("Quick buy");
         Assert.True(spent > 0);
     }
 }
