@@ -46,10 +46,10 @@ internal sealed class Picture(int width, int height)
         return different / (double)(areaWidth * areaHeight);
     }
 
-    public bool IsLike(int x, int y, Color colour)
+    public bool IsLike(int x, int y, Color color)
     {
         var (r, g, b) = this[x, y];
-        return Math.Abs(r - colour.R * 255) + Math.Abs(g - colour.G * 255) + Math.Abs(b - colour.B * 255) < 60;
+        return Math.Abs(r - color.R * 255) + Math.Abs(g - color.G * 255) + Math.Abs(b - color.B * 255) < 60;
     }
 
     /// <summary>A smaller picture, with one pixel out of each square of so many pixels' side.</summary>

@@ -18,11 +18,11 @@ internal readonly record struct Spot(int X, int Y, int Width, int Height)
     }
 
     /// <summary>Whether its lower edge shows, in its colour. As long as the part moves, it doesn't.</summary>
-    public bool IsShown(Picture picture, Color colour) => IsEdge(picture, X - Width / 6, colour) && IsEdge(picture, X + Width / 6, colour);
+    public bool IsShown(Picture picture, Color color) => IsEdge(picture, X - Width / 6, color) && IsEdge(picture, X + Width / 6, color);
 
-    private bool IsEdge(Picture picture, int x, Color colour)
+    private bool IsEdge(Picture picture, int x, Color color)
     {
         int edge = Y + Height / 2;
-        return picture.IsLike(x, edge - Inside, colour) && !picture.IsLike(x, edge + Outside, colour);
+        return picture.IsLike(x, edge - Inside, color) && !picture.IsLike(x, edge + Outside, color);
     }
 }

@@ -54,7 +54,7 @@ internal static class ShipLabels
     }
 
     /// <summary>A loud word, the same in every language.</summary>
-    public static SceneObject ComicWord(Color colour, params string[] words)
+    public static SceneObject ComicWord(Color color, params string[] words)
     {
         var burst = new SceneObject("Comic word");
         var effect = burst.Add<PooledEffect>();
@@ -62,7 +62,7 @@ internal static class ShipLabels
         var word = burst.Add<ComicWord>();
         word.Words = words;
         var page = AddPage(burst, new Vector3(0, 5, 0), WordScale);
-        word.Text = page.Label("Word", Place.Centre(400, 100), words[0], TextStyles.Noise(74, colour), align: 0.5f);
+        word.Text = page.Label("Word", Place.Centre(400, 100), words[0], TextStyles.Noise(74, color), align: 0.5f);
         word.Pop = word.Text.Object.Add<ClipPlayer>();
         word.Pop.Clips.Add(WordPop);
         return burst;

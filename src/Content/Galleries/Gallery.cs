@@ -132,7 +132,7 @@ internal static class Gallery
         void Close() => layer.Object.SetActive(false);
         var popup = layer.Popup("UI.GARAGE.UPGRADED", 620, 200, Close);
         popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(CrateType.GOLD));
-        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {GlobalDefines.DoubleToFormattedString(12_500, GlobalDefines.BlackColourString)}</color> coins", TextStyles.Body).Color = Pal.Ink;
+        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {GlobalDefines.DoubleToFormattedString(12_500, GlobalDefines.BlackColorString)}</color> coins", TextStyles.Body).Color = Pal.Ink;
         popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "UI.LATER", Close);
         popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "BTN_CLAIM", Close);
     }

@@ -58,7 +58,7 @@ internal static class RaceParts
             var button = row.Element($"{weapon} button", Place.At(10 + i * 174, 20, 150, 150));
             button.WeaponFace(weapon, level: 3, phase);
             button.TargetSign(target);
-            button.Ring(progress).Color = WeaponControlLayout.ColourOf(phase);
+            button.Ring(progress).Color = WeaponControlLayout.ColorOf(phase);
         }
     }
 }

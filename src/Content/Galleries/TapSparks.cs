@@ -15,10 +15,10 @@ namespace Quennarvolt.Content.Galleries;
 /// <summary>Sparks of many colours fly from the ground wherever it is pressed, however often.</summary>
 internal sealed class TapSparks : Component, IPointerDown
 {
-    private const int BurstsOfColour = 6;
+    private const int BurstsOfColor = 6;
     private const int BurstsAtOnce = 3;
 
-    private static readonly Color[] Colours = [Pal.Amber, Pal.Cyan, Pal.Hot, Pal.Gem];
+    private static readonly Color[] Colors = [Pal.Amber, Pal.Cyan, Pal.Hot, Pal.Gem];
 
     private ObjectSpawner _spawner = null!;
 
@@ -26,7 +26,7 @@ internal sealed class TapSparks : Component, IPointerDown
     {
         var sparks = new SceneObject("Tap sparks");
         var pool = sparks.Add<PrefabPool>();
-        pool.Prefabs = [.. Colours.Select(colour => new PrefabPool.PrefabInfo(MakeTemplate(colour, sparks.Transform), BurstsOfColour))];
+        pool.Prefabs = [.. Colors.Select(color => new PrefabPool.PrefabInfo(MakeTemplate(color, sparks.Transform), BurstsOfColor))];
         (pool.InitType, pool.IsShuffleInstances, pool.Shortage) = (InitializeType.Start, true, PoolShortage.Oldest);
         pool.InstanceCreated += static copy => copy.Get<ParticleSystem>()!.Size *= SharedRandom.Range(0.6f, 1.4f);
         _spawner = sparks.Add<ObjectSpawner>();
@@ -40,7 +40,7 @@ internal sealed class TapSparks : Component, IPointerDown
             _spawner.SpawnObjects(BurstsAtOnce, place);
     }
 
-    private static SceneObject MakeTemplate(Color colour, Transform parent)
+    private static SceneObject MakeTemplate(Color color, Transform parent)
     {
         var template = new SceneObject("Sparks", parent);
         template.SetActive(false);
@@ -51,8 +51,8 @@ internal sealed class TapSparks : Component, IPointerDown
                 Duration = 0.1f,
                 Lifetime = 1,
                 PlaysWhenEnabled = false,
-                StartColor = colour,
-                EndColor = colour.WithAlpha(0),
+                StartColor = color,
+                EndColor = color.WithAlpha(0),
                 Speed = 30,
                 Gravity = 40,
                 Size = 0.5f,

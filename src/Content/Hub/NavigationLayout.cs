@@ -66,16 +66,16 @@ internal static class NavigationLayout
     {
         var tab = place.Object.Add<NavigationTab>();
         tab.Feature = feature.Feature;
-        tab.ActiveColour = Pal.Hot;
-        tab.InactiveColour = Color.Black;
+        tab.ActiveColor = Pal.Hot;
+        tab.InactiveColor = Color.Black;
         return tab;
     }
 
     private static InterfaceRect MiddlePlace(InterfaceRect bar, string name) => bar.Element(name, Place.TopCentre(-18, 208, 118));
 
     /// <summary>Writes what the button does, in the style of the words below the tabs.</summary>
-    private static void SayBelow(InterfaceRect button, string key, Color colour) =>
-        button.Text("Word", Place.BottomCentre(-38, 120, 24), key, TextStyles.Label.Sized(17), align: 0.5f).Color = colour;
+    private static void SayBelow(InterfaceRect button, string key, Color color) =>
+        button.Text("Word", Place.BottomCentre(-38, 120, 24), key, TextStyles.Label.Sized(17), align: 0.5f).Color = color;
 
     private static MiddleButton TakesTurns(InterfaceRect holder)
     {

@@ -9,9 +9,9 @@ namespace Quennarvolt.Content.Ui;
 public static class KitCards
 {
     /// <summary>A card in a colour with a light for its picture to stand in.</summary>
-    public static InterfaceRect Card(this InterfaceRect parent, string name, Place place, Color colour)
+    public static InterfaceRect Card(this InterfaceRect parent, string name, Place place, Color color)
     {
-        var card = parent.Panel(name, place, Styles.Card(colour));
+        var card = parent.Panel(name, place, Styles.Card(color));
         card.Light(Place.Fill(card.Width * 0.18f, card.Height * 0.21f, card.Width * 0.18f, card.Height * 0.44f), Color.White.WithAlpha(0.5f), 26);
         return card;
     }

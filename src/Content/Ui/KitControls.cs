@@ -64,9 +64,9 @@ public static class KitControls
     }
 
     /// <summary>A bar with its numbers on it, such as "3/10".</summary>
-    public static (ProgressBar Bar, Label Count) CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
+    public static (ProgressBar Bar, Label Count) CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color color)
     {
-        var bar = parent.Bar(name, place, colour.Lighter(0.25f), colour);
+        var bar = parent.Bar(name, place, color.Lighter(0.25f), color);
         bar.Value = MathF.Min(1, count / (float)target);
         var area = bar.Rect;
         var style = TextStyles.Number.Sized(MathF.Round(area.Height * 0.75f)).Shadowed();

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Light and sparks for what is to catch the eye.</summary>
 public static class KitEffects
 {
-    private static readonly Color[] ConfettiColours = [Pal.Coin, Pal.Hot, Pal.Cyan, Pal.Good, Pal.Shard];
+    private static readonly Color[] ConfettiColors = [Pal.Coin, Pal.Hot, Pal.Cyan, Pal.Good, Pal.Shard];
 
     private const float ShineWidth = 46;
 
@@ -59,11 +59,11 @@ public static class KitEffects
     public static ParticleSystem Confetti(this InterfaceRect area)
     {
         ParticleSystem? first = null;
-        foreach (var colour in ConfettiColours)
+        foreach (var color in ConfettiColors)
         {
             var owner = first is null ? area : first.Rect;
             var burst = owner.SparkBurst("Confetti", Place.Centre(10, 10), count: 12, seconds: 1.1f, speed: 1500, size: 20);
-            burst.StartColor = colour;
+            burst.StartColor = color;
             first ??= burst;
         }
         return first!;

@@ -45,29 +45,29 @@ public static class KitMarks
     }
 
     /// <summary>An amount on a dark plate with its currency's picture.</summary>
-    public static Label Price(this InterfaceRect parent, string name, Place place, Sprite? currency, string amount, Color colour)
+    public static Label Price(this InterfaceRect parent, string name, Place place, Sprite? currency, string amount, Color color)
     {
         var plate = parent.Panel(name, place, Styles.Plate);
         float size = plate.Height * 1.06f;
         var tag = plate.Object.Add<UITextIcon>();
         tag.Image = plate.Image("Currency", Place.At(2, (plate.Height - size) / 2, size, size));
         tag.Text = plate.Label("Amount", Place.Fill(currency is null ? 10 : size + 5, 0, 8, 0), "", TextStyles.Price);
-        tag.Text.Color = colour;
+        tag.Text.Color = color;
         tag.SetTextImage(amount, currency);
         return tag.Text;
     }
 
     /// <summary>A leaning number in the colour of what it belongs to.</summary>
-    public static Sign Level(this InterfaceRect parent, Place place, Color colour, string level)
+    public static Sign Level(this InterfaceRect parent, Place place, Color color, string level)
     {
-        var badge = parent.Panel("Level", place, Styles.LevelBadge(colour));
+        var badge = parent.Panel("Level", place, Styles.LevelBadge(color));
         return new(badge.Get<Shape>()!, badge.Label("Number", Place.Fill(4, 0, 4, 0), level, TextStyles.Number.Sized(MathF.Round(badge.Height * 0.78f)), align: 0.5f));
     }
 
     /// <summary>A pilot's rank.</summary>
-    public static Sign RankTag(this InterfaceRect parent, Place place, int rank, Color colour)
+    public static Sign RankTag(this InterfaceRect parent, Place place, int rank, Color color)
     {
-        var tag = parent.Level(place, colour, GlobalDefines.LevelToFormattedString(rank));
+        var tag = parent.Level(place, color, GlobalDefines.LevelToFormattedString(rank));
         tag.Ground.Object.Name = "Rank";
         return tag;
     }
@@ -84,11 +84,11 @@ public static class KitMarks
     }
 
     /// <summary>A word on dark ground, such as a rarity in its colour.</summary>
-    public static Sign Tag(this InterfaceRect parent, string name, Place place, string key, Color colour)
+    public static Sign Tag(this InterfaceRect parent, string name, Place place, string key, Color color)
     {
-        var tag = parent.Panel(name, place, Styles.Tag(colour));
+        var tag = parent.Panel(name, place, Styles.Tag(color));
         var label = tag.Text("Text", Place.Fill(10, 0, 10, 0), key, TextStyles.Tag, align: 0.5f);
-        label.Color = colour;
+        label.Color = color;
         return new(tag.Get<Shape>()!, label);
     }
 

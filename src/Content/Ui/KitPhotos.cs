@@ -19,8 +19,8 @@ public static class KitPhotos
     }
 
     /// <summary>Lies over the edges of a picture, so that it has round corners.</summary>
-    public static void PhotoFrame(this InterfaceRect parent, Color colour, float width = 5, float radius = 16) =>
-        parent.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, radius, width, colour));
+    public static void PhotoFrame(this InterfaceRect parent, Color color, float width = 5, float radius = 16) =>
+        parent.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, radius, width, color));
 
     /// <summary>Adds the flag and name of the country where a track lies.</summary>
     public static void Location(this InterfaceRect parent, float x, float y, Track track)

@@ -54,7 +54,7 @@ public static class KitPlayingCards
             return parent.RarePlayingCard(name, place, prize, rarity);
         var card = parent.Panel(name, place, Front);
         float text = card.Height * 0.25f;
-        card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Colour.WithAlpha(0.5f), card.Width * 0.14f);
+        card.Light(Place.Fill(card.Width * 0.24f, 30, card.Width * 0.24f, text + 20), prize.Color.WithAlpha(0.5f), card.Width * 0.14f);
         prize.Thing(card.Element("Thing", Place.Fill(10, 6, 10, text + 4)));
         var ground = card.Decoration("Ground", Place.Bottom(text * 0.84f, card.Height * 0.05f, card.Width * 0.1f, card.Width * 0.1f), Styles.SolidChip);
         ground.Label("Amount", Place.Fill(4, 0, 4, 0), prize.Amount, TextStyles.Number.Sized(MathF.Round(text * 0.72f)), align: 0.5f);

@@ -42,11 +42,11 @@ public static class KitPopups
     }
 
     /// <summary>A popup for one thing, which stands before rays on a coloured stage in the upper part.</summary>
-    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color colour, Action? onClose = null)
+    public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color color, Action? onClose = null)
     {
         const float margin = 14;
         var popup = screen.Popup("", width, height);
-        var stage = popup.Panel("Stage", Place.Top(stageHeight, margin, margin, margin), Styles.Card(colour, 18));
+        var stage = popup.Panel("Stage", Place.Top(stageHeight, margin, margin, margin), Styles.Card(color, 18));
         float reach = width + stageHeight;
         stage.RaysInside(Place.Centre(reach, reach), Color.White.WithAlpha(0.24f), 16);
         popup.CloseButton(onClose);

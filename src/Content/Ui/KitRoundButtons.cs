@@ -37,10 +37,10 @@ public static class KitRoundButtons
     }
 
     /// <summary>A part of the ring around the face; from and to are turns, clockwise from the top.</summary>
-    public static Ring Arc(this InterfaceRect button, string name, float margin, float from, float to, float thickness, Color colour)
+    public static Ring Arc(this InterfaceRect button, string name, float margin, float from, float to, float thickness, Color color)
     {
         var ring = button.Element<Ring>(name, Place.Fill(margin));
-        (ring.Start, ring.Amount, ring.Thickness, ring.Color) = (from, to - from, thickness, colour);
+        (ring.Start, ring.Amount, ring.Thickness, ring.Color) = (from, to - from, thickness, color);
         return ring;
     }
 

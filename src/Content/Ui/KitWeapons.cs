@@ -14,19 +14,19 @@ public static class KitWeapons
 {
     public static Rarity RarityOf(int level) => (Rarity)(level - 1);
 
-    private static readonly ShapeStyle[] TokenGrounds = Array.ConvertAll(Pal.Rarity, static colour => Styles.Card(colour, 12));
+    private static readonly ShapeStyle[] TokenGrounds = Array.ConvertAll(Pal.Rarity, static color => Styles.Card(color, 12));
 
-    private static readonly ShapeStyle[] CardGrounds = Array.ConvertAll(Pal.Rarity, static colour => Styles.Card(colour));
+    private static readonly ShapeStyle[] CardGrounds = Array.ConvertAll(Pal.Rarity, static color => Styles.Card(color));
 
     private static readonly TextStyle Kind = TextStyles.Tag.InCapitals().Sized(17).Shadowed(2).Wrapping();
 
     /// <summary>Levels that no weapon has look like the nearest one that exists.</summary>
-    public static Color ColourOf(int level) => Pal.Rarity[Math.Clamp(level, 1, Pal.Rarity.Length) - 1];
+    public static Color ColorOf(int level) => Pal.Rarity[Math.Clamp(level, 1, Pal.Rarity.Length) - 1];
 
     /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
     public static StandingPicture Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
 
-    public static Sign WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), WeaponInfo.TextOf(level));
+    public static Sign WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColorOf(level), WeaponInfo.TextOf(level));
 
     /// <summary>A weapon with its picture and level.</summary>
     public static WeaponInfo WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
@@ -50,20 +50,20 @@ public static class KitWeapons
         info.ImgWeapon = [standing.Shadow, standing.Picture];
         var badge = ground.Level(level, Pal.Rarity[0], "");
         (info.TxtWeaponLevel, info.TxtWeaponLevelContainer) = (badge.Label, badge.Ground.Object);
-        info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.LevelBadge(ColourOf(info.Level));
+        info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.LevelBadge(ColorOf(info.Level));
         return info;
     }
 
     /// <summary>A weapon to choose, with its kind, name and both values.</summary>
     public static InterfaceRect WeaponCard(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
-        var card = parent.Card(name, place, ColourOf(level));
+        var card = parent.Card(name, place, ColorOf(level));
         float size = card.Height - 156;
         var info = card.AddInfo(CardGrounds, Place.TopCentre(4, size, size), Place.At(8, 25, 56, 27));
-        card.Decoration("Type", Place.Bottom(40, 98, 6, 6), ShapeStyle.Plain(ColourOf(level), 5))
+        card.Decoration("Type", Place.Bottom(40, 98, 6, 6), ShapeStyle.Plain(ColorOf(level), 5))
             .Label("Text", Place.Fill(3, 0, 3, 0), $"{weapon.ToStringPretty()} - {RarityOf(level).ToStringPretty()}", Kind, align: 0.5f);
         info.TxtWeaponName = card.Label("Name", Place.Bottom(24, 138, 6, 6), "", TextStyles.Tag.Sized(20).Outlined(), align: 0.5f);
-        (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColourOf(level).Lighter(0.9f));
+        (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColorOf(level).Lighter(0.9f));
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = WeaponBase.GetFigures(weapon, level, getShortName: true);
         Value(values, 8, first);

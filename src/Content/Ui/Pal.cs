@@ -52,8 +52,8 @@ public static class Pal
     /// <summary>Colour of offers and boosts.</summary>
     public static readonly Color Amber = Color.Hex(0xFFB020);
 
-    public static readonly Color Coin = GlobalDefines.CoinsColour;
-    public static readonly Color Gem = GlobalDefines.GemsColour;
+    public static readonly Color Coin = GlobalDefines.CoinsColor;
+    public static readonly Color Gem = GlobalDefines.GemsColor;
     public static readonly Color Shard = Color.Hex(0xFF2AB8);
 
     /// <summary>Grounds of cards that carry nothing but coins, gems or shards.</summary>
@@ -70,11 +70,11 @@ public static class Pal
     public static readonly Color[] Rarity = [Color.Hex(0x8398BC), Color.Hex(0x22C976), Color.Hex(0x1E9BFF), Color.Hex(0xA24BFF), Color.Hex(0xFFAA1E)];
 
     /// <summary>The colour mixed with white; its alpha stays.</summary>
-    public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White, share).WithAlpha(colour.A);
+    public static Color Lighter(this Color color, float share) => Color.Lerp(color, Color.White, share).WithAlpha(color.A);
 
     /// <summary>The colour mixed with black; its alpha stays.</summary>
-    public static Color Darker(this Color colour, float share) => Color.Lerp(colour, Color.Black, share).WithAlpha(colour.A);
+    public static Color Darker(this Color color, float share) => Color.Lerp(color, Color.Black, share).WithAlpha(color.A);
 
     /// <summary>A stronger, darker tone of the same colour; the alpha stays.</summary>
-    public static Color Deeper(this Color colour, float share) => Color.Lerp(colour, colour * colour, share).WithAlpha(colour.A);
+    public static Color Deeper(this Color color, float share) => Color.Lerp(color, color * color, share).WithAlpha(color.A);
 }

@@ -13,9 +13,9 @@ public delegate void Thing(InterfaceRect room);
 
 /// <summary>An amount of a thing. It looks the same wherever it is sold, won or listed.</summary>
 /// <param name="Amount">Empty for a single thing.</param>
-/// <param name="Colour">Colour of the amount, and of the light on dark ground.</param>
+/// <param name="Color">Colour of the amount, and of the light on dark ground.</param>
 /// <param name="Ground">Colour of a card that the prize has for itself.</param>
-public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Color Ground)
+public readonly record struct Prize(Thing Thing, string Amount, Color Color, Color Ground)
 {
     /// <summary>Rarity of single things, which have no amount.</summary>
     public Rarity? Rarity { get; private init; }
@@ -46,7 +46,7 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
         Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level)) with { WeaponLevel = level };
 
     /// <summary>A card to collect.</summary>
-    public static Prize Card(CardId card) => new(room => room.CollectorCard(card), "", KitCollection.ColourOf(card), KitCollection.ColourOf(card));
+    public static Prize Card(CardId card) => new(room => room.CollectorCard(card), "", KitCollection.ColorOf(card), KitCollection.ColorOf(card));
 
     public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));
 

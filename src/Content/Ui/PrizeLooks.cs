@@ -16,11 +16,11 @@ internal static class PrizeLooks
 
     public static IEnumerable<RewardKind> Kinds => Looks.Keys;
 
-    /// <param name="hasColouredUnit">Shows the unit of a large amount of money in the colour of its currency.</param>
-    public static Prize Of(RewardAmount reward, bool hasColouredUnit = true)
+    /// <param name="hasColoredUnit">Shows the unit of a large amount of money in the colour of its currency.</param>
+    public static Prize Of(RewardAmount reward, bool hasColoredUnit = true)
     {
         var look = Looks[reward.Kind];
-        var prize = look.Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, hasColouredUnit ? look.UnitColour : ""));
+        var prize = look.Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, hasColoredUnit ? look.UnitColor : ""));
         return reward.IconSize == RewardIconSize.LARGE && look.Heap is { } heap ? prize with { Thing = Prize.PictureOf(heap) } : prize;
     }
 
@@ -35,9 +35,9 @@ internal static class PrizeLooks
 
     private static IEnumerable<Look> All()
     {
-        yield return new(RewardKind.Coins, null, static amount => Prize.Coins(amount), Heap: "COINS_MEDIUM", UnitColour: GlobalDefines.CoinsColourString);
-        yield return new(RewardKind.Gems, null, static amount => Prize.Gems(amount), Heap: "GEMS_2", UnitColour: GlobalDefines.GemsColourString);
-        yield return new(RewardKind.Shards, null, static amount => Prize.Shards(amount), UnitColour: GlobalDefines.ShardsColourString);
+        yield return new(RewardKind.Coins, null, static amount => Prize.Coins(amount), Heap: "COINS_MEDIUM", UnitColor: GlobalDefines.CoinsColorString);
+        yield return new(RewardKind.Gems, null, static amount => Prize.Gems(amount), Heap: "GEMS_2", UnitColor: GlobalDefines.GemsColorString);
+        yield return new(RewardKind.Shards, null, static amount => Prize.Shards(amount), UnitColor: GlobalDefines.ShardsColorString);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
         foreach (var weapon in WeaponKind.All)
@@ -56,9 +56,9 @@ internal static class PrizeLooks
 
     private static Func<string, Prize> BoostOf(string picture, int tier)
     {
-        var colour = ThingPictures.ColourOf(tier);
-        return _ => new Prize(Prize.PictureOf(picture), "", colour, Pal.ThingGround);
+        var color = ThingPictures.ColorOf(tier);
+        return _ => new Prize(Prize.PictureOf(picture), "", color, Pal.ThingGround);
     }
 
-    private sealed record Look(RewardKind Kind, string? Name, Func<string, Prize> Prize, WeaponType? Weapon = null, string? Heap = null, string UnitColour = "");
+    private sealed record Look(RewardKind Kind, string? Name, Func<string, Prize> Prize, WeaponType? Weapon = null, string? Heap = null, string UnitColor = "");
 }

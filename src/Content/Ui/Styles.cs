@@ -121,18 +121,18 @@ public static class Styles
     public static ShapeStyle BarFill(Color top, Color bottom) => ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
 
     /// <summary>A card in the colour of a rarity.</summary>
-    public static ShapeStyle Card(Color colour, float radius = 14) =>
-        ShapeStyle.Gradient(colour.Lighter(0.4f), colour.Deeper(0.7f), radius, 3, colour.Lighter(0.65f)).WithShadow(9, 0.5f, 6);
+    public static ShapeStyle Card(Color color, float radius = 14) =>
+        ShapeStyle.Gradient(color.Lighter(0.4f), color.Deeper(0.7f), radius, 3, color.Lighter(0.65f)).WithShadow(9, 0.5f, 6);
 
     /// <summary>A badge for a number in the corner of what it belongs to.</summary>
-    public static ShapeStyle LevelBadge(Color colour) =>
-        ShapeStyle.Gradient(colour.Darker(0.62f), colour.Darker(0.75f), 7, 2, colour.Lighter(0.6f)).Leaning(Lean);
+    public static ShapeStyle LevelBadge(Color color) =>
+        ShapeStyle.Gradient(color.Darker(0.62f), color.Darker(0.75f), 7, 2, color.Lighter(0.6f)).Leaning(Lean);
 
     /// <summary>A plate that carries a word in that colour.</summary>
-    public static ShapeStyle Tag(Color colour) => ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 8, 2, colour).Leaning(Lean);
+    public static ShapeStyle Tag(Color color) => ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 8, 2, color).Leaning(Lean);
 
     /// <summary>Soft light behind a picture.</summary>
-    public static ShapeStyle Light(Color colour, float softness) => new() { Box = new BoxPaint(colour, colour, softness * 1.5f, Softness: softness) };
+    public static ShapeStyle Light(Color color, float softness) => new() { Box = new BoxPaint(color, color, softness * 1.5f, Softness: softness) };
 
     private static ShapeStyle ChipOf(float alpha) =>
         ShapeStyle.Gradient(Color.Hex(0x1B2648, alpha), Pal.Ink.WithAlpha(alpha), 10, 1.5f, Color.White.WithAlpha(0.2f)).Leaning(Lean);

@@ -22,8 +22,8 @@ public sealed class NavigationTab : Component
 
     /// <summary>Tells players who press the padlock what it waits for.</summary>
     public BriefSign? Tip;
-    public Color ActiveColour;
-    public Color InactiveColour;
+    public Color ActiveColor;
+    public Color InactiveColor;
 
     /// <summary>Null until the tab was shown for the first time.</summary>
     private (bool IsActive, bool IsUnlocked)? _shown;
@@ -36,8 +36,8 @@ public sealed class NavigationTab : Component
         _shown = (isActive, isUnlocked);
         if (!Icon)
             return;
-        var colour = (isActive ? ActiveColour : InactiveColour).WithAlpha(isUnlocked ? 1 : LockedAlpha);
-        Text!.Color = Icon.Color = colour;
+        var color = (isActive ? ActiveColor : InactiveColor).WithAlpha(isUnlocked ? 1 : LockedAlpha);
+        Text!.Color = Icon.Color = color;
         Icon.Object.SetActive(isUnlocked);
         Padlock!.Object.SetActive(!isUnlocked);
         Get<Button>()!.IsInteractable = isUnlocked;

@@ -30,7 +30,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private const float SecondsToTurnOff = 0.12f;
 
-    private static readonly Color IconInactiveColour = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color IconInactiveColor = new(0.5f, 0.5f, 0.5f);
     private static readonly Color TooDear = Color.Hex(0xFF8A7A);
 
     public Image ImgQuickBuyIcon = null!;
@@ -122,7 +122,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColourString);
+            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColorString);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);
@@ -133,7 +133,7 @@ public sealed partial class ScreenLayerNavigationPanel
         _quickBuyOff = Scalars.MoveTowards(_quickBuyOff, BtnQuickBuy.IsInteractable ? 0 : 1, Clock.Delta / SecondsToTurnOff);
         QuickBuyOverlay.SetAlpha(_quickBuyOff);
         QuickBuyGlow.SetAlpha(1 - _quickBuyOff);
-        ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColour, _quickBuyOff);
+        ImgQuickBuyIcon.Color = Color.Lerp(Color.White, IconInactiveColor, _quickBuyOff);
     }
 
     private void ShowQuickBuyShip(Ship ship)
@@ -143,7 +143,7 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         _oldQuickBuyLevel = ship.ItemLevel;
         ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
-        ImgQuickBuyItemLevelImage.Color = ship.ColourPanelLevelMain;
+        ImgQuickBuyItemLevelImage.Color = ship.ColorPanelLevelMain;
         TxtQuickBuyItemLevelText.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -104,12 +104,12 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency.Coins))
-            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColourString));
+            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColorString));
         double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColourString) + UnitStyle + Localise(LocaleIdSec);
+            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColorString) + UnitStyle + Localise(LocaleIdSec);
         if (_gems.RunTo(ControllerCurrency.Gems))
             TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))

@@ -132,8 +132,8 @@ public sealed partial class ChallengeBehaviour
 
     private void ShowWinnersPoints(float margin)
     {
-        var colour = GlobalDefines.GetColorForAllegiance(PlayerShip is { Fight.Place: 1 });
-        FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), colour);
+        var color = GlobalDefines.GetColorForAllegiance(PlayerShip is { Fight.Place: 1 });
+        FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), color);
     }
 
     /// <summary>The one against whom a ship races; null for a ship that isn't in the race.</summary>

@@ -364,7 +364,7 @@ public sealed partial class ChallengeBehaviour : Component
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
-        ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
+        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(isPlayer));
         if (isPlayer)
             PlayersPaint.AddTo(ship);
         else

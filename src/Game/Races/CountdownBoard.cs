@@ -42,11 +42,11 @@ public sealed class CountdownBoard : Component
         Rest.SetActive(step < 0);
         for (int i = 0; i < Lamps.Length; i++)
         {
-            var colour =
+            var color =
                 count == 0 ? Green
                 : i / 2 <= step ? Red
                 : Off;
-            Lamps[i].Overrides.SetColor(ShaderProperty.Glow, colour);
+            Lamps[i].Overrides.SetColor(ShaderProperty.Glow, color);
         }
     }
 

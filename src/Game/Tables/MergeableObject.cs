@@ -25,7 +25,7 @@ public abstract class MergeableObject
     public int ItemLevel { get; init; }
 
     /// <summary>The colour that people name when they speak of the object. A dot in this colour stands for it where its picture has no room.</summary>
-    public Color Colour { get; init; }
+    public Color Color { get; init; }
 
     public MergeRule[] MergeData { get; init; } = [];
 

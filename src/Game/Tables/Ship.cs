@@ -37,13 +37,13 @@ public sealed class Ship : MergeableObject
 
     public ShipClass Class { get; init; }
 
-    public Color ColourPanelMain { get; init; } = Color.Hex(0x1E8EB4);
+    public Color ColorPanelMain { get; init; } = Color.Hex(0x1E8EB4);
 
-    public Color ColourPanelEdge { get; init; } = Color.Hex(0x8FF0FC);
+    public Color ColorPanelEdge { get; init; } = Color.Hex(0x8FF0FC);
 
-    public Color ColourPanelLevelMain { get; init; } = Color.Hex(0x006690);
+    public Color ColorPanelLevelMain { get; init; } = Color.Hex(0x006690);
 
-    public Color ColourPanelLevelEdge { get; init; } = Color.Hex(0x029BC1);
+    public Color ColorPanelLevelEdge { get; init; } = Color.Hex(0x029BC1);
 
     /// <summary>The ship's large picture.</summary>
     public Sprite? ShipRender => AssetLibrary.Find<Sprite>($"{ItemId} LARGE");

@@ -27,10 +27,10 @@ public class Texture(string name, int width, int height, byte[]? pixels)
     public bool HasMipmaps { get; init; } = true;
 
     /// <summary>A picture of one colour.</summary>
-    public static Texture Solid(Color colour, int width, int height)
+    public static Texture Solid(Color color, int width, int height)
     {
         var pixels = new byte[width * height * 4];
-        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(colour.ToRgba());
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(color.ToRgba());
         return new("plain", width, height, pixels);
     }
 

@@ -18,7 +18,7 @@ public class GlobalDefinesTests
 
     [Fact]
     public void The_colour_stands_between_number_and_suffix() =>
-        Assert.Equal("2.5<#FFFA53>K", GlobalDefines.DoubleToFormattedString(2500, GlobalDefines.CoinsColourString));
+        Assert.Equal("2.5<#FFFA53>K", GlobalDefines.DoubleToFormattedString(2500, GlobalDefines.CoinsColorString));
 
     [Fact]
     public void Numbers_that_save_files_hold_stay_where_they_are() =>

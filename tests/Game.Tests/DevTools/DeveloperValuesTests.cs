@@ -101,7 +101,7 @@ public sealed class DeveloperValuesTests : DeveloperTest
         OpenMenu();
         OpenPages("Team");
         Assert.Equal(0, values.ChangedCount);
-        Assert.Contains(Menu.Page.Groups().First().Rows, static row => row.Name == "Team.Leader.Colour");
+        Assert.Contains(Menu.Page.Groups().First().Rows, static row => row.Name == "Team.Leader.Color");
         team.Ships[2] = 4;
         Assert.Equal(1, values.ChangedCount);
         team.Ships.Clear();

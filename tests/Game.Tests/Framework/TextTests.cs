@@ -15,20 +15,20 @@ public sealed class TextTests : IDisposable
     public void Members_are_named_in_words(string name, string expected) => Assert.Equal(expected, MemberNames.ToWords(name));
 
     [Theory]
-    [InlineData(nameof(Colours), null)]
-    [InlineData(nameof(ColourOf), "[StringSetAttribute] Invalid getStringSetMethod 'ColourOf' in type 'TextTests'")]
+    [InlineData(nameof(Colors), null)]
+    [InlineData(nameof(ColorOf), "[StringSetAttribute] Invalid getStringSetMethod 'ColorOf' in type 'TextTests'")]
     [InlineData(nameof(Dispose), "[StringSetAttribute] Invalid getStringSetMethod 'Dispose' in type 'TextTests'")]
     public void A_set_of_texts_comes_from_a_method_that_needs_nothing(string method, string? problem)
     {
         string[]? texts = null;
         var exception = Record.Exception(() => texts = new StringSetAttribute(typeof(TextTests), method).StringSet);
         Assert.Equal(problem, exception?.Message);
-        Assert.Equal(problem is null ? Colours() : null, texts);
+        Assert.Equal(problem is null ? Colors() : null, texts);
     }
 
-    public static string[] Colours() => ["red", "blue"];
+    public static string[] Colors() => ["red", "blue"];
 
-    public static string[] ColourOf(string thing) => [thing];
+    public static string[] ColorOf(string thing) => [thing];
 
     [Fact]
     public void A_build_tells_about_itself_and_one_without_a_text_has_defaults()

@@ -32,9 +32,9 @@ internal static class ShipTable
     /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its level, each with middle
     /// and edge.
     /// </summary>
-    private const int ShipsOfColour = 4;
+    private const int ShipsOfColor = 4;
 
-    private static readonly (string Panel, string PanelEdge, string Level, string LevelEdge)[] Colours =
+    private static readonly (string Panel, string PanelEdge, string Level, string LevelEdge)[] Colors =
     [
         ("566D98", "BEC9DB", "1F2631", "C5CFDF"),
         ("1DA15A", "A0DEC0", "0C3320", "AAE2C7"),
@@ -67,7 +67,7 @@ internal static class ShipTable
         double income = FirstIncome * Math.Pow(IncomeGrowth, level - 1);
         int gap = curve.GapOf(place);
         bool isLast = level == Classes.Length * TeamShips.All.Count;
-        var (panel, panelEdge, plate, plateEdge) = Colours[(level - 1) / ShipsOfColour % Colours.Length];
+        var (panel, panelEdge, plate, plateEdge) = Colors[(level - 1) / ShipsOfColor % Colors.Length];
         return new JsonObject
         {
             ["_name"] = $"{team.Name[0]}{team.Name[1..].ToLowerInvariant()} {team.Ships[index].Name}",
@@ -76,7 +76,7 @@ internal static class ShipTable
             ["_itemLevel"] = level,
             ["_class"] = $"{curve.Class}",
             ["_team"] = $"{team.Team}",
-            ["_colour"] = ColourOf(ShipModels.DesignOf((ItemId)(level - 1)).Paint),
+            ["_color"] = ColorOf(ShipModels.DesignOf((ItemId)(level - 1)).Paint),
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
@@ -87,10 +87,10 @@ internal static class ShipTable
             ["_statThrust"] = Stat(team.Strengths.Thrust),
             ["_statShield"] = Stat(team.Strengths.Shield),
             ["_statHandling"] = Stat(team.Strengths.Handling),
-            ["_colourPanelMain"] = panel,
-            ["_colourPanelEdge"] = panelEdge,
-            ["_colourPanelLevelMain"] = plate,
-            ["_colourPanelLevelEdge"] = plateEdge,
+            ["_colorPanelMain"] = panel,
+            ["_colorPanelEdge"] = panelEdge,
+            ["_colorPanelLevelMain"] = plate,
+            ["_colorPanelLevelEdge"] = plateEdge,
         };
 
         // On the first track these are the earnings of the ship itself: quick buy moves on with each new ship. Later it stays with one for
@@ -108,11 +108,11 @@ internal static class ShipTable
     }
 
     /// <summary>The colour by which people call a ship that is painted so. White, grey and black give way to the second one.</summary>
-    private static string ColourOf(ShipPaint paint)
+    private static string ColorOf(ShipPaint paint)
     {
         var (r, g, b, _) = paint.Main;
-        bool isColourful = Math.Max(r, Math.Max(g, b)) - Math.Min(r, Math.Min(g, b)) > 0.15f;
-        return (isColourful ? paint.Main : paint.Second).ToRGBHash()[1..];
+        bool isColorful = Math.Max(r, Math.Max(g, b)) - Math.Min(r, Math.Min(g, b)) > 0.15f;
+        return (isColorful ? paint.Main : paint.Second).ToRGBHash()[1..];
     }
 
     private static string Id(int level) => $"SHIP_{level:00}";

@@ -132,8 +132,8 @@ internal static class CardModels
     {
         if (CardPictures.TrackOn(card) is { } track)
             return PlacePictures.ShotOf(track.Id);
-        var colour = KitCollection.ColourOf(card);
-        return Backdrop.Behind(SubjectOf(card), PictureShape, colour.Lighter(0.45f), colour.Deeper(0.8f), colour.Lighter(0.65f));
+        var color = KitCollection.ColorOf(card);
+        return Backdrop.Behind(SubjectOf(card), PictureShape, color.Lighter(0.45f), color.Deeper(0.8f), color.Lighter(0.65f));
     }
 
     private static ModelShot SubjectOf(CardId card) =>

@@ -41,11 +41,11 @@ internal sealed class WeaponLook
 
     private readonly Func<Mesh> _build;
 
-    private WeaponLook(WeaponType type, Func<Mesh> build, Color colour, params Vector2[] parts)
+    private WeaponLook(WeaponType type, Func<Mesh> build, Color color, params Vector2[] parts)
     {
         Type = type;
         _build = build;
-        Colour = colour;
+        Color = color;
         Parts = parts;
     }
 
@@ -55,7 +55,7 @@ internal sealed class WeaponLook
     public Mesh Mesh => field ??= _build();
 
     /// <summary>The colour that the weapon's paint and light have in common.</summary>
-    public Color Colour { get; }
+    public Color Color { get; }
 
     /// <summary>
     /// Where the named parts are on the diagram, from 0 to 1 and from its upper left. Their names stand above left, above right and below

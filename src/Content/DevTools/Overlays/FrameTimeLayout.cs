@@ -51,11 +51,11 @@ internal static class FrameTimeLayout
         graph.TakesTouches = false;
     }
 
-    private static SectionRow AddRow(InterfaceRect panel, int index, Color colour, string name)
+    private static SectionRow AddRow(InterfaceRect panel, int index, Color color, string name)
     {
         var row = panel.Element(name, Place.At(372, 12 + index * 29, 306, 26));
         row.Label("Name", Place.Left(110), name, TextStyles.Label.Sized(17)).Color = Pal.Body;
-        var bar = row.Decoration("Bar", Place.At(112, 7, 150, 12), ShapeStyle.Plain(colour, 3));
+        var bar = row.Decoration("Bar", Place.At(112, 7, 150, 12), ShapeStyle.Plain(color, 3));
         return new SectionRow(name, bar, row.Label("Time", Place.Right(56), "", TextStyles.Label.Sized(17), align: 1));
     }
 }

@@ -23,7 +23,7 @@ internal static class LogLayout
         overlay.Content.Draw = room => Draw(room, overlay);
     }
 
-    public static Color ColourOf(LogLevel level) =>
+    public static Color ColorOf(LogLevel level) =>
         level switch
         {
             LogLevel.Info => Color.White,
@@ -45,7 +45,7 @@ internal static class LogLayout
             var row = room.Element("Line", Place.Top(20, 54 + index++ * LineHeight, 14, 14));
             row.Label("Time", Place.Left(76), line.Time, TextStyles.Label.Sized(14)).Color = Pal.Mute;
             var text = row.Label("Text", Place.Fill(80, 0, 0, 0), line.ShortMessage, TextStyles.Row.Sized(15));
-            (text.IsPlain, text.Color) = (true, ColourOf(line.Entry.Level));
+            (text.IsPlain, text.Color) = (true, ColorOf(line.Entry.Level));
         }
     }
 

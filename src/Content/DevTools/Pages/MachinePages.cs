@@ -96,7 +96,7 @@ internal static class MachinePages
                 "",
                 new TextRow($"Lang: {texts.Language}"),
                 new ActionRow(texts.AreKeysShown ? "SHOW LOCALISED TEXT" : "SHOW LOCALISATION NODES", () => texts.AreKeysShown = !texts.AreKeysShown) { ChangesPage = true },
-                new ActionRow(texts.AreTextsColoured ? "NORMAL TEXT COLOUR" : "OVERRIDE TEXT COLOUR", () => texts.AreTextsColoured = !texts.AreTextsColoured) { ChangesPage = true },
+                new ActionRow(texts.AreTextsColored ? "NORMAL TEXT COLOUR" : "OVERRIDE TEXT COLOUR", () => texts.AreTextsColored = !texts.AreTextsColored) { ChangesPage = true },
                 new PageRow(new DeveloperPage("translate", "LANGUAGES", () => [new("", LanguageRows(texts))]))
             ),
             new(
@@ -198,7 +198,7 @@ internal static class MachinePages
         yield return new("Store", static () => BuildInfo.GetDefine("STORE_", defaultValue: "none"));
         yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(GlobalDefines.DefaultLanguage)));
         yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");
-        yield return new("Colour", static () => BuildInfo.Colour);
+        yield return new("Colour", static () => BuildInfo.Color);
         yield return new("Format", static () => BuildInfo.WantAab ? "application bundle" : BuildInfo.WantBitcode ? "bitcode" : "plain");
     }
 

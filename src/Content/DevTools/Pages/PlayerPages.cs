@@ -180,10 +180,10 @@ internal static class PlayerPages
     }
 
     private static ActionRow GetRow(string name, CurrencyUnit unit, Func<double> amount) =>
-        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
+        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => ColorOf(unit) + AmountOf(unit) };
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
-        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
+        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => ColorOf(unit) + AmountOf(unit) };
 
     private static ActionRow LosePackRow() =>
         new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
@@ -199,12 +199,12 @@ internal static class PlayerPages
             }
         );
 
-    private static string ColourOf(CurrencyUnit unit) =>
+    private static string ColorOf(CurrencyUnit unit) =>
         unit switch
         {
-            CurrencyUnit.CREDIT => GlobalDefines.CoinsColourString,
-            CurrencyUnit.GEM => GlobalDefines.GemsColourString,
-            _ => GlobalDefines.ShardsColourString,
+            CurrencyUnit.CREDIT => GlobalDefines.CoinsColorString,
+            CurrencyUnit.GEM => GlobalDefines.GemsColorString,
+            _ => GlobalDefines.ShardsColorString,
         };
 
     private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");

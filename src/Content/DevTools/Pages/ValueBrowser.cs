@@ -72,7 +72,7 @@ internal sealed class ValueBrowser
         value switch
         {
             null => "null",
-            Color colour => colour.ToRGBHash(),
+            Color color => color.ToRGBHash(),
             string or bool or IFormattable => $"{value}".Shorten(LongestValue),
             _ => "",
         };

@@ -118,12 +118,12 @@ internal static class ShootingControls
         control.BtnFire.Triggers = [Key.Space];
         return about;
 
-        (SceneObject, ProgressBar, Label) Meter(string name, float y, Color colour)
+        (SceneObject, ProgressBar, Label) Meter(string name, float y, Color color)
         {
             var row = about.Element(name, Place.TopRight(16, y, 350, 32));
             row.Label("Name", Place.Left(90), name, TextStyles.Label.Sized(19));
             var number = row.Label("Number", Place.Right(60), "", TextStyles.Label.Sized(19), align: 1);
-            return (row.Object, row.Bar("Bar", Place.Fill(94, 4, 66, 4), colour.Lighter(0.25f), colour), number);
+            return (row.Object, row.Bar("Bar", Place.Fill(94, 4, 66, 4), color.Lighter(0.25f), color), number);
         }
     }
 

@@ -64,10 +64,10 @@ internal static class DuelLayout
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
         shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
 
-        Label Result(string key, Color colour)
+        Label Result(string key, Color color)
         {
             var word = shot.BtnFire.Rect.Text(key, Place.Centre(600, 110), key, TextStyles.Title.Shadowed(6).Sized(96), align: 0.5f);
-            word.Color = colour;
+            word.Color = color;
             word.Object.PlaysWhenShown(Word);
             return word;
         }
@@ -94,7 +94,7 @@ internal static class DuelLayout
         gauge.Great = button.Arc("Great", 5, 0, 0, 28, Pal.Good);
         gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Pal.Coin);
         (gauge.Marker, gauge.Pointer) = button.Marker(0);
-        gauge.PointerColourGreat = Pal.Coin;
+        gauge.PointerColorGreat = Pal.Coin;
         var face = button.RoundFace(46, RoundButtonLook.Ready);
         shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);

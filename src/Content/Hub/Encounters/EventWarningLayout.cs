@@ -22,7 +22,7 @@ internal static class EventWarningLayout
         .With("Ground/Above/Stripes", Animated.X, Curve.Linear(0, 0, Seconds, StripeSpacing * 4))
         .With("Ground/Below/Stripes", Animated.X, Curve.Linear(0, 0, Seconds, -StripeSpacing * 4));
 
-    public static EventWarning AddTo(InterfaceRect page, string topKey, string bottomKey, string icon, Color colour, string voice)
+    public static EventWarning AddTo(InterfaceRect page, string topKey, string bottomKey, string icon, Color color, string voice)
     {
         var warning = page.Element(topKey, Place.Top(216, 290)).Object.Add<EventWarning>();
         warning.Voice = voice;
@@ -30,7 +30,7 @@ internal static class EventWarningLayout
         band.Object.Add<FadeGroup>().TakesTouches = false;
         warning.Band = band.Object.Add<ClipPlayer>();
         warning.Band.Clips = [Run];
-        var ground = band.Panel("Ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(colour.Lighter(0.15f), colour.Darker(0.12f), 0).WithShadow(26, 0.6f, 10));
+        var ground = band.Panel("Ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(color.Lighter(0.15f), color.Darker(0.12f), 0).WithShadow(26, 0.6f, 10));
         Hazard(ground, "Above", Place.Top(30));
         Hazard(ground, "Below", Place.Bottom(30));
         var message = band.Element("Message", Place.Centre(720, 216));

@@ -14,7 +14,7 @@ internal static class MiniMapLayout
         var map = glass.Element<MiniMap>("Road", Place.Fill(10));
         map.Object.Add<UIAnimRandomFlickers>();
         map.Group = glass.Object.Add<FadeGroup>();
-        map.TrafficColour = Color.Hex(0x9AA8C8);
-        map.GoldenColour = Pal.Coin;
+        map.TrafficColor = Color.Hex(0x9AA8C8);
+        map.GoldenColor = Pal.Coin;
     }
 }

@@ -19,15 +19,15 @@ internal static class GarageRow
     private static readonly ShapeStyle PriceGlow = ShapeStyle.Plain(Color.Clear, 11).WithGlow(Color.White.WithAlpha(0.55f), 14).Leaning(Styles.Lean);
 
     private static readonly ButtonLook Upgrade = LookOf(Pal.Shard);
-    private static readonly ButtonLook ForCoins = LookOf(GlobalDefines.CoinsColour);
-    private static readonly ButtonLook ForGems = LookOf(GlobalDefines.GemsColour);
+    private static readonly ButtonLook ForCoins = LookOf(GlobalDefines.CoinsColor);
+    private static readonly ButtonLook ForGems = LookOf(GlobalDefines.GemsColor);
 
     /// <summary>Builds the template of all rows.</summary>
     public static SceneObject Build(InterfaceRect page)
     {
         var place = page.Element("Row", Place.Top(Height, 0, KitMenus.Margin, KitMenus.Margin));
         var slot = place.Object.Add<GarageSlot>();
-        slot.ColourSilhouette = Color.Hex(0x120F26);
+        slot.ColorSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
         slot.TxtWayToFind = row.Label("Way to find", Place.At(TextLeft, 96, 224, 80), "", TextStyles.Row.Sized(21).Wrapping());

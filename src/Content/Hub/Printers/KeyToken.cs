@@ -12,15 +12,15 @@ internal static class KeyToken
 
     public static void Draw(InterfaceRect room, Rarity rarity)
     {
-        var colour = rarity.GetColor();
-        var ground = ShapeStyle.Gradient(colour.Darker(0.45f), Pal.Ink, 16, 4, colour.Lighter(0.25f)).WithShadow(8, 0.5f, 5);
+        var color = rarity.GetColor();
+        var ground = ShapeStyle.Gradient(color.Darker(0.45f), Pal.Ink, 16, 4, color.Lighter(0.25f)).WithShadow(8, 0.5f, 5);
         var key = room.Panel($"{rarity}", Place.Fill(), ground);
-        key.Light(Place.TopCentre(34, 76, 76), colour.WithAlpha(0.55f), 34);
+        key.Light(Place.TopCentre(34, 76, 76), color.WithAlpha(0.55f), 34);
         Prize.Key(rarity).Thing(key.Element("Key", Place.TopCentre(4, 126, 126)));
         string hours = $"{GameData.Instance.GetPrinterRarityData(rarity).TimeToPrintHours}h";
         key.Decoration("Time", Place.TopRight(6, 8, 58, 30), Styles.Plate).Label("Text", Place.Fill(), hours, TextStyles.Number.Sized(21), align: 0.5f);
         var name = key.Decoration("Name", Place.Bottom(34, 8, 8, 8), Styles.Plate)
             .Label("Text", Place.Fill(4, 0, 4, 0), rarity.ToStringPretty(), TextStyles.Tag.Sized(19), align: 0.5f);
-        name.Color = colour.Lighter(0.45f);
+        name.Color = color.Lighter(0.45f);
     }
 }

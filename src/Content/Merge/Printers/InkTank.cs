@@ -40,7 +40,7 @@ internal sealed class InkTank : Component
     private Vector2 _tilt;
     private Vector2 _tiltSpeed;
 
-    public Color Colour
+    public Color Color
     {
         set => _ink.Overrides.SetColor(ShaderProperty.Glow, value * Dimmed);
     }

@@ -39,8 +39,8 @@ internal static class EventCardLayout
     private static void Draw(InterfaceRect room, ScreenRaceMenuEventButton card)
     {
         var competition = card.Event;
-        var colour = competition.Info.Reward.GetColor();
-        var style = ShapeStyle.Gradient(colour.Darker(0.25f), colour.Darker(0.68f), 16, 3, colour.Lighter(0.4f)).WithShadow(9, 0.4f, 5);
+        var color = competition.Info.Reward.GetColor();
+        var style = ShapeStyle.Gradient(color.Darker(0.25f), color.Darker(0.68f), 16, 3, color.Lighter(0.4f)).WithShadow(9, 0.4f, 5);
         var tile = room.Button("Open", Place.Fill(), style, card.OnClicked).WithSound().GivesWay().Rect;
         tile.Light(Place.At(24, 24, 120, 90), Color.White.WithAlpha(0.4f), 30);
         float share = tile.Height / Height;
@@ -49,7 +49,7 @@ internal static class EventCardLayout
         tile.Label("Reward", Place.BottomLeft(12, 8, 142, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
         tile.Text("Name", Place.At(172, 14 * share, 318, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
         card.Rule = tile.Label("Rule", Place.At(172, 56 * share, 316, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals());
-        card.Rule.Color = colour.Lighter(0.65f);
+        card.Rule.Color = color.Lighter(0.65f);
         card.Rule.Rect.Pivot = new(0, 0.5f);
         Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
         Note(tile, 172, 128 * share, "clock-outline", "").CountDown(competition);

@@ -46,7 +46,7 @@ internal static class EventInfoLayout
     {
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
         panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);
-        panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Colour.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
+        panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Color.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
     }
 
     private static void DrawPrize(InterfaceRect rules, RaceEvent competition)

@@ -10,9 +10,9 @@ using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.Criterio
 namespace Quennarvolt.Content.Meta.Events;
 
 /// <summary>Tells which pilots and ships an event admits. The words that matter have a colour of their own.</summary>
-internal sealed class EventRuleText(Color colour)
+internal sealed class EventRuleText(Color color)
 {
-    private readonly string _colour = colour.ToRGBHash();
+    private readonly string _color = color.ToRGBHash();
 
     public string Describe(RaceCriterion rule) =>
         rule.Type switch
@@ -39,5 +39,5 @@ internal sealed class EventRuleText(Color colour)
     private string DescribeRanks(RaceCriterion rule, string side) =>
         Text("RACE_CRITERIA_PLAYER_LVL") + Strong($"{rule.PlayerLevel} {Text(side)} {Text("RACE_CRITERIA_MAY_ENTER_EVENT")}");
 
-    private string Strong(string point) => $"<b><color={_colour}>{point.ToUpper(CultureInfo.CurrentCulture)}</color></b>";
+    private string Strong(string point) => $"<b><color={_color}>{point.ToUpper(CultureInfo.CurrentCulture)}</color></b>";
 }

@@ -40,8 +40,8 @@ internal static class EventTitle
     /// <returns>The last ticket that isn't used; null if all are.</returns>
     public static InterfaceRect? Tickets(this InterfaceRect room, RaceEvent competition, float height)
     {
-        var colour = competition.Info.Reward.GetColor();
-        var style = ShapeStyle.Gradient(colour, colour.Darker(0.3f), height * 0.22f, 2, Color.White).Leaning(Styles.Lean);
+        var color = competition.Info.Reward.GetColor();
+        var style = ShapeStyle.Gradient(color, color.Darker(0.3f), height * 0.22f, 2, Color.White).Leaning(Styles.Lean);
         var (width, icon) = (height * 1.5f, height * 0.72f);
         int left = competition.Tickets.Left;
         InterfaceRect? last = null;

@@ -53,20 +53,20 @@ internal static class LeagueTableLayout
             : isWinning ? WinningRow
             : OtherRow;
         var row = room.Decoration($"Place {place}", Place.At(0, y, KitMenus.Width, RowHeight), style);
-        var colour = place <= Podium.Length ? Podium[place - 1] : Color.White;
-        row.Decoration("Position", Place.At(6, 22, 70, 38), ShapeStyle.Plain(colour, 9).Leaning(Styles.Lean))
+        var color = place <= Podium.Length ? Podium[place - 1] : Color.White;
+        row.Decoration("Position", Place.At(6, 22, 70, 38), ShapeStyle.Plain(color, 9).Leaning(Styles.Lean))
             .Label("Number", Place.Fill(), place.ToStringOrdinal(), TextStyles.Number.Sized(26), align: 0.5f)
             .Color = Pal.Ink;
-        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(entrant.Ground, entrant.Ground, 11, entrant.IsPlayer ? 6 : 3, colour));
+        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(entrant.Ground, entrant.Ground, 11, entrant.IsPlayer ? 6 : 3, color));
         frame.Image("Face", Place.Fill(3), entrant.Avatar);
         if (entrant.IsPlayer)
             row.Tag("You", Place.At(78, 56, 74, 24), "UI.RACE.YOU", Pal.PlayerTop);
         row.Label("Name", Place.At(162, 0, 290, RowHeight), entrant.Name, TextStyles.Title.Sized(30));
         row.Icon("Wins icon", Place.TopRight(182, 25, 32, 32), "trophy", Pal.Coin, shadow: 1);
         row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));
-        var lossesColour = entrant.IsPlayer ? Color.White : Pal.Body;
-        row.Label("Losses", Place.TopRight(10, 14, 96, 32), $"{entrant.Losses}", TextStyles.Number.Sized(28), align: 0.5f).Color = lossesColour;
-        row.Text("Lost", Place.TopRight(10, 48, 96, 20), "UI.EVENT.LOSSES", TextStyles.Caption.Sized(16), align: 0.5f).Color = lossesColour;
+        var lossesColor = entrant.IsPlayer ? Color.White : Pal.Body;
+        row.Label("Losses", Place.TopRight(10, 14, 96, 32), $"{entrant.Losses}", TextStyles.Number.Sized(28), align: 0.5f).Color = lossesColor;
+        row.Text("Lost", Place.TopRight(10, 48, 96, 20), "UI.EVENT.LOSSES", TextStyles.Caption.Sized(16), align: 0.5f).Color = lossesColor;
         return row;
     }
 

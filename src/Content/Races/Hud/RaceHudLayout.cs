@@ -88,15 +88,15 @@ internal static class RaceHudLayout
         (Graphic Bar, Graphic Ship) Lane(string name, float y, bool isPlayer)
         {
             var style = ShapeStyle
-                .Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer), 4)
-                .WithGlow(KitRaces.ColourOf(isPlayer).WithAlpha(0.6f), 8)
+                .Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColorOf(isPlayer), 4)
+                .WithGlow(KitRaces.ColorOf(isPlayer).WithAlpha(0.6f), 8)
                 .Leaning(Styles.Lean);
             var way = ground.Panel(name, Place.At(8, y, BarWidth, 14), style);
             way.Pivot = new(0, 0.5f);
             var mark = ground.Panel(
                 $"{name} ship",
                 Place.At(8, y - 9, 42, 32),
-                ShapeStyle.Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer), 8, 2.5f, Color.White).WithShadow(6, 0.4f, 2).Leaning(Styles.Lean)
+                ShapeStyle.Gradient(KitRaces.LightOf(isPlayer), KitRaces.ColorOf(isPlayer), 8, 2.5f, Color.White).WithShadow(6, 0.4f, 2).Leaning(Styles.Lean)
             );
             mark.Icon("Icon", Place.Centre(26, 26), "chevron-double-right", shadow: 1);
             return (way.Object.Get<Shape>()!, mark.Object.Get<Shape>()!);
@@ -110,7 +110,7 @@ internal static class RaceHudLayout
         var frame = page.Element("Target", Place.Centre(100, 100));
         var marker = frame.Object.Add<TargetMarker>();
         marker.Fade = frame.Object.Add<FadeGroup>();
-        (marker.AimingColour, marker.LockedColour) = (Color.White, Pal.Hot);
+        (marker.AimingColor, marker.LockedColor) = (Color.White, Pal.Hot);
         var bar = ShapeStyle.Plain(Color.White).WithShadow(4, 0.5f, 0);
         marker.Corners =
         [
@@ -172,7 +172,7 @@ internal static class RaceHudLayout
         var room = panel.Element("Shield", Place.At(0, 160, 332, 26).On(isPlayer));
         var shield = room.Object.Add<ShieldBar>();
         shield.Fade = room.Object.Add<FadeGroup>();
-        (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Pal.HotTop);
+        (shield.UsualColor, shield.LowColor) = (Pal.Cyan, Pal.HotTop);
         room.Panel("Ground", Place.At(30, 4, Width + 6, Height + 6).On(isPlayer), Track);
         room.Icon("Icon", Place.At(0, 0, 26, 26).On(isPlayer), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
         var bar = room.Panel("Bar", Place.At(33, 7, Width, Height).On(isPlayer), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
@@ -198,13 +198,13 @@ internal static class RaceHudLayout
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
             value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            var colour =
+            var color =
                 counts ? Pal.Ink
                 : boost > 1 ? KitRaces.Boosted
                 : Color.White;
-            value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = colour;
+            value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = color;
             if (boost > 1)
-                value.Icon("Boost", Place.At(50, 9, 13, 13), "arrow-up-bold", colour);
+                value.Icon("Boost", Place.At(50, 9, 13, 13), "arrow-up-bold", color);
         }
     }
 }

@@ -47,7 +47,7 @@ internal static class RoundResultLayout
         panel.Left += screen.OnResultSeen;
         panel.Movement = room.Object.Add<ClipPlayer>();
         panel.Movement.Clips = [Entry];
-        panel.InWinnersColour =
+        panel.InWinnersColor =
         [
             Part("Winner", Place.Fill(), drawn => DrawWinner(drawn, panel.Result.PlayerWon)),
             Part("Ripple", WordPlace, drawn => DrawWord(drawn, panel.Result.PlayerWon)),
@@ -73,7 +73,7 @@ internal static class RoundResultLayout
     }
 
     private static void DrawWord(InterfaceRect room, bool isWon) =>
-        room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColourOf(isWon));
+        room.BigWord("Result", Place.Fill(), isWon ? "TEXT_WIN" : "TEXT_LOSE", 118, KitRaces.ColorOf(isWon));
 
     /// <summary>Tells where the points come from, and what they are for.</summary>
     private static void DrawRule(InterfaceRect room, ChallengeResult result)
@@ -91,12 +91,12 @@ internal static class RoundResultLayout
 
     private static void DrawWinner(InterfaceRect room, bool isWon)
     {
-        var colour = KitRaces.ColourOf(isWon);
+        var color = KitRaces.ColorOf(isWon);
         var pilot = isWon ? ControllerRace.Player : ControllerRace.Current!.Opponent;
         room.Decoration(
             "Background",
             Place.Bottom(900).AcrossWindow(),
-            ShapeStyle.Gradient(colour.Darker(0.8f).WithAlpha(0), colour.Darker(0.8f).WithAlpha(0.97f), 0)
+            ShapeStyle.Gradient(color.Darker(0.8f).WithAlpha(0), color.Darker(0.8f).WithAlpha(0.97f), 0)
         );
         var panel = room.Panel("Racer", Place.TopCentre(770, 640, 190), KitRaces.SideOf(isWon, 22, 0.15f));
         panel.Portrait(Place.At(18, -34, 206, 206), pilot.Avatar, isWon);

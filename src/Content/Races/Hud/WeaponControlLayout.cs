@@ -39,10 +39,10 @@ internal static class WeaponControlLayout
         control.Movement.Clips = [In(rise), Ready];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
-        (control.ColourUnCharged, control.ColourCharged) = (Pal.Cyan, Pal.Hot);
+        (control.ColorUnCharged, control.ColorCharged) = (Pal.Cyan, Pal.Hot);
         control.Face.Draw = room =>
         {
-            control.Progress.Color = ColourOf(control.Phase);
+            control.Progress.Color = ColorOf(control.Phase);
             room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
             if (control.IsTooSoon)
                 room.Sign("WEAPON.TOO_SOON", "timer", Pal.Hot).Object.PlaysWhenShown(Advice);
@@ -96,16 +96,16 @@ internal static class WeaponControlLayout
             control.Sign(key, icon, Pal.Cyan);
     }
 
-    private static InterfaceRect Sign(this InterfaceRect control, string key, string icon, Color colour)
+    private static InterfaceRect Sign(this InterfaceRect control, string key, string icon, Color color)
     {
         float size = control.Width;
-        var sign = control.Panel("Sign", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(colour));
+        var sign = control.Panel("Sign", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(color));
         sign.Icon("Icon", Place.Left(size * 0.13f, size * 0.04f), icon);
         sign.Text("Text", Place.Fill(size * 0.18f, 0, size * 0.05f, 0), key, TextStyles.Title.Sized(MathF.Round(size * 0.11f)).InCapitals(), align: 0.5f);
         return sign;
     }
 
-    public static Color ColourOf(WeaponPhase phase) =>
+    public static Color ColorOf(WeaponPhase phase) =>
         phase switch
         {
             WeaponPhase.Ready => Pal.Coin,

@@ -45,11 +45,11 @@ internal static class KitRaceMenus
     /// <param name="suits">Whether the racer who has the weapon will meet such ships.</param>
     public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead, bool suits = true)
     {
-        var colour =
+        var color =
             !suits ? Pal.HotTop
             : isForShipsAhead ? Pal.Coin
             : Pal.Cyan;
-        parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", colour);
+        parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", color);
     }
 
     /// <summary>A reach mark with words, for the place where weapons are chosen.</summary>

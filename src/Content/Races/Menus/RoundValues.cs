@@ -90,7 +90,7 @@ internal static class RoundValues
                     line.Panel(
                         $"{name} bar",
                         Place.Centre(length, counts ? 22 : 13, isPlayer ? -x : x),
-                        Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer)).Leaning(Styles.Lean)
+                        Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColorOf(isPlayer)).Leaning(Styles.Lean)
                     );
                 var place = Place.Left(68, 6).On(isPlayer);
                 bool standsOut = isPlayer ? oursCounts : counts;

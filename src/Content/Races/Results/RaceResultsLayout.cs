@@ -60,12 +60,12 @@ internal static class RaceResultsLayout
         bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
         screen.RacerInfoPlayer.TxtScore.Color = screen.IsDecided && !isWon ? Pal.Body : Pal.Coin;
         screen.RacerInfoOpponent.TxtScore.Color = screen.IsDecided && isWon ? Pal.Body : Pal.Coin;
-        var colour = screen.IsDecided ? KitRaces.ColourOf(isWon) : Pal.Ink3;
+        var color = screen.IsDecided ? KitRaces.ColorOf(isWon) : Pal.Ink3;
         room.TopShade(420, 0.7f);
         room.Decoration(
             "Background",
             Place.Bottom(860).AcrossWindow(),
-            ShapeStyle.Gradient(colour.Darker(0.8f).WithAlpha(0), colour.Darker(0.8f).WithAlpha(0.96f), 0)
+            ShapeStyle.Gradient(color.Darker(0.8f).WithAlpha(0), color.Darker(0.8f).WithAlpha(0.96f), 0)
         );
         if (screen.IsDecided && isWon)
             room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;
@@ -84,7 +84,7 @@ internal static class RaceResultsLayout
             return;
         bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
         var word = room.Element("Word", Place.Top(130));
-        word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, KitRaces.ColourOf(isWon));
+        word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, KitRaces.ColorOf(isWon));
         word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
         room.Label("Reason", Place.Bottom(ReasonHeight), TellReason(screen.Flown), Reason, align: 0.5f);
     }
@@ -125,7 +125,7 @@ internal static class RaceResultsLayout
             card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Pal.PlayerTop);
         var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f), 14));
         racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
-        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer)).Label;
+        racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColorOf(isPlayer)).Label;
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
         plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
         return racer;

@@ -39,9 +39,9 @@ internal static class FreeShipUpgradeLayout
         screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.Label;
     }
 
-    private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color colour)
+    private static ScreenFreeShipUpgrade.Offer Offer(InterfaceRect popup, string name, float x, Color color)
     {
-        var card = popup.Panel(name, Place.At(x, 106, CardWidth, CardHeight), Styles.Card(colour));
+        var card = popup.Panel(name, Place.At(x, 106, CardWidth, CardHeight), Styles.Card(color));
         var slot = card.ShipSlot("Slot", Place.TopCentre(68, 182, 154));
         var earnings = card.Label("Earnings", Place.BottomRight(14, 14, 170, 32), "", TextStyles.Number.Sized(24), align: 1);
         return new ScreenFreeShipUpgrade.Offer(Header(card, slot), slot, earnings);
@@ -54,7 +54,7 @@ internal static class FreeShipUpgradeLayout
         header.ImgTeam = card.Image("Team logo", Place.At(12, 12, 46, 46));
         header.TxtTeam = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
         header.TxtModel = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
-        (header.TxtLevel, header.ImgLevelBG) = (slot.TxtLevel, slot.ImgLevel.Rect.Coloured(Styles.LevelBadge));
+        (header.TxtLevel, header.ImgLevelBG) = (slot.TxtLevel, slot.ImgLevel.Rect.Colored(Styles.LevelBadge));
         header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Pal.Cyan, "").Label;
         return header;
     }

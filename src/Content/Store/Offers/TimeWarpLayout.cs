@@ -72,10 +72,10 @@ internal static class TimeWarpLayout
         return player;
     }
 
-    private static Ring AddRing(InterfaceRect clock, string name, Color colour)
+    private static Ring AddRing(InterfaceRect clock, string name, Color color)
     {
         var ring = clock.Element<Ring>(name, Place.Fill(30));
-        (ring.Color, ring.Thickness, ring.Segments, ring.TakesTouches) = (colour, 52, Segments, false);
+        (ring.Color, ring.Thickness, ring.Segments, ring.TakesTouches) = (color, 52, Segments, false);
         return ring;
     }
 

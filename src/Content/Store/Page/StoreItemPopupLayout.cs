@@ -66,12 +66,12 @@ internal static class StoreItemPopupLayout
         for (int i = 0; i < box.RewardSources.Length; i++)
         {
             var source = box.RewardSources[i];
-            var colour = Pal.Rarity[(int)source.ItemTier];
+            var color = Pal.Rarity[(int)source.ItemTier];
             var row = rows.Element($"Chance {i}", Place.Top(ChanceHeight, EachThingHeight + i * ChanceHeight));
-            row.Medal("Medal", Place.At(0, 6, 76, 76), source.IsWeaponsOnly ? "rocket-launch" : "gift", colour);
+            row.Medal("Medal", Place.At(0, 6, 76, 76), source.IsWeaponsOnly ? "rocket-launch" : "gift", color);
             row.Text("Text", Place.Top(36, 8, 96, 0), source.ChanceNode, Line).Color = Pal.Ink;
             row.Panel("Whole", Place.Top(22, 50, 96, 4), Whole)
-                .Panel("Share", Place.Fill(), ShapeStyle.Gradient(colour.Lighter(0.2f), colour, 11))
+                .Panel("Share", Place.Fill(), ShapeStyle.Gradient(color.Lighter(0.2f), color, 11))
                 .AnchorMax = new(source.PercentageChance / 100f, 1);
         }
     }

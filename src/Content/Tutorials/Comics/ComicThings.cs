@@ -189,7 +189,7 @@ internal static class ComicThings
         Build("toaster", builder =>
         {
             builder.Surface = Finish.Enamel;
-            builder.Box(new Vector3(0, 0.42f, 0), new Vector3(0.7f, 0.42f, 0.36f), ComicColours.Steel, 0.86f);
+            builder.Box(new Vector3(0, 0.42f, 0), new Vector3(0.7f, 0.42f, 0.36f), ComicColors.Steel, 0.86f);
             builder.Box(new Vector3(0.76f, 0.55f, 0), new Vector3(0.1f, 0.05f, 0.08f), ComicModels.Black);
             builder.Box(new Vector3(0, 0.05f, 0), new Vector3(0.73f, 0.06f, 0.39f), ComicModels.Black);
             foreach (int side in (int[])[-1, 1])
@@ -212,8 +212,8 @@ internal static class ComicThings
                 new(0.38f, 1, ComicModels.Black),
                 new(0.5f, 0.94f, ComicModels.Black),
                 new(0.5f, 0.62f, ComicModels.Black),
-                new(0.42f, 0.6f, ComicColours.Steel),
-                new(0.4f, 0.2f, ComicColours.Steel),
+                new(0.42f, 0.6f, ComicColors.Steel),
+                new(0.4f, 0.2f, ComicColors.Steel),
                 new(0.48f, 0.18f, Pal.Hot),
                 new(0.48f, 0, Pal.Hot)
             );
@@ -229,8 +229,8 @@ internal static class ComicThings
         Build("spoon", builder =>
         {
             builder.Surface = Finish.Enamel;
-            builder.Limb(default, new Vector3(0, 1, 0), 0.05f, 0.05f, ComicColours.Steel);
-            builder.Ball(new Vector3(0, 1.24f, 0), new Vector3(0.2f, 0.3f, 0.08f), ComicColours.Steel, 22);
+            builder.Limb(default, new Vector3(0, 1, 0), 0.05f, 0.05f, ComicColors.Steel);
+            builder.Ball(new Vector3(0, 1.24f, 0), new Vector3(0.2f, 0.3f, 0.08f), ComicColors.Steel, 22);
         });
 
     /// <summary>A note of music, one unit high.</summary>

@@ -57,11 +57,11 @@ internal static class SplashLayout
         return exit;
     }
 
-    private static void Logo(InterfaceRect logos, string name, string text, string icon, Color colour)
+    private static void Logo(InterfaceRect logos, string name, string text, string icon, Color color)
     {
         var logo = logos.Element(name, Place.Fill());
         logo.Object.Add<FadeGroup>().Alpha = 0;
-        logo.Icon("Mark", Place.Centre(150, 150, 0, -70), icon, colour);
+        logo.Icon("Mark", Place.Centre(150, 150, 0, -70), icon, color);
         logo.Label("Name", Place.Centre(680, 90, 0, 50), text, Maker, align: 0.5f);
     }
 

@@ -83,16 +83,16 @@ public sealed class ActorVisualShip : ActorVisualBase
     }
 
     /// <summary>Colours trail and flames, so that racers can be told apart from far away.</summary>
-    public void SetEngineColour(Color colour)
+    public void SetEngineColor(Color color)
     {
         foreach (var engines in (SceneObject?[])[Thrusters, Engines])
         {
             if (!engines)
                 continue;
             foreach (var trail in engines.GetAllInChildren<Trail>(includeInactive: true))
-                trail.Color = Color.Lerp(colour, Color.White, TrailWhite);
+                trail.Color = Color.Lerp(color, Color.White, TrailWhite);
             foreach (var flame in engines.GetAllInChildren<ParticleSystem>(includeInactive: true))
-                flame.StartColor = Color.Lerp(colour, Color.White, FlameWhite);
+                flame.StartColor = Color.Lerp(color, Color.White, FlameWhite);
         }
     }
 

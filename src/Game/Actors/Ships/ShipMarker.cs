@@ -58,11 +58,11 @@ public sealed class ShipMarker : Component
     {
         _ship = ship;
         (IsShown, RotatesWithShip) = (false, true);
-        var colour = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
+        var color = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
         if (ImgArrow)
-            ImgArrow!.Color = colour;
+            ImgArrow!.Color = color;
         if (ImgBg)
-            ImgBg!.Color = colour;
+            ImgBg!.Color = color;
         if (TxtName)
             TxtName!.Text = pilot.Name;
         if (ImgProfile)

@@ -7,10 +7,10 @@ namespace Quennarvolt.Game.Data.Defines;
 /// <summary>Short texts for numbers, and names that are built from enumeration values.</summary>
 public static partial class GlobalDefines
 {
-    public const string CoinsColourString = "<#FFFA53>";
-    public const string GemsColourString = "<#7CFAB0>";
-    public const string ShardsColourString = "<#FF2AB8>";
-    public const string BlackColourString = "<#000000>";
+    public const string CoinsColorString = "<#FFFA53>";
+    public const string GemsColorString = "<#7CFAB0>";
+    public const string ShardsColorString = "<#FF2AB8>";
+    public const string BlackColorString = "<#000000>";
 
     public const string SingleQuoteL = "‘";
     public const string SingleQuoteR = "’";
@@ -28,12 +28,12 @@ public static partial class GlobalDefines
         [EmptyString, "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
 
     /// <summary>1500 becomes "1.5K"; the colour tag, if any, stands before the K.</summary>
-    public static string DoubleToFormattedString(double value, string appendColour) =>
-        FormatDouble(stackalloc char[LongestNumber], value, appendColour).ToString();
+    public static string DoubleToFormattedString(double value, string appendColor) =>
+        FormatDouble(stackalloc char[LongestNumber], value, appendColor).ToString();
 
     /// <summary>Writes such a text without allocating, for texts that change in every frame.</summary>
     /// <param name="buffer">Has room for <see cref="LongestNumber"/> characters. The text is written here.</param>
-    public static ReadOnlySpan<char> FormatDouble(Span<char> buffer, double value, string appendColour)
+    public static ReadOnlySpan<char> FormatDouble(Span<char> buffer, double value, string appendColor)
     {
         int thousands = 0;
         double divisor = 1;
@@ -46,8 +46,8 @@ public static partial class GlobalDefines
         double scaled = value / divisor;
         string format = scaled < 10 ? "0.###" : scaled < 100 ? "0.##" : "0.#";
         scaled.TryFormat(buffer, out int length, format, CultureInfo.CurrentCulture);
-        appendColour.CopyTo(buffer[length..]);
-        length += appendColour.Length;
+        appendColor.CopyTo(buffer[length..]);
+        length += appendColor.Length;
         string unit = DoubleToStringValueAppends[thousands];
         unit.CopyTo(buffer[length..]);
         return buffer[..(length + unit.Length)];

@@ -70,8 +70,8 @@ public static partial class GlobalDefines
     /// <summary>Height of a line of developers' text over the game.</summary>
     public const int DebugTextHeight = 80;
 
-    public static readonly Color CoinsColour = Color.Hex(0xFFFA53);
-    public static readonly Color GemsColour = Color.Hex(0x7CFAB0);
+    public static readonly Color CoinsColor = Color.Hex(0xFFFA53);
+    public static readonly Color GemsColor = Color.Hex(0x7CFAB0);
     public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
     public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
 
@@ -82,7 +82,7 @@ public static partial class GlobalDefines
     public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Hue;
 
     /// <summary>Colours for developers, one for each <see cref="PathType"/>.</summary>
-    public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
+    public static readonly Color[] ColorsForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
 
     /// <summary>True if people race against each other over a network, and not only against computer pilots.</summary>
     public static bool ProjectHasMpSupport => false;

@@ -74,7 +74,7 @@ public sealed class LocalisationFacade : LocalisationNode
     }
 
     /// <summary>For developers: colours all texts of the table, so that others stand out.</summary>
-    public bool AreTextsColoured
+    public bool AreTextsColored
     {
         get;
         set
@@ -160,7 +160,7 @@ public sealed class LocalisationFacade : LocalisationNode
         string shown = AreKeysShown ? path : text;
         if (AreTextsDoubled)
             shown = $"{shown} {shown}";
-        return AreTextsColoured ? $"<color=#C90020>{shown}</color>" : shown;
+        return AreTextsColored ? $"<color=#C90020>{shown}</color>" : shown;
     }
 
     private void ApplyNewTexts()

@@ -13,12 +13,12 @@ internal static class AssetNumbers
         string text = format?.Invoke(number) ?? number.ToString(CultureInfo.InvariantCulture);
         if (!asDiff)
             return arrange(text);
-        var (sign, colour) = number switch
+        var (sign, color) = number switch
         {
             > 0 => ("+", "#FF0000"),
             < 0 => ("", "#FFFFFF"),
             _ => ("±", "#7F7F7F"),
         };
-        return $"<color={colour}>{arrange(sign + text)}</color>";
+        return $"<color={color}>{arrange(sign + text)}</color>";
     }
 }

@@ -50,9 +50,9 @@ internal static class BrainLines
         {
             if (!seen.Ship)
                 continue;
-            var colour = Seen.WithAlpha(Scalars.Clamp01(seen.Freshness));
-            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, colour, seen.Ship.Transform);
-            DebugDraw.DrawLine(seen.Ship.TargetPos, actor.TargetPos, colour);
+            var color = Seen.WithAlpha(Scalars.Clamp01(seen.Freshness));
+            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, color, seen.Ship.Transform);
+            DebugDraw.DrawLine(seen.Ship.TargetPos, actor.TargetPos, color);
         }
     }
 }

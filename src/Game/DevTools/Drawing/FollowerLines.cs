@@ -15,7 +15,7 @@ internal sealed class FollowerLines
 
     private readonly List<(string Text, Vector3 Place, double Until)> _news = [];
 
-    public static Color ColourOf(ActorLogicBase actor) => actor.Allegiance == Allegiance.Player ? Color.Hex(0x02DFF9) : Color.Hex(0xFF6AA8);
+    public static Color ColorOf(ActorLogicBase actor) => actor.Allegiance == Allegiance.Player ? Color.Hex(0x02DFF9) : Color.Hex(0xFF6AA8);
 
     public void Begin()
     {
@@ -36,8 +36,8 @@ internal sealed class FollowerLines
         foreach (var follower in ActorDataSpliner.ListSpliners)
             if (follower.IsActorAlive && follower.Object.IsActiveInHierarchy && Vector3.Distance(follower.Position, camera) < reach)
             {
-                DebugDraw.DrawLine(follower.Position, follower.PosLookAhead, ColourOf(follower));
-                DebugDraw.DrawStar(follower.PosLookAhead, innerRadius: 0.4f, outerRadius: 2, ColourOf(follower));
+                DebugDraw.DrawLine(follower.Position, follower.PosLookAhead, ColorOf(follower));
+                DebugDraw.DrawStar(follower.PosLookAhead, innerRadius: 0.4f, outerRadius: 2, ColorOf(follower));
             }
         _news.RemoveAll(static news => news.Until < Clock.UnscaledTime);
         foreach (var (text, place, _) in _news)

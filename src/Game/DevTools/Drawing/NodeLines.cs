@@ -21,10 +21,10 @@ public static class NodeLines
         {
             if (Vector3.Distance(node.Position, camera.Transform.Position) > Reach)
                 continue;
-            var colour = node.IsTaken ? Taken : Free;
-            DebugDraw.DrawStar(node.Position, Size / 5, Size, colour);
+            var color = node.IsTaken ? Taken : Free;
+            DebugDraw.DrawStar(node.Position, Size / 5, Size, color);
             if (node.ShouldStopAtNode)
-                DebugDraw.DrawText(node.Position, $"{node.StopTimeMin:0} to {node.StopTimeMax:0} s", colour);
+                DebugDraw.DrawText(node.Position, $"{node.StopTimeMin:0} to {node.StopTimeMax:0} s", color);
             foreach (var link in node.Links)
             {
                 var way = link.To.Position - node.Position;

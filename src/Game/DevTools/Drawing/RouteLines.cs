@@ -12,17 +12,17 @@ public sealed class RouteLines : Component
 {
     private const float HeightOfShips = 3;
 
-    public Color ColourRoute = new(0, 0, 1);
-    public Color ColourStartPos = new(0, 0.6f, 0.2f);
-    public Color ColourFinishPos = new(1, 0.6f, 0);
+    public Color ColorRoute = new(0, 0, 1);
+    public Color ColorStartPos = new(0, 0.6f, 0.2f);
+    public Color ColorFinishPos = new(1, 0.6f, 0);
 
     protected override void OnLateUpdate()
     {
         if (Get<TrackPath>().OrNone() is not { WayPoints: [var start, .., var finish] } route)
             return;
-        TrackLines.DrawEdges(route, ColourRoute);
-        TrackLines.Mark(start, "Start", ColourStartPos);
-        TrackLines.Mark(finish, "Finish", ColourFinishPos);
+        TrackLines.DrawEdges(route, ColorRoute);
+        TrackLines.Mark(start, "Start", ColorStartPos);
+        TrackLines.Mark(finish, "Finish", ColorFinishPos);
         if (!DebugDraw.IsOn || World.FindFirst<ActorVisualShip>() is not { Hull: { } ship })
             return;
         foreach (var end in (ReadOnlySpan<WayPoint>)[start, finish])

@@ -21,7 +21,7 @@ internal static class ShipLines
 
     public static void Draw(ActorLogicShip ship)
     {
-        var color = FollowerLines.ColourOf(ship);
+        var color = FollowerLines.ColorOf(ship);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         if (ship.ActorVisual.OrNone() is { } seen)
             DebugDraw.DrawLine(ship.Position, ship.Position + seen.DirMove * (seen.Speed / 10), Color.White.WithAlpha(0.5f));

@@ -51,9 +51,9 @@ internal static partial class TrackLines
     private static void Describe(TrackPath path, int index, Camera camera)
     {
         var point = path.WayPoints[index];
-        var colour = ColorOf(path.Type);
+        var color = ColorOf(path.Type);
         DrawSection(path, point.CameraTrackSectionId);
-        DrawBlock(path, index, colour.WithAlpha(SectionAlpha));
+        DrawBlock(path, index, color.WithAlpha(SectionAlpha));
         float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
         string[] lines =
         [
@@ -67,7 +67,7 @@ internal static partial class TrackLines
         float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
         for (int i = 0; i < lines.Length; i++)
             if (lines[i].Length > 0)
-                DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), colour);
+                DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), color);
     }
 
     /// <summary>Draws a line to the middle of the bend, and tells how fast wheels could drive there.</summary>

@@ -64,25 +64,25 @@ internal static partial class TrackLines
 
     public static void DrawEdges(TrackPath path) => DrawEdges(path, ColorOf(path.Type));
 
-    public static void DrawEdges(TrackPath path, Color colour)
+    public static void DrawEdges(TrackPath path, Color color)
     {
         for (int i = path.IsLoop ? 0 : 1; i < path.WayPoints.Count; i++)
         {
             var (from, to) = (path.WayPoints[(i + path.IndexWpMax) % path.WayPoints.Count], path.WayPoints[i]);
-            DebugDraw.DrawLine(Above(from.PosEdgeLeft), Above(to.PosEdgeLeft), colour);
-            DebugDraw.DrawLine(Above(from.PosEdgeRight), Above(to.PosEdgeRight), colour);
+            DebugDraw.DrawLine(Above(from.PosEdgeLeft), Above(to.PosEdgeLeft), color);
+            DebugDraw.DrawLine(Above(from.PosEdgeRight), Above(to.PosEdgeRight), color);
         }
     }
 
     /// <summary>Shows which way a path leads, where its up is, and where the racing lines pass.</summary>
     public static void DrawDirections(TrackPath path)
     {
-        var colour = ColorOf(path.Type);
+        var color = ColorOf(path.Type);
         for (int i = 0; i < path.WayPoints.Count; i += WaypointsBetweenNumbers)
         {
             var point = path.WayPoints[i];
-            DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, colour);
-            DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), colour);
+            DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, color);
+            DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), color);
             if (!path.IsBoundingPath)
                 continue;
             foreach (var line in (ReadOnlySpan<PathType>)[PathType.RacingLineOptimal, PathType.RacingLineLeft, PathType.RacingLineRight])
@@ -90,14 +90,14 @@ internal static partial class TrackLines
         }
     }
 
-    public static void Mark(WayPoint point, string text, Color colour) => DebugDraw.DrawText(Above(point.Position), text, colour);
+    public static void Mark(WayPoint point, string text, Color color) => DebugDraw.DrawText(Above(point.Position), text, color);
 
     private static Vector3 Above(Vector3 place) => place + Vector3.UnitY * HeightOfWays;
 
     private static void Draw(TrackPath path, Camera camera)
     {
         int count = path.WayPoints.Count;
-        var colour = ColorOf(path.Type);
+        var color = ColorOf(path.Type);
         for (int i = 0; i < count; i++)
         {
             var point = path.WayPoints[i];
@@ -106,20 +106,20 @@ internal static partial class TrackLines
                 continue;
             if (i + 1 < count || path.IsLoop)
             {
-                DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, colour);
-                DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), colour.WithAlpha(0.3f));
+                DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, color);
+                DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), color.WithAlpha(0.3f));
                 foreach (var line in RacingLines.Of(path))
                     DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, ColorOf(line.Type));
             }
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(SectionAlpha));
-            foreach (var (flag, flagColour) in TrackFlagSection.Flag2Color)
+            foreach (var (flag, flagColor) in TrackFlagSection.Flag2Color)
                 if (point.Has(flag))
-                    DebugDraw.DrawLine(point.PosEdgeRight, point.PosEdgeRight + point.UpNormal * FlagHeight, flagColour);
+                    DebugDraw.DrawLine(point.PosEdgeRight, point.PosEdgeRight + point.UpNormal * FlagHeight, flagColor);
             if (i % WaypointsBetweenNumbers != 0)
                 continue;
-            DebugDraw.DrawArrow(point.Position, Rotations.Look(point.DirForward, point.UpNormal), ArrowSize, colour);
+            DebugDraw.DrawArrow(point.Position, Rotations.Look(point.DirForward, point.UpNormal), ArrowSize, color);
             if (distance < ReachOfNumbers)
-                DebugDraw.DrawText(point.Position, $"{i}", colour);
+                DebugDraw.DrawText(point.Position, $"{i}", color);
         }
         if (Pointer.IsHeld && FindPressed(path, camera) is { } pressed)
             Describe(path, pressed, camera);
@@ -139,7 +139,7 @@ internal static partial class TrackLines
     /// Draws a block as long as the way to the next waypoint, and as wide as the road. Its ends are open, because they would hide each
     /// other along the road.
     /// </summary>
-    private static void DrawBlock(TrackPath path, int index, Color colour)
+    private static void DrawBlock(TrackPath path, int index, Color color)
     {
         if (index >= path.MaxPos)
             return;
@@ -151,12 +151,12 @@ internal static partial class TrackLines
         DrawFace(1, -1, 1, 1);
 
         void DrawFace(int x, int y, int otherX, int otherY) =>
-            DebugDraw.DrawQuad(Corner(x, y, 0), Corner(x, y, length), Corner(otherX, otherY, length), Corner(otherX, otherY, 0), colour);
+            DebugDraw.DrawQuad(Corner(x, y, 0), Corner(x, y, length), Corner(otherX, otherY, length), Corner(otherX, otherY, 0), color);
 
         Vector3 Corner(int x, int y, float z) => place.ToWorldPoint(new Vector3(x * point.Width / 2, y * BlockHeight / 2, z));
     }
 
-    private static Color ColorOf(PathType type) => GlobalDefines.ColoursForPathType[(int)type];
+    private static Color ColorOf(PathType type) => GlobalDefines.ColorsForPathType[(int)type];
 
     private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? Color.White : GlobalDefines.TrackSectionIdToColor(section);
 }

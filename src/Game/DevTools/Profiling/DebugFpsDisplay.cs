@@ -54,7 +54,7 @@ public sealed class DebugFpsDisplay : Component
             _frameRateTracker.Reset();
         }
         if (_frameRateTracker.Update())
-            Text.Text = $"<color={Settings.Colour}>{CurrentFpsString}</color>";
+            Text.Text = $"<color={Settings.Color}>{CurrentFpsString}</color>";
         Text.Object.SetActive(!Profiler.IsOn);
         var place = new Vector2((int)TextPosition % 3, 2 - (int)TextPosition / 3) / 2;
         Text.Rect.SetAnchors(place, place);

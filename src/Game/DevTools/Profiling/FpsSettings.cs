@@ -19,7 +19,7 @@ public sealed class FpsSettings
 
     /// <summary>As in a text's tag: a name or #RRGGBB.</summary>
     [Expose]
-    public string Colour = "white";
+    public string Color = "white";
 
     // Shares of the window, from the chosen place on.
     [Expose]

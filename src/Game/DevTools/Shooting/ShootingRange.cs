@@ -195,7 +195,7 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
         ship.BrainShip!.Allegiance = side;
         if (side == Allegiance.Player)
             PlayersPaint.AddTo(ship);
-        ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
+        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
 
     private SimpleTransform PlaceAt(float distance, TrackPath? road = null)

@@ -35,7 +35,7 @@ public static partial class BuildInfo
 
     public static int Height => GetSize("HEIGHT", Screen.Height);
 
-    public static string Colour => GetVar("COLOR", "#000");
+    public static string Color => GetVar("COLOR", "#000");
 
     public static string BundleId => GetVar("BUNDLE_ID", "");
 

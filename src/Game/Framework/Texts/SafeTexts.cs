@@ -10,7 +10,7 @@ public static partial class SafeTexts
     public static string MakeSafeIdStr(string unsafeIdStr) => UnsafeCharacter().Replace(unsafeIdStr, "_");
 
     /// <summary>Such as "#FF8000".</summary>
-    public static string ToRGBHash(this Color colour) => $"#{(int)(colour.R * 255):X2}{(int)(colour.G * 255):X2}{(int)(colour.B * 255):X2}";
+    public static string ToRGBHash(this Color color) => $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}";
 
     [GeneratedRegex("[^a-zA-Z0-9_]")]
     private static partial Regex UnsafeCharacter();

@@ -28,13 +28,13 @@ public sealed class MiniMap : Graphic
     private const float SecondsOfNews = 6;
     private const float NewsPerSecond = 2;
 
-    public Color TrafficColour = Color.White;
-    public Color GoldenColour = Color.White;
+    public Color TrafficColor = Color.White;
+    public Color GoldenColor = Color.White;
 
     /// <summary>Shows and hides the map with its ground.</summary>
     public FadeGroup Group = null!;
 
-    private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
+    private readonly List<(Vector2 Place, Color Color, float Radius)> _dots = [];
 
     /// <summary>When each ship was first seen, by the id of its actor.</summary>
     private readonly Dictionary<int, double> _firstSeen = [];
@@ -53,8 +53,8 @@ public sealed class MiniMap : Graphic
             Dot(place, SideRoadWidth / 2, new BoxPaint(Color, Color, SideRoadWidth / 2));
         foreach (var place in _lapPoints)
             Dot(place, RoadWidth / 2, new BoxPaint(Color, Color, RoadWidth / 2));
-        foreach (var (place, colour, radius) in _dots)
-            Dot(place, radius, new BoxPaint(colour, colour, radius, Border: 2, Color.White));
+        foreach (var (place, color, radius) in _dots)
+            Dot(place, radius, new BoxPaint(color, color, radius, Border: 2, Color.White));
 
         void Dot(Vector2 place, float radius, in BoxPaint paint) =>
             painter.Box(new Rect(place.X - radius, place.Y - radius, radius * 2, radius * 2), paint);
@@ -105,11 +105,11 @@ public sealed class MiniMap : Graphic
             if (!ship.IsActorAlive)
                 continue;
             var place = OnMap(FromAbove(ship.Position));
-            var (colour, radius) =
-                ship.ShipData is { } data ? (data.Colour.WithHueTurned(ControllerShipCustomisation.GetShipHue0to1(data.ItemId)), DotRadius * (1 + NewsOf(ship)))
-                : ship.Allegiance == Allegiance.Neutral ? (GoldenColour, OtherDotRadius)
-                : (TrafficColour, OtherDotRadius);
-            _dots.Add((place, colour, radius));
+            var (color, radius) =
+                ship.ShipData is { } data ? (data.Color.WithHueTurned(ControllerShipCustomisation.GetShipHue0to1(data.ItemId)), DotRadius * (1 + NewsOf(ship)))
+                : ship.Allegiance == Allegiance.Neutral ? (GoldenColor, OtherDotRadius)
+                : (TrafficColor, OtherDotRadius);
+            _dots.Add((place, color, radius));
         }
         Set(ref _look, _look + 1);
     }

@@ -175,7 +175,7 @@ public sealed class QteButton : Component
         // The button follows its ship over all of the track.
         ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
         Gauge.SetTime(0);
-        Gauge.SetFrameColour(isGreat: false);
+        Gauge.SetFrameColor(isGreat: false);
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
         BtnFire.Object.SetActive(true);
         Face.SetActive(true);
@@ -191,7 +191,7 @@ public sealed class QteButton : Component
     {
         float duration = GameData.Instance.QteDuration;
         Gauge.SetTime(_stateTime / duration);
-        Gauge.SetFrameColour(CurrentAccuracy > Accuracy.Ok);
+        Gauge.SetFrameColor(CurrentAccuracy > Accuracy.Ok);
         if (CurrentAccuracy > _lastAccuracy)
             HapticManager.DoHaptic(HapticType.LightImpact);
         _lastAccuracy = CurrentAccuracy;

@@ -26,7 +26,7 @@ public sealed class QteGauge : Component
 
     /// <summary>The visible part of the marker, which has another colour meanwhile.</summary>
     public Graphic Pointer = null!;
-    public Color PointerColourGreat;
+    public Color PointerColorGreat;
 
     /// <param name="duration">Time for the whole path, in the same seconds as the parts.</param>
     public void SetSweetSpots(Range great, Range perfect, float duration)
@@ -44,10 +44,10 @@ public sealed class QteGauge : Component
     }
 
     /// <param name="isGreat">Whether a shot at this moment is worth more.</param>
-    public void SetFrameColour(bool isGreat)
+    public void SetFrameColor(bool isGreat)
     {
         Light.SetActiveIfChanged(isGreat);
-        Pointer.Color = isGreat ? PointerColourGreat : Color.White;
+        Pointer.Color = isGreat ? PointerColorGreat : Color.White;
     }
 
     private static void SetPart(Ring ring, Range part, float duration) =>

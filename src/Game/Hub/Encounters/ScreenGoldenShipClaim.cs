@@ -101,7 +101,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
-            : prize.Type == RewardType.CREDITS ? GlobalDefines.DoubleToFormattedString(prize.Amount, GlobalDefines.CoinsColourString)
+            : prize.Type == RewardType.CREDITS ? GlobalDefines.DoubleToFormattedString(prize.Amount, GlobalDefines.CoinsColorString)
             : $"x{prize.Amount}";
         TxtKind.Object.SetActive(prize.Type == RewardType.WEAPON);
         if (prize.Type == RewardType.WEAPON)

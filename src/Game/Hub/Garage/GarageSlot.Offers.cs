@@ -114,9 +114,9 @@ public sealed partial class GarageSlot
     {
         bool isInGems = BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
         bool isAffordable = BtnBuyButton.IsInteractable = price.IsAffordable;
-        var colour = isInGems ? GlobalDefines.GemsColour : GlobalDefines.CoinsColour;
-        TxtBuy.Color = isAffordable ? colour : Color.White;
-        BuyGlow.Color = colour;
+        var color = isInGems ? GlobalDefines.GemsColor : GlobalDefines.CoinsColor;
+        TxtBuy.Color = isAffordable ? color : Color.White;
+        BuyGlow.Color = color;
         BuyGlow.Object.SetActive(isAffordable);
         double cost = IsPresent ? 0 : price.Amount;
         if (_shownCost == cost)

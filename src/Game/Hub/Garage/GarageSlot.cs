@@ -30,7 +30,7 @@ public sealed partial class GarageSlot : Component
 {
     private const string LockedName = "?????";
 
-    private static readonly PanelColours _lockedColours = new(Color.Hex(0x38325B), Color.Hex(0x827BAD), Color.Hex(0x262140), Color.Hex(0x524B7C));
+    private static readonly PanelColors _lockedColors = new(Color.Hex(0x38325B), Color.Hex(0x827BAD), Color.Hex(0x262140), Color.Hex(0x524B7C));
 
     public Shape Stage = null!;
     public Image ImgShip = null!;
@@ -62,7 +62,7 @@ public sealed partial class GarageSlot : Component
     public SceneObject TransTechLimitReached = null!;
     public Label TxtTechLimit = null!;
 
-    public Color ColourSilhouette;
+    public Color ColorSilhouette;
 
     private PurchasableState _state;
 
@@ -136,8 +136,8 @@ public sealed partial class GarageSlot : Component
         ImgShip.Sprite = ImgShipShadow.Sprite = Ship.ShipRender;
         ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(Ship.ItemId);
         ImgShip.IsSilhouette = !IsKnown;
-        ImgShip.Color = IsKnown ? Color.White : ColourSilhouette;
-        (IsKnown ? PanelColours.Of(Ship) : _lockedColours).Paint(Stage, ImgLevel);
+        ImgShip.Color = IsKnown ? Color.White : ColorSilhouette;
+        (IsKnown ? PanelColors.Of(Ship) : _lockedColors).Paint(Stage, ImgLevel);
     }
 
     /// <summary>Says so when the player's track can't build the ship although others can.</summary>

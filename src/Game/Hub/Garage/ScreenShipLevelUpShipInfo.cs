@@ -33,7 +33,7 @@ public sealed class ScreenShipLevelUpShipInfo : Component
         TxtClass.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
         TxtShipName.Text = ship.TeamAndModel;
         TxtShipLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
-        PanelColours.Of(ship).Paint(ImgPanel, ImgPanelLevel);
+        PanelColors.Of(ship).Paint(ImgPanel, ImgPanelLevel);
         ImgShipIcon.Sprite = ship.ShipRender;
         ImgShipIcon.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
         Earnings.ShowBefore(EarningsAt(_shipLevel - 1), FormatEarningsPerSec);

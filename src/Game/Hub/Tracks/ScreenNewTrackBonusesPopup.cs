@@ -46,7 +46,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
         _coins = NewTrackBonus.GetCoins(_track);
-        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(_coins, GlobalDefines.CoinsColourString);
+        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(_coins, GlobalDefines.CoinsColorString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
     }
 

@@ -24,7 +24,7 @@ public sealed class MergeSlotSimple : Component
 
     public void SetShip(Ship ship)
     {
-        PanelColours.Of(ship).Paint(ImgPanel, ImgLevel);
+        PanelColors.Of(ship).Paint(ImgPanel, ImgLevel);
         TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         ImgShip.Sprite = ImgShipShadow.Sprite = ship.IconSprite;
         ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);

@@ -33,14 +33,14 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public InterfaceRect Popup = null!;
 
     /// <summary>The stage on which the ship stands.</summary>
-    public ColouredShape Stage = null!;
+    public ColoredShape Stage = null!;
 
     /// <summary>Everything about the colour, at the foot of the popup.</summary>
     public InterfaceRect TransColor = null!;
 
     private int _shipLevel;
 
-    public static event Action<Ship>? ColourTouched;
+    public static event Action<Ship>? ColorTouched;
 
     public Ship? CurrentShipData { get; private set; }
 
@@ -52,7 +52,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     {
         (CurrentShipData, _shipLevel) = (shipData, shipLevel);
         ShipInfoHeader.SetShip(shipData);
-        Stage.SetColour(shipData.ColourPanelMain);
+        Stage.SetColor(shipData.ColorPanelMain);
         TxtDescription.Text = shipData.Description;
         ShipModelViewer.SetShip(shipData);
         ColorSlider.SetSilently(SavedHue);
@@ -64,7 +64,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 
     public void OnColorSliderChanged(float hue) => ShipModelViewer.Hue0to1 = hue;
 
-    public void OnSliderPress() => ColourTouched.Raise(CurrentShipData!);
+    public void OnSliderPress() => ColorTouched.Raise(CurrentShipData!);
 
     protected override void OnRegisterScreen()
     {

@@ -14,7 +14,7 @@ public sealed class ShipInfoHeader : Component
     public Label TxtTeam = null!;
     public Label TxtModel = null!;
     public Label TxtLevel = null!;
-    public ColouredShape ImgLevelBG = null!;
+    public ColoredShape ImgLevelBG = null!;
     public Label TxtClass = null!;
 
     /// <summary>The class in words, where there is room.</summary>
@@ -29,7 +29,7 @@ public sealed class ShipInfoHeader : Component
         TxtTeam.Text = ship.Team.ToStringPretty().ToUpperInvariant();
         TxtModel.Text = ship.DisplayName.ToUpperInvariant();
         TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
-        ImgLevelBG.SetColour(ship.ColourPanelMain);
+        ImgLevelBG.SetColor(ship.ColorPanelMain);
         int upgradeLevel = ControllerShipUpgrades.GetShipLevel(ship.ItemId);
         TxtClass.Text = ClassOf(ship, upgradeLevel);
         TxtClassInWords.OrNone()?.Text = string.Format(LocalisationFacade.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);

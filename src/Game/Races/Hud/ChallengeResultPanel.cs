@@ -35,7 +35,7 @@ public sealed class ChallengeResultPanel : Component
     public HudRacerInfo Player = null!;
     public HudRacerInfo Opponent = null!;
 
-    public DrawnElement[] InWinnersColour = [];
+    public DrawnElement[] InWinnersColor = [];
     public Label TxtPoints = null!;
     public DrawnElement StarBar = null!;
     public SceneObject TxtTapToContinue = null!;
@@ -72,7 +72,7 @@ public sealed class ChallengeResultPanel : Component
         _scoreBefore = _winner.Score;
         Object.SetActive(true);
         TxtTapToContinue.SetActive(false);
-        foreach (var part in InWinnersColour)
+        foreach (var part in InWinnersColor)
             part.Redraw();
         ShowPoints(0);
         Movement.RewindAndPlay();

@@ -18,8 +18,8 @@ public sealed class ShieldBar : Component
     private const float BlinkSeconds = 0.8f;
 
     public Graphic Bar = null!;
-    public Color UsualColour;
-    public Color LowColour;
+    public Color UsualColor;
+    public Color LowColor;
     public FadeGroup Fade = null!;
 
     private ActorLogicShip? _ship;
@@ -51,7 +51,7 @@ public sealed class ShieldBar : Component
     private void Show()
     {
         Bar.Rect.Size = Bar.Rect.Size with { X = _fullWidth * _share };
-        Bar.Color = _share < LowShare ? LowColour : UsualColour;
+        Bar.Color = _share < LowShare ? LowColor : UsualColor;
         bool isDark = _sinceLow < BlinkSeconds && _sinceLow * 2 / BlinkSeconds % 1 > Shares.Half;
         Bar.Alpha = isDark ? 0.2f : 1;
     }

@@ -20,8 +20,8 @@ public sealed class TargetMarker : Component
     public Graphic[] Corners = [];
     public FadeGroup Fade = null!;
     public SceneObject WordLocked = null!;
-    public Color AimingColour;
-    public Color LockedColour;
+    public Color AimingColor;
+    public Color LockedColor;
 
     private InterfaceRect Frame => this.Rect;
 
@@ -51,7 +51,7 @@ public sealed class TargetMarker : Component
         Frame.LocalPosition = new Vector3(local, 0);
         Frame.Size = new Vector2(Scalars.Lerp(SizeAtFirst, SizeWhenLocked, weapon.LockOnTimeNormalised));
         foreach (var corner in Corners)
-            corner.Color = weapon.IsLockedOn ? LockedColour : AimingColour;
+            corner.Color = weapon.IsLockedOn ? LockedColor : AimingColor;
         WordLocked.SetActiveIfChanged(weapon.IsLockedOn);
         return true;
     }

@@ -45,8 +45,8 @@ public abstract class WeaponControl : Component
     public Ring Progress = null!;
 
     /// <summary>Colours of the ring when a weapon begins to charge, and when it is charged.</summary>
-    public Color ColourUnCharged;
-    public Color ColourCharged;
+    public Color ColorUnCharged;
+    public Color ColorCharged;
 
     /// <summary>The face of the button, drawn for each phase.</summary>
     public DrawnElement Face = null!;
@@ -199,7 +199,7 @@ public abstract class WeaponControl : Component
         if (phase != Phase || target != TargetPlace)
             SwitchTo(phase, target);
         if (phase == WeaponPhase.Charging)
-            Progress.Color = Color.Lerp(ColourUnCharged, ColourCharged, status.Progress);
+            Progress.Color = Color.Lerp(ColorUnCharged, ColorCharged, status.Progress);
         if (isNowReady && MayFire)
             AnnounceReady();
     }

@@ -73,7 +73,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         double coins = Controller.OfflineEarnings * Controller.Multiplier;
         if (!andUpdateUI)
             return coins;
-        TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColourString);
+        TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColorString);
         TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
         TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
         return coins;

@@ -38,17 +38,17 @@ public abstract partial class ScreenBase
     }
 
     /// <summary>Blends from one colour to the next, and at last towards the first again, while the progress goes from 0 to 1.</summary>
-    public static Color GetColourFromArray(ReadOnlySpan<Color> colours, float decimalProgress)
+    public static Color GetColorFromArray(ReadOnlySpan<Color> colors, float decimalProgress)
     {
-        if (colours.Length < 2)
+        if (colors.Length < 2)
         {
             Log.Info("ScreenBase: Must have at least 2 colours in order to use 'getColourFromArray'!");
             return Color.White;
         }
         if (decimalProgress >= 1)
             return Color.White;
-        float place = Math.Max(0, decimalProgress) * colours.Length;
-        int index = Math.Min((int)place, colours.Length - 1);
-        return Color.Lerp(colours[index], colours[(index + 1) % colours.Length], place - index);
+        float place = Math.Max(0, decimalProgress) * colors.Length;
+        int index = Math.Min((int)place, colors.Length - 1);
+        return Color.Lerp(colors[index], colors[(index + 1) % colors.Length], place - index);
     }
 }

@@ -14,7 +14,7 @@ public sealed class TimeLeftText : Component
     public string Format = "{0}";
 
     /// <summary>Colour of the text in the last hour. Null: it doesn't change.</summary>
-    public Color? ColourOfLastHour;
+    public Color? ColorOfLastHour;
 
     /// <summary>Hidden while nothing lasts.</summary>
     public FadeGroup? Ground;
@@ -40,7 +40,7 @@ public sealed class TimeLeftText : Component
         if (Ground)
             Ground.Alpha = left > TimeSpan.Zero ? 1 : 0;
         label.Text = string.Format(Format, left.ToStringDHMS(includeZeros: true));
-        if (ColourOfLastHour is { } colour && left < TimeSpan.FromHours(1))
-            label.Color = colour;
+        if (ColorOfLastHour is { } color && left < TimeSpan.FromHours(1))
+            label.Color = color;
     }
 }

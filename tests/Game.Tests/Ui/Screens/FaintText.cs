@@ -18,15 +18,15 @@ internal static class FaintText
     {
         Rect[] areas = [.. inOrder.Select(static element => element.Rect.GetScreenArea())];
         for (int i = 0; i < inOrder.Count; i++)
-            if (inOrder[i] is Label { Text.Length: > 0 } label && HasOneColour(label) && IsInSight(label, areas[i].Centre))
+            if (inOrder[i] is Label { Text.Length: > 0 } label && HasOneColor(label) && IsInSight(label, areas[i].Centre))
             {
-                var colour = label.Style.Paint.Color * label.Color;
-                if (colour.A > Opaque && GroundBehind(i, inOrder, areas) is { } ground && Contrast(colour, ground) < LeastContrast)
+                var color = label.Style.Paint.Color * label.Color;
+                if (color.A > Opaque && GroundBehind(i, inOrder, areas) is { } ground && Contrast(color, ground) < LeastContrast)
                     yield return $"{label.Object.Path}: \"{label.Text}\" has nearly the colour of what is behind it";
             }
     }
 
-    private static bool HasOneColour(Label label) =>
+    private static bool HasOneColor(Label label) =>
         label.Style.Paint is { Shadow: 0, Outline: 0, Glow: 0, BottomColor: null } && !label.Text.Contains("<color", StringComparison.Ordinal);
 
     private static bool IsInSight(Label label, Vector2 middle)
@@ -50,9 +50,9 @@ internal static class FaintText
             if (inOrder[i] is not Shape shape)
                 return null;
             var box = (shape.IsOff ? shape.Style.WhenOff ?? shape.Style : shape.Style).Box;
-            var colour = Color.Lerp(box.Bottom, box.Top, (middle.Y - areas[i].Y) / areas[i].Height) * shape.Color;
-            if (colour.A > Invisible)
-                return colour.A > Opaque ? colour : null;
+            var color = Color.Lerp(box.Bottom, box.Top, (middle.Y - areas[i].Y) / areas[i].Height) * shape.Color;
+            if (color.A > Invisible)
+                return color.A > Opaque ? color : null;
         }
         return null;
     }
@@ -63,7 +63,7 @@ internal static class FaintText
         return (light + 0.05f) / (dark + 0.05f);
     }
 
-    private static float Luminance(Color colour) => 0.2126f * Linear(colour.R) + 0.7152f * Linear(colour.G) + 0.0722f * Linear(colour.B);
+    private static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
 
     private static float Linear(float channel) => MathF.Pow(channel, 2.2f);
 }

@@ -19,6 +19,6 @@ public sealed class FaintTextTests
         host.Frame();
         Assert.StartsWith("Canvas/Popup/White:", Assert.Single(FaintText.Find([.. popup.GetAllInChildren<Graphic>()])));
 
-        void Write(string name, Color colour) => popup.Label(name, Place.Fill(), "7", TextStyles.Number).Color = colour;
+        void Write(string name, Color color) => popup.Label(name, Place.Fill(), "7", TextStyles.Number).Color = color;
     }
 }

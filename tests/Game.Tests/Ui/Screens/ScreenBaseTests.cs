@@ -117,8 +117,8 @@ public sealed class ScreenBaseTests : IDisposable
     [InlineData(1, 1, 1, 1)]
     public void Colours_blend_into_each_other_and_back_to_the_first(float progress, float red, float green, float blue)
     {
-        var colour = ScreenBase.GetColourFromArray([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1)], progress);
-        Assert.Equal((red, green, blue), (MathF.Round(colour.R, 3), MathF.Round(colour.G, 3), MathF.Round(colour.B, 3)));
+        var color = ScreenBase.GetColorFromArray([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1)], progress);
+        Assert.Equal((red, green, blue), (MathF.Round(color.R, 3), MathF.Round(color.G, 3), MathF.Round(color.B, 3)));
     }
 
     [Theory]

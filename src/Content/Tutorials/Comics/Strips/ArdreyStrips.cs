@@ -55,7 +55,7 @@ internal static class ArdreyStrips
     public static void SignLanguage(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var signs = page.Row(560, ComicColours.Morning, ComicColours.Lamp);
+        var signs = page.Row(560, ComicColors.Morning, ComicColors.Lamp);
         signs[0].Figure(
             Place.At(-20, 150, 380, 412),
             Ysolt with { Turn = 0, Mood = Mood.Calm, Stance = new(ArmPose.OnHeart, ArmPose.Showing with { Shape = HandShape.Pointing }) },

@@ -108,8 +108,8 @@ internal static class BrolloStrips
         snow.Noise("Laugh", Place.At(420, 90, 120, 60), "HA HA", 38, Pal.Coin, 8);
         snow.Tell("COMICS.CUP08_RACE10.2");
 
-        var song = page.Panel(458, ComicColours.Lamp);
-        song.Rays(ComicColours.LampRays, new(0, 20));
+        var song = page.Panel(458, ComicColors.Lamp);
+        song.Rays(ComicColors.LampRays, new(0, 20));
         song.Drawing(
             "Book",
             Place.At(130, 80, 430, 310),

@@ -87,8 +87,8 @@ internal static class CulvardStrips
         reads.Noise("Mumble", Place.At(440, 220, 220, 60), "§ 49 … § 50 …", 28, Pal.Coin, -7);
         reads.Tell("COMICS.CUP09_RACE05.1");
 
-        var rule = page.Panel(638, ComicColours.Lamp);
-        rule.Rays(ComicColours.LampRays);
+        var rule = page.Panel(638, ComicColors.Lamp);
+        rule.Rays(ComicColors.LampRays);
         var sheet = rule.Decoration("Sheet", Place.At(110, 60, 464, 440), ShapeStyle.Gradient(Color.White, Pal.Paper2, 6, 5, Pal.Ink));
         sheet.Noise("Number", Place.At(40, 50, 200, 80), "§ 51", 64, Pal.Player, 0);
         sheet.Text("Rule", Place.At(44, 160, 380, 70), "COMICS.CUP09_RACE05.SAYS_2", ComicPanels.Print);
@@ -140,8 +140,8 @@ internal static class CulvardStrips
         hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOP", 54, Pal.Coin, 10);
         hat.Tell("COMICS.CUP09_RACE10.2", isBelow: true);
 
-        var toast = page.Panel(458, ComicColours.Lamp);
-        toast.Rays(ComicColours.LampRays, new(-80, -20));
+        var toast = page.Panel(458, ComicColors.Lamp);
+        toast.Rays(ComicColors.LampRays, new(-80, -20));
         toast.Scene(() =>
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(0, -0.9f, 0))
@@ -191,8 +191,8 @@ internal static class CulvardStrips
     private static Mesh Iron()
     {
         var builder = new MeshBuilder { Surface = Finish.Enamel };
-        builder.Box(new(0, 0.06f, 0), new(0.75f, 0.06f, 0.4f), ComicColours.Steel);
-        builder.Ball(new(-0.7f, 0.06f, 0), new(0.45f, 0.06f, 0.4f), ComicColours.Steel, 24);
+        builder.Box(new(0, 0.06f, 0), new(0.75f, 0.06f, 0.4f), ComicColors.Steel);
+        builder.Ball(new(-0.7f, 0.06f, 0), new(0.45f, 0.06f, 0.4f), ComicColors.Steel, 24);
         builder.Box(new(0.05f, 0.26f, 0), new(0.66f, 0.16f, 0.32f), Pal.Hot, 0.8f);
         builder.Limb(new(-0.4f, 0.66f, 0), new(0.55f, 0.72f, 0), 0.1f, 0.1f, Pal.Ink);
         builder.Limb(new(-0.4f, 0.4f, 0), new(-0.4f, 0.66f, 0), 0.08f, 0.1f, Pal.Ink);

@@ -114,7 +114,7 @@ internal static class DravikStrips
         ladle.Drawing("Pot", Place.At(400, 200, 240, 200), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.65f, 0), 3)).Simmer();
         ladle.Says("COMICS.CUP04_RACE10.SAYS_2", new(510, 100), new(290, 190), 24);
 
-        var midnight = page.Panel(458, ComicColours.Night);
+        var midnight = page.Panel(458, ComicColors.Night);
         midnight.Sky(Color.Hex(0x4A50B8), Color.Hex(0x7A7AD0));
         midnight.Scene(() =>
             new ComicScene()

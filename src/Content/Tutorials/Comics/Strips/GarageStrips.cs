@@ -17,7 +17,7 @@ internal static class GarageStrips
         var page = new ComicPage(paper);
         (Color Sky, Color Ground, Color Falls)[] seasons =
         [
-            (Color.Hex(0xBDEBFF), Color.Hex(0x8CD86C), ComicColours.Rose),
+            (Color.Hex(0xBDEBFF), Color.Hex(0x8CD86C), ComicColors.Rose),
             (Color.Hex(0xFFE08A), Color.Hex(0xC8D060), Pal.Coin),
             (Color.Hex(0xFFB27A), Color.Hex(0xC98A4A), Pal.Hot),
             (Color.Hex(0xA9C6E8), Color.Hex(0xF0F6FF), Color.White),
@@ -38,15 +38,15 @@ internal static class GarageStrips
         }
         panels[0].Caption(Place.At(10, 12, 145, 106), "COMICS.FTUE_02.1");
 
-        var light = page.Panel(390, ComicColours.Night);
-        light.Sky(ComicColours.Night, Color.Hex(0x7A7AD0));
+        var light = page.Panel(390, ComicColors.Night);
+        light.Sky(ComicColors.Night, Color.Hex(0x7A7AD0));
         light.Moon(560, 84);
         light.Scene(static () => GarageAtNight(isLit: false));
         light.Scene(static () => GarageAtNight(isLit: true), "Light").Flicker();
         light.Tell("COMICS.FTUE_02.2");
 
-        var cups = page.Panel(458, ComicColours.Lamp);
-        cups.Rays(ComicColours.LampRays, new(-100, 40));
+        var cups = page.Panel(458, ComicColors.Lamp);
+        cups.Rays(ComicColors.LampRays, new(-100, 40));
         cups.Scene(() =>
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(0, -0.9f, 0))
@@ -85,11 +85,11 @@ internal static class GarageStrips
         crack.Noise("Roar", Place.At(200, 130, 390, 130), "ROAAAR", 96, Pal.Coin, -6);
         crack.Tell("COMICS.RACE_HUB.1");
 
-        var stands = page.Panel(470, ComicColours.Air);
-        stands.Rays(ComicColours.AirRays, new(0, 60));
+        var stands = page.Panel(470, ComicColors.Air);
+        stands.Rays(ComicColors.AirRays, new(0, 60));
         stands.Scene(() =>
         {
-            var scene = new ComicScene().Hill(new(0, -1.3f, 8), new(60, 4, 14), ComicColours.Stone);
+            var scene = new ComicScene().Hill(new(0, -1.3f, 8), new(60, 4, 14), ComicColors.Stone);
             for (int i = 0; i < 5; i++)
                 scene.Thing(ThingModels.Stands(), new(i * 2.05f - 4.1f, 0.6f, 2.4f), size: 1.02f);
             ComicCharacter[] hungry = [ComicCharacter.NPC_04, ComicCharacter.NPC_01, ComicCharacter.NPC_02, ComicCharacter.NPC_09];

@@ -35,7 +35,7 @@ internal static class HeskelStrips
         back.Rays(Color.White, new(0, -120));
         back.Scene(() =>
             new ComicScene()
-                .Hill(new(0, 0, 8), new(60, 4, 14), ComicColours.Stone)
+                .Hill(new(0, 0, 8), new(60, 4, 14), ComicColors.Stone)
                 .Person(Heskel with { Turn = 0, Stance = Stance.Both(ArmPose.OnHip) }, new(0, 0, 0), new(0, 180, 0), 1.35f)
                 .Framed(new(0, 1.45f, 0), 4.2f)
         );
@@ -54,8 +54,8 @@ internal static class HeskelStrips
     public static void TheOldSpanner(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var once = page.Panel(620, ComicColours.Lamp);
-        once.Rays(ComicColours.LampRays, new(40, 60));
+        var once = page.Panel(620, ComicColors.Lamp);
+        once.Rays(ComicColors.LampRays, new(40, 60));
         var photo = once.Decoration("Photo", Place.At(50, 40, 420, 400), ShapeStyle.Gradient(Color.White, Pal.Paper2, 6, 5, Pal.Ink));
         photo.LocalRotation = Rotations.Euler(0, 0, 4);
         var view = photo.ComicPanel("View", Place.At(20, 20, 380, 310), Color.Hex(0xD8B98A));
@@ -80,7 +80,7 @@ internal static class HeskelStrips
         once.Says("COMICS.CUP12_RACE05.SAYS_1", new(230, 526), new(470, 470), 22);
 
         var hands = page.Panel(618, Pal.Player);
-        hands.SpeedLines(ComicColours.Sky, new(0, -30));
+        hands.SpeedLines(ComicColors.Sky, new(0, -30));
         hands.Scene(() =>
             new ComicScene()
                 .Person(
@@ -119,8 +119,8 @@ internal static class HeskelStrips
         smile.Figure(Place.At(-30, 30, 500, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
         smile.Says("COMICS.CUP12_RACE10.SAYS_2", new(510, 100), new(300, 180));
 
-        var evening = page.Panel(508, ComicColours.Lamp);
-        evening.Rays(ComicColours.LampRays, new(0, 80), 22);
+        var evening = page.Panel(508, ComicColors.Lamp);
+        evening.Rays(ComicColors.LampRays, new(0, 80), 22);
         evening.Scene(() =>
         {
             var scene = new ComicScene().Thing(ComicThings.Table(new(3.1f, 0.9f), Pal.Player), new(0, 0, 0));

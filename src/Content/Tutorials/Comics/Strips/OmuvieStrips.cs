@@ -99,11 +99,11 @@ internal static class OmuvieStrips
             claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Pal.Hot, i == 0 ? 8 : -8);
         }
 
-        var home = page.Panel(528, ComicColours.Morning);
-        home.Rays(ComicColours.MorningRays, new(-100, 60));
+        var home = page.Panel(528, ComicColors.Morning);
+        home.Rays(ComicColors.MorningRays, new(-100, 60));
         home.Scene(() =>
             new ComicScene()
-                .Hill(new(0, 0, 6), new(46, 5, 12), ComicColours.Grass)
+                .Hill(new(0, 0, 6), new(46, 5, 12), ComicColors.Grass)
                 .Thing(ComicModels.Garage(), new(-0.9f, 0, 1.2f), new(0, -14, 0), 0.95f)
                 .Thing(ComicThings.Piano(), new(-0.3f, 0, -0.9f), new(0, -62, 0), 1.15f)
                 .Person(Characters.Of(ComicCharacter.YSOLT_POSE_06), new(3.0f, 0, -0.6f), size: 1.1f)

@@ -44,15 +44,15 @@ internal static class PelkanStrips
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 5, 14), Red)
                 .YourShip(new(0.9f, 2.35f, 0.5f), new(0, 16, 24), 0.95f)
-                .Thing(ComicLands.Pile(ComicColours.Lamp), new(-1, 0, 1.3f), size: 1.1f)
-                .Thing(ComicModels.Block(new(0.12f, 0.6f, 0.12f), ComicColours.Lamp), new(-1, 1.05f, 1.3f))
+                .Thing(ComicLands.Pile(ComicColors.Lamp), new(-1, 0, 1.3f), size: 1.1f)
+                .Thing(ComicModels.Block(new(0.12f, 0.6f, 0.12f), ComicColors.Lamp), new(-1, 1.05f, 1.3f))
                 .Framed(new(0, 1.7f, 0), 5.4f)
         );
         engine.Noise("Trickle", Place.At(330, 380, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
         engine.Tell("COMICS.CUP05_RACE05.1");
 
-        var tea = page.Panel(638, ComicColours.Lamp);
-        tea.Rays(ComicColours.LampRays, new(-120, 100));
+        var tea = page.Panel(638, ComicColors.Lamp);
+        tea.Rays(ComicColors.LampRays, new(-120, 100));
         tea.Scene(() =>
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(-0.8f, -0.9f, 0))
@@ -105,11 +105,11 @@ internal static class PelkanStrips
         you.Hover();
         palm.Tell("COMICS.CUP05_RACE10.2");
 
-        var wall = page.Panel(438, ComicColours.Morning);
-        wall.Rays(ComicColours.MorningRays, new(-60, 60));
+        var wall = page.Panel(438, ComicColors.Morning);
+        wall.Rays(ComicColors.MorningRays, new(-60, 60));
         wall.Scene(() =>
             new ComicScene()
-                .Hill(new(0, 0, 6), new(46, 5, 12), ComicColours.Grass)
+                .Hill(new(0, 0, 6), new(46, 5, 12), ComicColors.Grass)
                 .Thing(ComicModels.Block(new(3.4f, 1.7f, 0.1f), Color.Hex(0xF6F8FC)), new(-0.4f, 1.7f, 0.8f))
                 .Thing(ComicModels.Block(new(3.6f, 0.16f, 0.4f), Pal.Hot), new(-0.4f, 3.5f, 0.8f))
                 .HoleOf(Pelkan with { Stance = new(ArmPose.OnHip, ArmPose.Waving) }, new(-1.3f, 0, 0.3f), new(0, 180, 0), 1.5f)

@@ -17,8 +17,8 @@ internal static class PlintoStrips
     public static void TheSpoon(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var smoke = page.Panel(330, ComicColours.Air);
-        smoke.Sky(ComicColours.Air, Color.Hex(0x6A9AD8));
+        var smoke = page.Panel(330, ComicColors.Air);
+        smoke.Sky(ComicColors.Air, Color.Hex(0x6A9AD8));
         smoke.Scene(() =>
         {
             var scene = AtTheBeach();
@@ -30,8 +30,8 @@ internal static class PlintoStrips
         });
         smoke.Tell("COMICS.CUP11_RACE01.1");
 
-        var tower = page.Panel(430, ComicColours.Air);
-        tower.Rays(ComicColours.AirRays, new(-60, 60));
+        var tower = page.Panel(430, ComicColors.Air);
+        tower.Rays(ComicColors.AirRays, new(-60, 60));
         tower.Scene(() =>
             AtTheBeach()
                 .Thing(ComicLands.LighthouseBase(), new(-2.2f, 0, 1.5f), size: 0.95f)
@@ -66,7 +66,7 @@ internal static class PlintoStrips
     public static void KeepIt(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var wheel = page.Panel(520, ComicColours.Air);
+        var wheel = page.Panel(520, ComicColors.Air);
         wheel.Streaks(Color.White);
         wheel.Scene(() =>
             AtTheBeach()
@@ -95,8 +95,8 @@ internal static class PlintoStrips
     public static void InThatOrder(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var order = page.Panel(360, ComicColours.Sea);
-        order.Streaks(ComicColours.Streaks);
+        var order = page.Panel(360, ComicColors.Sea);
+        order.Streaks(ComicColors.Streaks);
         order.Drawing("You", Place.At(340, 120, 410, 160), () => new ComicScene().YourShip(default, new(0, 24, 4), 0.72f, fire: 5).Framed(default, 2.3f))
             .Fly();
         order.Drawing(
@@ -125,7 +125,7 @@ internal static class PlintoStrips
         walks.Rays(Color.Hex(0x6AA2F6), new(-40, 40));
         walks.Scene(() =>
             new ComicScene()
-                .Hill(new(0, 0, 8), new(60, 4, 14), ComicColours.Stone)
+                .Hill(new(0, 0, 8), new(60, 4, 14), ComicColors.Stone)
                 .Thing(ComicLands.FinishPost(), new(-0.9f, 0, 1.2f), size: 1.05f)
                 .Person(
                     Plinto with { Turn = 20, Mood = Mood.Delighted, Stance = new(ArmPose.Raised, ArmPose.Raised) { Legs = LegPose.Running } },
@@ -137,8 +137,8 @@ internal static class PlintoStrips
         );
         walks.Says("COMICS.CUP11_RACE10.SAYS_2", new(530, 150), new(330, 170));
 
-        var toaster = page.Panel(448, ComicColours.Lamp);
-        toaster.Rays(ComicColours.LampRays, new(-80, -60));
+        var toaster = page.Panel(448, ComicColors.Lamp);
+        toaster.Rays(ComicColors.LampRays, new(-80, -60));
         toaster.Scene(() =>
             new ComicScene()
                 .Thing(ComicModels.Block(new(8, 0.3f, 3), Color.Hex(0xF6F8FC)), new(0, 4.1f, 0))
@@ -153,5 +153,5 @@ internal static class PlintoStrips
         toaster.Tell("COMICS.CUP11_RACE10.3", isBelow: true);
     }
 
-    private static ComicScene AtTheBeach() => new ComicScene().Hill(new(0, -0.7f, 30), new(90, 3, 40), ComicColours.Sea).Hill(new(0, 0, 5), new(40, 4, 9), Beach);
+    private static ComicScene AtTheBeach() => new ComicScene().Hill(new(0, -0.7f, 30), new(90, 3, 40), ComicColors.Sea).Hill(new(0, 0, 5), new(40, 4, 9), Beach);
 }

@@ -15,12 +15,12 @@ internal static class QuobrinStrips
     public static void QuickFish(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var fans = page.Panel(590, ComicColours.Air);
-        fans.Rays(ComicColours.AirRays, new(0, 60));
+        var fans = page.Panel(590, ComicColors.Air);
+        fans.Rays(ComicColors.AirRays, new(0, 60));
         fans.Scene(() =>
             new ComicScene()
-                .Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColours.Sea)
-                .Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColours.Planks), new(0, -0.4f, 1))
+                .Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea)
+                .Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1))
                 .Person(Characters.Of(ComicCharacter.NPC_02) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Laughing }, new(-1.5f, 0, 0))
                 .Person(Characters.Of(ComicCharacter.NPC_08) with { Stance = Stance.Both(ArmPose.Raised), Mood = Mood.Delighted }, new(1.5f, 0, 0))
                 .Thing(ComicModels.Block(new(1.65f, 0.95f, 0.05f), Color.White), new(0, 2.75f, 0.1f), new(0, 0, -3))
@@ -31,8 +31,8 @@ internal static class QuobrinStrips
         fans.Noise("Cheer too", Place.At(490, 180, 180, 70), "HEY!", 52, Pal.Coin, -10);
         fans.Tell("COMICS.CUP01_RACE05.1");
 
-        var race = page.Panel(648, ComicColours.Sea);
-        race.Streaks(ComicColours.Streaks);
+        var race = page.Panel(648, ComicColors.Sea);
+        race.Streaks(ComicColors.Streaks);
         race.Drawing("Boat", Place.At(-102, 150, 600, 300), () =>
             new ComicScene()
                 .Thing(ComicLands.Gondola(), default, size: 1.1f)
@@ -67,8 +67,8 @@ internal static class QuobrinStrips
         );
         line.Tell("COMICS.CUP01_RACE10.1");
 
-        var asking = page.Panel(410, ComicColours.Rose);
-        asking.Rays(ComicColours.RoseRays, new(-150, -40));
+        var asking = page.Panel(410, ComicColors.Rose);
+        asking.Rays(ComicColors.RoseRays, new(-150, -40));
         asking.Figure(
             Place.At(-10, 40, 430, 372),
             Quobrin with { Mood = Mood.Worried, Holds = InHand.Pen, Lean = 6, Gaze = new(0.5f, 0), Stance = new(ArmPose.OnHeart, ArmPose.Offering) },
@@ -77,8 +77,8 @@ internal static class QuobrinStrips
         );
         asking.Says("COMICS.CUP01_RACE10.SAYS_2", new(500, 110), new(270, 150));
 
-        var mirror = page.Panel(478, ComicColours.Lamp);
-        mirror.Rays(ComicColours.LampRays, new(-190, 30));
+        var mirror = page.Panel(478, ComicColors.Lamp);
+        mirror.Rays(ComicColors.LampRays, new(-190, 30));
         var frame = mirror.Decoration("Mirror", Place.At(36, 30, 230, 290), ShapeStyle.Gradient(Pal.Coin, Pal.Amber, 120, 6, Pal.Ink));
         frame.Decoration("Glass", Place.Fill(20), ShapeStyle.Gradient(Color.White, Color.Hex(0xBFE9FF), 100, 4, Pal.Ink));
         frame.Drawing("Reflection", Place.At(42, 94, 150, 140), Kettle).GetClear();

@@ -78,11 +78,11 @@ internal static class SefnaStrips
         var voice = page.Panel(370, Pal.Ink);
         voice.Says("COMICS.CUP07_RACE10.SAYS_2", new(470, 200), new(600, 330), 18);
 
-        var scarf = page.Panel(508, ComicColours.Morning);
-        scarf.Rays(ComicColours.MorningRays, new(-60, 60));
+        var scarf = page.Panel(508, ComicColors.Morning);
+        scarf.Rays(ComicColors.MorningRays, new(-60, 60));
         scarf.Scene(() =>
         {
-            var scene = new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), ComicColours.Grass).Thing(ComicModels.Garage(), new(-0.4f, 0, 1), new(0, -14, 0));
+            var scene = new ComicScene().Hill(new(0, 0, 6), new(46, 5, 12), ComicColors.Grass).Thing(ComicModels.Garage(), new(-0.4f, 0, 1), new(0, -14, 0));
             for (int i = 0; i < 22; i++)
                 scene.Thing(
                     ComicModels.Block(new(0.135f, 0.3f, 0.14f), i % 2 == 0 ? Wool : Color.White),

@@ -84,8 +84,8 @@ internal static class TeskovStrips
         );
         second.Says("COMICS.CUP02_RACE10.SAYS_2", new(500, 60), new(505, 160), 21);
 
-        var tea = page.Panel(478, ComicColours.Lamp);
-        tea.Rays(ComicColours.LampRays, new(-150, 60));
+        var tea = page.Panel(478, ComicColors.Lamp);
+        tea.Rays(ComicColors.LampRays, new(-150, 60));
         tea.Drawing("Clock", Place.At(40, 30, 260, 260), () => new ComicScene().Thing(ComicThings.Clock(), default).Framed(default, 2.3f, 0.2f));
         var minute = tea.Element("Minute hand", Place.At(100, 90, 140, 140));
         minute.Decoration("Hand", Place.At(66, 6, 9, 68), ShapeStyle.Plain(Pal.Ink, 4));

@@ -19,22 +19,22 @@ internal static class WonceStrips
     public static void ShallWe(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var fish = page.Panel(330, ComicColours.Air);
-        fish.Rays(ComicColours.AirRays, new(0, -80));
+        var fish = page.Panel(330, ComicColors.Air);
+        fish.Rays(ComicColors.AirRays, new(0, -80));
         fish.Scene(() =>
         {
-            var scene = new ComicScene().Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColours.Sea).Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColours.Planks), new(0, -0.4f, 1));
+            var scene = new ComicScene().Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea).Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1));
             for (int i = 0; i < 7; i++)
                 scene.Thing(ComicModels.Fish(Pal.Rarity[i % 5].Lighter(0.2f)), new(i * 1.25f - 3.75f, 0.72f, -0.2f), new(0, i < 4 ? 0 : 180, 78), 0.75f);
             return scene.Framed(new(0, 1.0f, 0), 3.6f);
         });
         fish.Tell("COMICS.CUP06_RACE01.1");
 
-        var dance = page.Panel(440, ComicColours.Air);
-        dance.Sky(ComicColours.Air, Color.Hex(0x5A9AD8));
+        var dance = page.Panel(440, ComicColors.Air);
+        dance.Sky(ComicColors.Air, Color.Hex(0x5A9AD8));
         dance.Scene(() =>
             new ComicScene()
-                .Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColours.Planks), new(0, -0.4f, 1))
+                .Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1))
                 .Person(
                     Wonce with
                     {
@@ -74,7 +74,7 @@ internal static class WonceStrips
     public static void TheRhythm(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var steps = page.Panel(590, ComicColours.Stone);
+        var steps = page.Panel(590, ComicColors.Stone);
         steps.Scene(() =>
             new ComicScene()
                 .Thing(ComicModels.Block(new(0.12f, 0.02f, 30), Color.White), new(-3.1f, 0, 10))
@@ -110,8 +110,8 @@ internal static class WonceStrips
     public static void Tango(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var follows = page.Panel(360, ComicColours.Sea);
-        follows.Streaks(ComicColours.Streaks);
+        var follows = page.Panel(360, ComicColors.Sea);
+        follows.Streaks(ComicColors.Streaks);
         follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.65f, fire: 3).Framed(new(-0.5f, 0, 0), 2.2f))
             .Fly();
         var dancer = follows.LivingShip("Wonce", Place.At(20, 130, 300, 220), ComicStrips.ShipOf(ComicCharacter.WONCE), 0.85f, new());
@@ -120,8 +120,8 @@ internal static class WonceStrips
         follows.Noise("Turn", Place.At(60, 100, 200, 60), "WHEEE", 44, Pal.Coin, 12);
         follows.Tell("COMICS.CUP06_RACE10.1");
 
-        var back = page.Panel(400, ComicColours.Rose);
-        back.Rays(ComicColours.RoseRays, new(-130, 20));
+        var back = page.Panel(400, ComicColors.Rose);
+        back.Rays(ComicColors.RoseRays, new(-130, 20));
         back.Scene(() =>
         {
             var scene = new ComicScene().YourShip(new(-1.6f, 0, 0), new(-12, -84, 0), 1.2f);
@@ -132,8 +132,8 @@ internal static class WonceStrips
         back.Figure(Place.At(420, 150, 270, 252), Wonce with { Mood = Mood.Delighted, Turn = -20, Stance = Stance.Both(ArmPose.OnHeart) }, -0.7f, 4.3f);
         back.Says("COMICS.CUP06_RACE10.SAYS_2", new(510, 72), new(540, 190), 22);
 
-        var tango = page.Panel(468, ComicColours.Lamp);
-        tango.Rays(ComicColours.LampRays, new(0, 40));
+        var tango = page.Panel(468, ComicColors.Lamp);
+        tango.Rays(ComicColors.LampRays, new(0, 40));
         tango.Scene(() =>
             new ComicScene()
                 .Hill(new(0, 0, 8), new(60, 4, 14), Color.Hex(0xC99A6A))

@@ -5,9 +5,9 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Merge.Ships;
 
 /// <summary>The colours of a ship's card and of the badge with its level.</summary>
-public readonly record struct PanelColours(Color Main, Color Edge, Color LevelMain, Color LevelEdge)
+public readonly record struct PanelColors(Color Main, Color Edge, Color LevelMain, Color LevelEdge)
 {
-    public static PanelColours Of(Ship ship) => new(ship.ColourPanelMain, ship.ColourPanelEdge, ship.ColourPanelLevelMain, ship.ColourPanelLevelEdge);
+    public static PanelColors Of(Ship ship) => new(ship.ColorPanelMain, ship.ColorPanelEdge, ship.ColorPanelLevelMain, ship.ColorPanelLevelEdge);
 
     public void Paint(Shape panel, Shape level)
     {

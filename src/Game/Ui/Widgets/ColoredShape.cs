@@ -5,17 +5,17 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>A shape in a colour that only the game knows, such as a ship's. The layout draws it.</summary>
-public sealed class ColouredShape : Component
+public sealed class ColoredShape : Component
 {
-    public Func<Color, ShapeStyle> Look = static colour => ShapeStyle.Plain(colour);
+    public Func<Color, ShapeStyle> Look = static color => ShapeStyle.Plain(color);
 
-    private Color? _colour;
+    private Color? _color;
 
-    public void SetColour(Color colour)
+    public void SetColor(Color color)
     {
-        if (_colour == colour)
+        if (_color == color)
             return;
-        _colour = colour;
-        Get<Shape>()!.Style = Look(colour);
+        _color = color;
+        Get<Shape>()!.Style = Look(color);
     }
 }

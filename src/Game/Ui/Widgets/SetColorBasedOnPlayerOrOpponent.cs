@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Gives its graphic the colour of one of the two racers.</summary>
-public sealed class SetColourBasedOnPlayerOrOpponent : Component
+public sealed class SetColorBasedOnPlayerOrOpponent : Component
 {
     public bool IsPlayer;
 

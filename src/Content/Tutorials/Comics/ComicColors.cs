@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Content.Tutorials.Comics;
 
 /// <summary>Colours that several strips have in common. Rays are for the light on the colour of the same name.</summary>
-internal static class ComicColours
+internal static class ComicColors
 {
     public static readonly Color Lamp = Color.Hex(0xFFD98A);
     public static readonly Color LampRays = Color.Hex(0xFFE9B8);
