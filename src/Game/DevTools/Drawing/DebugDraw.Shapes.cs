@@ -37,6 +37,7 @@ public static partial class DebugDraw
     {
         var place = space ? space.LocalToWorld : Matrix4x4.Identity;
         place.Translation = centre;
+        // Each tip is linked with the four corners of its side. The bits of the line's number tell on which side of each axis the corner is.
         for (int axis = 0; axis < 3; axis++)
             for (int line = 0; line < 8; line++)
             {

@@ -91,6 +91,8 @@ internal static class ConfigAudience
     /// <summary>The folders from that of the version down to that of the segment.</summary>
     public static string[] SegmentFolders => SegmentId != DefaultSegment ? ["segments", SegmentId] : [];
 
+    private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
     public static void ChooseVersion(JsonObject list)
     {
         if (EntriesOf(list, "Version", "version data", "versions array", hasNumbers: true) is not { } entries)
@@ -115,6 +117,13 @@ internal static class ConfigAudience
         _areSegmentsUsed = areUsed;
         _segment = _keptSegment.Value;
         Segment = Segments.Contains(_segment) ? _segment : Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
+    }
+
+    /// <summary>The files for everybody are used, and the next start chooses anew.</summary>
+    public static void ForgetChoice()
+    {
+        VersionId = NoVersion;
+        Segment = "";
     }
 
     /// <summary>The entries of one of the server's lists that have an id. The log tells what is wrong with the others.</summary>
@@ -153,8 +162,6 @@ internal static class ConfigAudience
     /// <summary>True if this build of the game may use the files. A minimum that can't be read is ignored.</summary>
     public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null) =>
         HasVersionFor(files, gameVersion) && files.ReadInt("DesktopMinBuild", -1) <= BuildNumber;
-
-    private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     /// <summary>False, with lines in the log, if the entry is for new players alone and for others, too.</summary>
     private static bool HasClearOptions(JsonNode entry, string kind, string name)
@@ -210,13 +217,6 @@ internal static class ConfigAudience
             return segments.GetRandom() is { } any ? IdOf(any) : "";
         double left = SharedRandom.Range(0, (float)likely.Sum(ChanceOf));
         return IdOf(Array.Find(likely, segment => (left -= ChanceOf(segment)) <= 0) ?? likely[^1]);
-    }
-
-    /// <summary>The files for everybody are used, and the next start chooses anew.</summary>
-    public static void ForgetChoice()
-    {
-        VersionId = NoVersion;
-        Segment = "";
     }
 
     private static void Forget()

@@ -24,6 +24,7 @@ namespace Quennarvolt.Game.Services.Configuration;
 public sealed class RemoteConfigFacade : InitialisationObject
 {
     public const string StaticConfigAsset = "StaticConfig";
+    public const string LiveStream = "LIVE";
 
     private const string LogTag = "[RemoteConfigFacade] ";
 
@@ -43,7 +44,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static readonly Saved<bool> _areTextsWanted = Saved.Bool("RCM_URT", true, ofDevice: true);
     private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
 
-    public const string LiveStream = "LIVE";
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 

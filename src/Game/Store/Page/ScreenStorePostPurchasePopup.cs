@@ -22,7 +22,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
     /// <summary>How many icons of money are heard when they land: the fanfare plays at the same time.</summary>
     private const int IconsHeard = 5;
 
-    /// <summary>So many icons fly for coins that are worth some minutes, also when the player earns next to nothing.</summary>
+    /// <summary>At least so many icons fly for coins that are worth some minutes of earnings, even if the player earns next to nothing.</summary>
     private const double FewestIconsOfEarnings = 20;
 
     public DrawnElement Content = null!;
