@@ -6,8 +6,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>
-/// Postpones actions. None runs once the component that asked for it is destroyed, so what must survive a change of scenes asks on
-/// <see cref="CoroutineManager"/>. Those that don't count game time also need the component's object to be active, from the call on.
+/// Postpones actions. An action is dropped when the component that has asked for it is destroyed, so whatever must survive a change of
+/// scenes is asked for on <see cref="CoroutineManager"/>. All methods but those that count game time also need the component's object to
+/// be active, from the call on.
 /// </summary>
 public static class DelayExtensions
 {

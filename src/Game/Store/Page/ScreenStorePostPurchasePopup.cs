@@ -70,7 +70,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
 
     private void Celebrate(InterfaceRect from, Action? onBought)
     {
-        // Pressed once too often, the confirm key would buy the same again.
+        // Otherwise the confirm key, pressed once too often, would buy the same again.
         Focus.Current = null;
         var delivery = StoreItems.Latest!;
         if (from)
