@@ -44,7 +44,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static readonly Saved<bool> _areTextsWanted = Saved.Bool("RCM_URT", true, ofDevice: true);
     private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
 
-
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
     private static string _configVersion = "";
