@@ -14,8 +14,10 @@ namespace Quennarvolt.Game.Weapons.Laser;
 /// <summary>A beam from the sky. It follows a ship for a second, then destroys it, and time nearly stands still for a moment.</summary>
 public sealed class OrbitalLaser : Component
 {
+    /// <summary>Seconds for which the beam follows the ship before it hits.</summary>
     public const float HitTime = 1;
 
+    /// <summary>Seconds after which the shot is over, and the ship's object can be removed.</summary>
     private const float DestroyObjectTime = 1.5f;
 
     /// <summary>Length of the slow motion, in real seconds.</summary>
