@@ -17,7 +17,10 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.06f;
 
-    /// <summary>Distance that the rival gets back for flying in reach. A player who hits nothing has given it away.</summary>
+    /// <summary>
+    /// Distance by which the rival may finish ahead of its earned place, to make up for the hits that it takes while it flies in reach. A
+    /// player who never hits it loses by as much.
+    /// </summary>
     private const float WayKept = 177;
 
     /// <summary>The greatest lead of a rival, so that a player who led for most of the way can still see it.</summary>
@@ -52,7 +55,10 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private static readonly (float Least, float Most) BeforePlayer = (30, 70);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
 
-    /// <summary>Distance that the rival has won by its change of pace. A player with a cloak can't fire, and so gives nothing away.</summary>
+    /// <summary>
+    /// Distance that the rival has won by its change of pace, less what it is due for hits. A player with a cloak can't hit it, so nothing is
+    /// due.
+    /// </summary>
     private float _wayWon = player.Weapon is WeaponCloak ? 0 : -WayKept;
 
     private float _pace = 1;
