@@ -45,7 +45,9 @@ public sealed class MiniMap : Graphic
     private Vector2 _size;
     private Vector2 _middle;
     private float _scale;
-    private int _look;
+
+    /// <summary>Counts how often the dots were placed. The interface is only drawn again when a value of a graphic has changed.</summary>
+    private int _placings;
 
     protected override void Paint(Painter painter)
     {
@@ -111,7 +113,7 @@ public sealed class MiniMap : Graphic
                 : (TrafficColor, OtherDotRadius);
             _dots.Add((place, color, radius));
         }
-        Set(ref _look, _look + 1);
+        Set(ref _placings, _placings + 1);
     }
 
     /// <summary>Pulses between 0 and 1 while the ship is new, so that the player who has merged or bought it finds it.</summary>
