@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Comics;
 
 /// <summary>
-/// Moves a part of a comic strip, or of any screen, by the screen's clock. A part that comes in and leaves has an element for
-/// each of both. If it also hovers, the element for that is on an object below.
+/// Moves a part of a comic strip, or of any screen, by the screen's clock. A part that comes in and leaves has one
+/// element for each way. If it also hovers, the element for that is on an object below.
 /// </summary>
 public sealed class ComicElement : Component
 {

@@ -229,7 +229,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue, _doShowTapText);
     }
 
-    /// <summary>Moves the speaker to where there is room. Who has made room for a spotlight stays there when it goes out.</summary>
+    /// <summary>Moves the speaker to where there is room. One who has made room for a spotlight stays there when that goes out.</summary>
     private void StandWhereThereIsRoom()
     {
         bool isLit = ScreenLayerSpotlight.IsOn;

@@ -18,8 +18,11 @@ internal static class Surrounding
         element.LocalPosition = new Vector3(area.Centre, 0);
     }
 
-    /// <summary>The part of a frame's area that lies in the window, with a little room for its sides.</summary>
-    public static Rect InWindowOf(this Rect area, InterfaceRect page) => area.CutTo(page.WindowArea().GrownBy(-EdgeMargin));
+    /// <summary>The part of the window in which a frame can lie, in the coordinates of an element.</summary>
+    public static Rect RoomForFrames(this InterfaceRect page) => page.WindowArea().GrownBy(-EdgeMargin);
+
+    /// <summary>Cuts the area of a frame to where all of its sides can be seen.</summary>
+    public static Rect InWindowOf(this Rect area, InterfaceRect page) => area.CutTo(page.RoomForFrames());
 
     /// <summary>Where the words of a label can be seen, in the coordinates of an element.</summary>
     public static Rect WordsOn(this Label label, InterfaceRect page)
