@@ -148,6 +148,7 @@ public sealed partial class MergeGrid
             if (content.Ship is not { } ship)
                 continue;
             canAllFly &= ship.IsPrefabReady && ship.Prefab;
+            // Asking whether a model is ready has it loaded.
             _ = GameData.Instance.GetShipData(ship.Merge(ship))?.IsPrefabReady;
         }
         return canAllFly;
