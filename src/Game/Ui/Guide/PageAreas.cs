@@ -6,7 +6,8 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-internal static class Surrounding
+/// <summary>Measures elements, words and the window on a page: in the coordinates of another element.</summary>
+internal static class PageAreas
 {
     /// <summary>How far a frame keeps from the edges of the window, so that all of its sides can be seen.</summary>
     private const float EdgeMargin = 6;
@@ -35,7 +36,7 @@ internal static class Surrounding
     /// <summary>The area of an element in the coordinates of another one.</summary>
     public static Rect AreaOn(this InterfaceRect element, InterfaceRect page) => page.AreaOf(element.GetScreenArea());
 
-    /// <summary>The same for an element that may still arrive: where it will rest. Before it is shown, it is there already.</summary>
+    /// <summary>The area that an element will have when it has come to rest.</summary>
     public static Rect RestingAreaOn(this InterfaceRect element, InterfaceRect page)
     {
         if (!element.Object.IsActiveInHierarchy || element.GetInParents<IArrival>() is not { IsArriving: true } arrival)
