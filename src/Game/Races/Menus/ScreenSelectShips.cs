@@ -20,9 +20,7 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
-    private const float WidthOfPeep = 44;
     private const float SecondsToType = 0.2f;
-    private const float LeastShareOfToken = 0.8f;
 
     private static readonly PhaseTexts[] TextsByPhase =
     [
@@ -251,37 +249,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));
             OfferWhenFree(() => FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
-    }
-
-    /// <summary>Places the tokens in so many rows.</summary>
-    public void ArrangeTokens(int rows)
-    {
-        Tokens.Lanes = rows;
-        FillTokens();
-    }
-
-    /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
-    private void FillTokens()
-    {
-        float usual = Tokens.ListElementUIPrefab!.Rect.Width;
-        int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
-        float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
-        float fitting = room / columns - Tokens.ListElementSpacing;
-        Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
-        Tokens.FullReset();
-    }
-
-    /// <summary>
-    /// Scrolls to the first ship that can be chosen. In a single row below three rounds, the barred one before it only peeps in.
-    /// </summary>
-    private void ShowFirstTokens()
-    {
-        Tokens.ScrollRect.HorizontalPosition = 0;
-        if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
-            return;
-        var row = Tokens.ScrollRect.Content!;
-        float away = Tokens.GetElementPosition(TokensBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
-        row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
     /// <summary>Moves the keys' focus to what the player needs next, as soon as nothing is pressed and no popup is open.</summary>
