@@ -121,7 +121,8 @@ public sealed partial class ChallengeBehaviour
     }
 
     /// <summary>
-    /// Lets the winner's points grow until the other ship comes in. If it does so within this frame, no point is taken back.
+    /// Lets the winner's points grow until the other ship comes in. They are only counted up to the last frame: it may come in within this
+    /// one, and no point is ever taken back.
     /// </summary>
     private void CountWinnersPoints()
     {

@@ -68,7 +68,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// of the player's.
     /// </summary>
     public float PatienceOfRival =>
-        player.Weapon is WeaponBase and not WeaponCloak && rival.Weapon is { } theirs && player.Weapon.FireRangeMax > 0 != theirs.FireRangeMax > 0
+        player.Weapon is WeaponBase ours and not WeaponCloak && rival.Weapon is WeaponBase theirs && ours.FiresAhead != theirs.FiresAhead
             ? PatienceOfTarget
             : 0;
 
@@ -103,7 +103,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         float earned = MathF.Min(lead - _wayWon, FarthestAhead);
         if (player.Weapon is not WeaponBase weapon)
             return earned;
-        var (least, most) = weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer;
+        var (least, most) = weapon.FiresAhead ? BeforePlayer : BehindPlayer;
         float wayLeft = rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
         float gain = wayLeft * GainOnWay;
         return Scalars.Clamp(Scalars.Clamp(lead, least, most), earned - gain, earned + gain);

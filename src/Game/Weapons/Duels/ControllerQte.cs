@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons.Duels;
 
 /// <summary>
-/// A duel on the merge track. Two ships take their distance from each other unnoticed, and the player is warned. When
+/// A duel on the merge track. Two ships get into position unnoticed, and the player is warned. When
 /// <see cref="LetFire"/> begins the fight, the track slows down and the player fires the one shot. It is a spectacle that hurts nobody.
 /// </summary>
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
@@ -55,7 +55,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool IsActive => _state != State.Idle;
 
-    /// <summary>Whether the ships have taken their distance, so that the fight can begin.</summary>
+    /// <summary>Whether the ships are at the right distance from each other, so that the fight can begin.</summary>
     public bool IsInPosition =>
         _state == State.MoveIntoPosition
         && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
@@ -73,7 +73,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>Whether the last duel has ended before its ships had met.</summary>
     public bool HasEndedApart { get; private set; }
 
-    /// <summary>Whether something covers the track. A duel that has just been asked for waits for its end.</summary>
+    /// <summary>Whether something covers the track. Until that has gone, a duel that has just been asked for waits.</summary>
     public bool IsTrackCovered { get; set; }
 
     /// <summary>Whether the player's moment waits, such as while it is being explained.</summary>

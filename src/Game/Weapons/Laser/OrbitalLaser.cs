@@ -34,7 +34,7 @@ public sealed class OrbitalLaser : Component
     /// <summary>Seconds since the last shot; null before the first one, and after one that missed.</summary>
     public float? ShotTime { get; private set; }
 
-    /// <summary>A shot that is held only follows its target. Afterwards it begins anew. Once it has hit, it can't be held.</summary>
+    /// <summary>Whether the beam goes on following its target without a hit. When that ends, the shot begins anew. Once it has hit, it can't be held.</summary>
     public bool IsHeld
     {
         get;
