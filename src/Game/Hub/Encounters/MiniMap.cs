@@ -71,11 +71,12 @@ public sealed class MiniMap : Graphic
         if (!isShown)
             return;
         if (TrackManager.Road.OrNone() is { } lap && (lap != _lap || Rect.Size != _size))
-            Draw(lap);
+            PlotRoads(lap);
         PlaceDots();
     }
 
-    private void Draw(TrackPath lap)
+    /// <summary>Finds the points of all roads, so that the whole track fits into the map.</summary>
+    private void PlotRoads(TrackPath lap)
     {
         (_lap, _size) = (lap, Rect.Size);
         _firstSeen.Clear();
