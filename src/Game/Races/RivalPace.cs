@@ -19,7 +19,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     /// <summary>
     /// Distance by which the rival may finish ahead of its earned place, to make up for the hits that it takes while it flies in reach. A
-    /// player who never hits it loses by as much.
+    /// player who never hits it is that much farther behind in the end.
     /// </summary>
     private const float WayKept = 177;
 
