@@ -23,7 +23,6 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStart = 7.5f;
     private const float AngleTurnSpeedReductionStop = 80;
 
-    private readonly IFlyingShip? _ship = owner as IFlyingShip;
     private readonly Transform _transform = owner.Transform;
     private readonly List<SpeedModifier> _mods = [];
 
@@ -180,7 +179,7 @@ public sealed class SpeedManager(IFlyer owner)
 
     /// <summary>Finds the speed for a level road.</summary>
     private float FindDesiredSpeed(TrackDataCollector? track) =>
-        _ship is not { } ship ? _speedMax
+        owner is not IFlyingShip ship ? _speedMax
         : track?.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock) == true ? SpeedMagLock
         : Scalars.Lerp(_speedMin, _speedMax, SpeedKeptInTurn(ship));
 
