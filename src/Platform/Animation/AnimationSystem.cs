@@ -18,6 +18,7 @@ public abstract class Animator : Component
     internal abstract void Advance(float seconds);
 }
 
+/// <summary>Has all animators that are switched on pose their objects.</summary>
 internal sealed class AnimationSystem : WorldSystem
 {
     private static readonly List<Animator> Running = [];

@@ -19,6 +19,8 @@ public sealed class StateAnimator : Animator
     /// No condition holds that didn't in the last frame, so that only a transition that waits for the end of the state can start.
     /// </summary>
     private bool _isAtRest;
+
+    /// <summary>A transition starts when the current state has played through.</summary>
     private bool _endsByItself;
 
     /// <summary>Raised with the name of the state that was left, when the transition to the next one is over.</summary>
