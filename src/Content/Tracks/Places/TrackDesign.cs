@@ -63,7 +63,12 @@ public sealed record TrackDesign(TrackId Id, Color Accent, Atmosphere Air)
     /// <summary>The one thing that everybody remembers, in view of the start.</summary>
     public Action<Scenery> Landmark { get; init; } = _ => { };
 
-    internal static Vector3 Light(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
+    /// <summary>Light of a colour that is written as 0xRRGGBB.</summary>
+    internal static Vector3 Light(uint rgb)
+    {
+        var color = Color.Hex(rgb);
+        return new Vector3(color.R, color.G, color.B);
+    }
 }
 
 /// <summary>Something that stands around in a place. Where it has no room, the next kind of the place takes over.</summary>
