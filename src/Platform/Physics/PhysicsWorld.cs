@@ -5,8 +5,8 @@ namespace Quennarvolt.Platform.Physics;
 /// <summary>All colliders, and the rays that hit them.</summary>
 public static class PhysicsWorld
 {
-    /// <summary>In no particular order: the touch tests sort them.</summary>
-    internal static List<Collider> Colliders { get; } = [];
+    /// <summary>In no particular order: <see cref="TouchSystem"/> sorts them.</summary>
+    internal static readonly List<Collider> Colliders = [];
 
     /// <summary>Finds all hits, in no particular order. The caller's list is cleared first.</summary>
     public static void RayCastAll(Ray ray, float maxDistance, uint layerMask, List<RayHit> hits)

@@ -41,6 +41,7 @@ public sealed record Fidelity(
     {
         Name = "Medium",
         Resolution = 0.75f,
+        HasSpeedBlur = false,
         DrawDistance = 1800,
         Detail = 0.7f,
         HasSharpTextures = false,

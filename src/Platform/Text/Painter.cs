@@ -107,16 +107,17 @@ public sealed partial class Painter
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
     {
+        var corner = new PaintVertex
+        {
+            Fill = Pack(color),
+            // The whole triangle lies deep inside a box, far from its edges.
+            Shape = new Vector4(1000, 1000, 0, 0),
+            Kind = new Vector4(PaintKind.Box, 0, 0, 0),
+        };
         var vertices = _list.Append(3);
-        for (int i = 0; i < 3; i++)
-            vertices[i] = new PaintVertex
-            {
-                Position = Vector2.Transform(i == 0 ? a : i == 1 ? b : c, Place),
-                Fill = Pack(color),
-                // The whole triangle lies deep inside a box, far from its edges.
-                Shape = new Vector4(1000, 1000, 0, 0),
-                Kind = new Vector4(PaintKind.Box, 0, 0, 0),
-            };
+        vertices[0] = corner with { Position = Vector2.Transform(a, Place) };
+        vertices[1] = corner with { Position = Vector2.Transform(b, Place) };
+        vertices[2] = corner with { Position = Vector2.Transform(c, Place) };
     }
 
     /// <summary>A picture, stretched over the area.</summary>
