@@ -23,9 +23,6 @@ public static class RaceStructures
     /// <summary>Height of a pillar where a stand hangs over another part of the road.</summary>
     private const float StumpHeight = 5;
 
-    /// <summary>A part of a stand: its number in the stand, and where it begins on the lap.</summary>
-    private readonly record struct Bay(int Side, int Number, float Distance);
-
     internal static void AddToScene(TrackDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
     {
         var material = new Material("race") { Texture = TeamBoards.Texture };
@@ -47,7 +44,7 @@ public static class RaceStructures
             from bay in Enumerable.Range(0, BaysBeforeFinish + BaysBehindFinish)
             let distance = route.Finish + (bay - BaysBeforeFinish) * Stand.BayLength
             where HasRoom(line, distance, side, obstacles)
-            select new Bay(side, bay, distance);
+            select (Side: side, Number: bay, Distance: distance);
         var frame = new RoadFrame(line);
         var sides = bays.GroupBy(static bay => bay.Side).ToArray();
         var stands = new IEnumerable<ModelPart>[sides.Length];
@@ -55,7 +52,7 @@ public static class RaceStructures
         foreach (var part in stands.SelectMany(static parts => parts))
             part.AddTo(parent);
 
-        void AddBays(Stand stand, MeshBuilder builder, IEnumerable<Bay> bays)
+        void AddBays(Stand stand, MeshBuilder builder, IEnumerable<(int Side, int Number, float Distance)> bays)
         {
             foreach (var (side, number, distance) in bays)
                 stand.AddBay(builder, line, distance, side, number, top => top.Y - (frame.CrossesBelow(top) ? StumpHeight : PillarHeight));

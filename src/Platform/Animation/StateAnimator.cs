@@ -16,7 +16,7 @@ public sealed class StateAnimator : Animator
     private bool _isParameterNew;
 
     /// <summary>
-    /// No condition holds that didn't in the last frame, so that only a transition that waits for the end of the state can start.
+    /// No parameter has changed since all transitions were looked at, so that only one that waits for the end of the state can start.
     /// </summary>
     private bool _isAtRest;
 

@@ -13,8 +13,8 @@ public sealed class SceneObject : PlatformObject
     public const string CopySuffix = "(Clone)";
 
     /// <summary>
-    /// Objects that were switched on or off and whose components are still to be told. What a callback switches comes behind
-    /// the others, and leaves before it returns.
+    /// Objects that were switched on or off and whose components are still to be told. If a callback switches further objects, they are
+    /// added at the end, told, and gone again when it returns.
     /// </summary>
     [NeedsNoReset]
     private static readonly List<SceneObject> Switched = [];

@@ -1,8 +1,8 @@
 namespace Quennarvolt.Platform.Text;
 
 /// <summary>
-/// Chooses where the lines of a paragraph end: all are of a length if they can, for a last word alone would catch the eye, and
-/// they end rather with a sentence than with the first word of the next, and rarely within a word.
+/// Chooses where the lines of a paragraph end. They get similar lengths, since a single word in the last line would catch the eye. Where it
+/// can, a line ends together with a sentence, and it rarely ends at a hyphen.
 /// </summary>
 internal sealed class EvenLines
 {
