@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Actors;
@@ -16,8 +17,6 @@ namespace Quennarvolt.Content.Races;
 /// <summary>A race of two ships over a stretch of a track or its whole lap. The race begins when both racers are named.</summary>
 public static class RoundScene
 {
-    private const float HeightAboveRoad = 3;
-
     public static void RegisterAll()
     {
         foreach (var track in TrackDesigns.All)
@@ -55,7 +54,7 @@ public static class RoundScene
         Transform Place(string name, float side, float ahead)
         {
             var place = new SceneObject(name, grid.Transform).Transform;
-            place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
+            place.LocalPosition = new Vector3(side, ShipTemplates.HeightAboveTrack, ahead);
             return place;
         }
     }
