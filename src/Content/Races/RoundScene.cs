@@ -9,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -59,6 +60,17 @@ public static class RoundScene
         }
     }
 
+    /// <summary>Adds the starting grid or the finish line of a race.</summary>
+    /// <param name="distance">Its place along the lap.</param>
+    public static T AddLine<T>(this ChallengeBehaviour race, string name, TrackPath road, TrackLine line, float distance)
+        where T : RaceLine, new()
+    {
+        var placed = new SceneObject(name, race.Transform);
+        var raceLine = placed.Add<T>();
+        placed.PlaceOnTrack(road, line, distance);
+        return raceLine;
+    }
+
     /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
     private static ChallengeBehaviour AddRound()
     {
@@ -103,9 +115,9 @@ public static class RoundScene
         new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = AddRound();
-        race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
+        race.StartingGrid = race.AddLine<StartingGrid>("Starting grid", road, line, route.Start);
         SetPlaces(race.StartingGrid, route.LeftPlaceAhead);
-        race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
+        race.FinishLine = race.AddLine<FinishLine>("Finish line", road, line, route.Finish);
         race.Object.CloseRoads(road, route.LeftOut);
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
@@ -115,15 +127,6 @@ public static class RoundScene
             var cups = GameData.Instance.ChampionshipData;
             race.Object.Add<Exhibition>().Cup = cups.GetFirstCupOnTrack(design.Id) ?? cups.Cups[0];
             race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
-        }
-
-        T LineAt<T>(string name, float distance)
-            where T : RaceLine, new()
-        {
-            var placed = new SceneObject(name, race.Transform);
-            var raceLine = placed.Add<T>();
-            placed.PlaceOnTrack(road, line, distance);
-            return raceLine;
         }
     }
 }
