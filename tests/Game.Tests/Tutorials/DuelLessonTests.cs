@@ -36,6 +36,18 @@ public sealed class DuelLessonTests : TaughtGame
     }
 
     [Fact]
+    public void Until_the_first_duel_is_announced_the_player_goes_on()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => ControllerQte.Instance is { IsActive: true });
+        int bought = 0;
+        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        Host.Tap("Quick buy");
+        Assert.Equal((1, false), (bought, ControllerQte.Instance!.IsAnnounced));
+        Learn(LessonId.Duel);
+    }
+
+    [Fact]
     public void The_first_duel_leaves_a_golden_ship_to_the_player()
     {
         BeginWith(LessonId.Duel);
