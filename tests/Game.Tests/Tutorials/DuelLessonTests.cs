@@ -36,15 +36,15 @@ public sealed class DuelLessonTests : TaughtGame
     }
 
     [Fact]
-    public void Until_the_first_duel_is_announced_the_player_goes_on()
+    public void While_the_first_duels_ships_approach_each_other_a_warning_tells_why_nothing_can_be_pressed()
     {
         BeginWith(LessonId.Duel);
         PlayUntil(static () => ControllerQte.Instance is { IsActive: true });
-        int bought = 0;
-        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
-        Host.Tap("Quick buy");
-        Assert.Equal((1, false), (bought, ControllerQte.Instance!.IsAnnounced));
-        Learn(LessonId.Duel);
+        while (!ControllerQte.Instance!.IsAnnounced)
+        {
+            Assert.Equal((true, true), (UIInputBlocker.IsInputBlocked, ScreenMainUI.Instance!.DuelWarning.IsShown));
+            Host.Advance(0.5);
+        }
     }
 
     [Fact]
