@@ -342,7 +342,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         /// <summary>Finds the place between the edges that is nearest to the actor.</summary>
         public void PlaceOnWidthLine(Vector3 actor)
         {
-            PropPosOnWpLine = TrackWidth == 0 ? Shares.Half : Scalars.Clamp01(Vector3.Dot(actor - PosEdgeLeft, DirRight) / TrackWidth);
+            PropPosOnWpLine = TrackWidth == 0 ? Shares.Half : Scalars.Clamp01(Lines.ShareNearest(PosEdgeLeft, PosEdgeRight, actor));
             PosOnWidthLine = Vector3.Lerp(PosEdgeLeft, PosEdgeRight, PropPosOnWpLine);
         }
     }

@@ -130,7 +130,7 @@ public abstract class TrackPathBase : Component
             return MinPos;
         if (units == PositionUnits.Normalized)
             pos *= length;
-        return MinPos + LookUp(_distanceToPos!, StandardizePathDistance(pos) / _distanceStepSize);
+        return MinPos + LookUp(_distanceToPos!, StandardizePathDistance(pos) / _distanceStepSize, MaxPos - MinPos);
     }
 
     public float FromPathNativeUnits(float pos, PositionUnits units)
@@ -140,7 +140,7 @@ public abstract class TrackPathBase : Component
         float length = PathLength;
         if (length < ShortestLength)
             return 0;
-        float distance = LookUp(_posToDistance!, StandardizePos(pos) / _posStepSize);
+        float distance = LookUp(_posToDistance!, StandardizePos(pos) / _posStepSize, length);
         return units == PositionUnits.Normalized ? distance / length : distance;
     }
 
@@ -225,7 +225,6 @@ public abstract class TrackPathBase : Component
             float share = Scalars.InverseLerp(posToDistance[sample - 1], posToDistance[sample], distance);
             distanceToPos[i] = _posStepSize * (sample - 1 + share);
         }
-        distanceToPos[^1] = MaxPos - MinPos;
         _samples = samples;
         _posToDistance = posToDistance;
         _distanceToPos = distanceToPos;
@@ -290,10 +289,10 @@ public abstract class TrackPathBase : Component
         }
     }
 
-    private static float LookUp(float[] table, float place)
+    private static float LookUp(float[] table, float place, float atEnd)
     {
         int index = (int)place;
-        return index >= table.Length - 1 ? table[^1] : table[index] + (table[index + 1] - table[index]) * (place - index);
+        return index >= table.Length - 1 ? atEnd : table[index] + (table[index + 1] - table[index]) * (place - index);
     }
 
     private struct NearestPlace(Vector3 point, float pos, Vector3 place)
