@@ -55,8 +55,7 @@ internal sealed class DrawList
             if (renderer.Mesh is not { } mesh || !camera.Sees(renderer.Object.Layer))
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
-            var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (!volume.Sees(centre, radius, out float distance) || distance > renderer.VisibleDistance * detail)
+            if (!volume.Sees(mesh.Bounds, place, out float distance) || distance > renderer.VisibleDistance * detail)
                 continue;
             if (renderer.FarMesh is { } far && distance > renderer.FarDistance * detail)
                 mesh = far;
