@@ -24,6 +24,7 @@ internal sealed class Renderer
     private readonly InterfacePass _interface;
     private readonly StillInterface _stillInterface;
     private RenderTarget? _scene;
+    private PaintList? _changedInterface;
     private bool _isWindowClear;
 
     public Renderer()
@@ -52,10 +53,8 @@ internal sealed class Renderer
         RenderList.Expected.Clear();
         DrawCameras(ofWindow: false);
         if (userInterface is not null)
-        {
             _pictureMaker.MakeFor(userInterface);
-            _stillInterface.Update(userInterface);
-        }
+        _changedInterface = userInterface;
         _isWindowClear = IsWindowFilled();
         DrawCameras(ofWindow: true);
         UseWindow();
@@ -117,10 +116,10 @@ internal sealed class Renderer
     }
 
     /// <summary>
-    /// Whether some camera draws each pixel of the window. Clearing them first takes time where there is no graphics card.
+    /// Whether a camera draws each pixel of the window that the interface doesn't hide. Clearing them first takes time where there is no
+    /// graphics card.
     /// </summary>
-    private static bool IsWindowFilled() =>
-        ViewEffects.CoveredBelow == 0 && RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
+    private static bool IsWindowFilled() => RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
 
     /// <summary>
     /// Begins to draw into the window. Everything that goes elsewhere is drawn before: without a graphics card, each way back to the window
@@ -128,6 +127,9 @@ internal sealed class Renderer
     /// </summary>
     private void UseWindow()
     {
+        if (_changedInterface is not null)
+            _stillInterface.Update(_changedInterface);
+        _changedInterface = null;
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         if (_isWindowClear)
             return;
@@ -158,6 +160,8 @@ internal sealed class Renderer
         }
         Gl.Disable(EnableCap.DepthTest);
         Gl.Disable(EnableCap.ScissorTest);
+        // The scene is drawn while this thread looks for changes of the interface.
+        Gl.Flush();
     }
 
     private RenderTarget SceneTarget(int width, int height)
