@@ -45,10 +45,11 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 program.Set("wobble", new Vector2(item.Read(ShaderProperty.WobbleX), item.Read(ShaderProperty.WobbleZ)));
             Draw(program, item);
             triangles += item.TriangleCount;
-            if (triangles < TrianglesAtOnce || Application.HasGraphicsCard)
-                continue;
-            Gl.Flush();
-            triangles = 0;
+            if (triangles > TrianglesAtOnce && !Application.HasGraphicsCard)
+            {
+                Gl.Flush();
+                triangles = 0;
+            }
         }
     }
 

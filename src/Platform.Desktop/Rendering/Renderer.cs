@@ -24,7 +24,10 @@ internal sealed class Renderer
     private readonly InterfacePass _interface;
     private readonly StillInterface _stillInterface;
     private RenderTarget? _scene;
-    private PaintList? _changedInterface;
+
+    /// <summary>The frame's interface, until what changed in it is drawn.</summary>
+    private PaintList? _newInterface;
+
     private bool _isWindowClear;
 
     public Renderer()
@@ -54,7 +57,7 @@ internal sealed class Renderer
         DrawCameras(ofWindow: false);
         if (userInterface is not null)
             _pictureMaker.MakeFor(userInterface);
-        _changedInterface = userInterface;
+        _newInterface = userInterface;
         _isWindowClear = IsWindowFilled();
         DrawCameras(ofWindow: true);
         UseWindow();
@@ -127,9 +130,9 @@ internal sealed class Renderer
     /// </summary>
     private void UseWindow()
     {
-        if (_changedInterface is not null)
-            _stillInterface.Update(_changedInterface);
-        _changedInterface = null;
+        if (_newInterface is not null)
+            _stillInterface.Update(_newInterface);
+        _newInterface = null;
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         if (_isWindowClear)
             return;
