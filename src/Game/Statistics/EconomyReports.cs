@@ -36,7 +36,7 @@ internal sealed record PrintingRoomCardOpened(Rarity CardType) : GameEvent;
 internal sealed record PrinterRoomCardObtained(Rarity CardType) : GameEvent;
 
 /// <summary>The player tries another colour on a ship.</summary>
-internal sealed record ShipColorSliderMoved(string ShipName) : GameEvent;
+internal sealed record ShipColourSliderMoved(string ShipName) : GameEvent;
 
 /// <summary>The player has given a ship another colour.</summary>
-internal sealed record ShipColorSaved(string ShipName, float Hue) : GameEvent;
+internal sealed record ShipColourSaved(string ShipName, float Hue) : GameEvent;

@@ -37,7 +37,7 @@ internal static class EconomyStatistics
         ControllerWeaponInventory.WeaponsAdded += OnWeaponsAdded;
         ControllerWeaponInventory.WeaponsFused += OnWeaponsFused;
         GarageSlot.ShipUpgraded += OnShipUpgraded;
-        ScreenShipPopup.ColorTouched += static ship => Record(new ShipColorSliderMoved(Wording.Of(ship.ItemId)));
+        ScreenShipPopup.ColorTouched += static ship => Record(new ShipColourSliderMoved(Wording.Of(ship.ItemId)));
         ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
     }
 
@@ -79,6 +79,6 @@ internal static class EconomyStatistics
     private static void OnShipHueChanged(ItemId ship, float hue, bool wasUserAction)
     {
         if (wasUserAction)
-            Record(new ShipColorSaved(Wording.Of(ship), hue));
+            Record(new ShipColourSaved(Wording.Of(ship), hue));
     }
 }
