@@ -51,9 +51,7 @@ internal sealed class Renderer
     public void Draw(PaintList? marks, PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
-        foreach (var texture in RenderList.Expected)
-            _textures.Get(texture);
-        RenderList.Expected.Clear();
+        Prepare();
         DrawCameras(ofWindow: false);
         if (userInterface is not null)
             _pictureMaker.MakeFor(userInterface);
@@ -67,6 +65,17 @@ internal sealed class Renderer
             _stillInterface.Show();
         if (page is not null)
             _interface.Draw(page);
+    }
+
+    /// <summary>Makes what was announced. While there is nothing to draw yet, that takes time from nobody.</summary>
+    public void Prepare()
+    {
+        foreach (var texture in RenderList.ExpectedTextures)
+            _textures.Get(texture);
+        foreach (var air in RenderList.ExpectedAir)
+            _sky.TextureFor(air);
+        RenderList.ExpectedTextures.Clear();
+        RenderList.ExpectedAir.Clear();
     }
 
     /// <summary>Makes all pictures that the interface still lacks, without drawing the window meanwhile.</summary>
