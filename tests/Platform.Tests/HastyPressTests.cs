@@ -51,6 +51,19 @@ public sealed class HastyPressTests : InterfaceTest
         Assert.Equal(["ok", "buy", "buy"], _clicked);
     }
 
+    [Theory]
+    [InlineData(0.25, 3, true)]
+    [InlineData(2, 1, false)]
+    public void On_a_slow_machine_players_see_what_comes_as_soon_as_elsewhere_but_not_before_a_stall_ends(double frameSeconds, int frames, bool isSeen)
+    {
+        ShowOverShop(leaving: 0);
+        Host.TapAt(Pixel(50, 50));
+        for (int frame = 0; frame < frames; frame++)
+            Host.Frame(frameSeconds);
+        Host.TapAt(Pixel(50, 50));
+        Assert.Equal(isSeen ? ["ok", "buy"] : ["ok"], _clicked);
+    }
+
     [Fact]
     public void Who_goes_to_something_new_may_press_it_at_once()
     {

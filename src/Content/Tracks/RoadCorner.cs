@@ -20,7 +20,6 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
     /// <summary>Sections from the sign to the place where ships must choose.</summary>
     private const int SectionsToReader = 28;
 
-
     public void Add()
     {
         int outside = tip;

@@ -34,7 +34,7 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     private Vector2 _velocity;
     private float _timeNormalized;
     private float _moveDuration;
-    private Action? _endFunc;
+    private Action? _onLanding;
 
     public FlyingReward() => InstanceListNode = new LinkedListNode<FlyingReward>(this);
 
@@ -46,11 +46,11 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     }
 
     /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
-    public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
+    public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? onLanding, InitialImpulse initialImpulse, float moveDuration)
     {
         MathHelper.CheckNan(srcPos, $"start of {Name}");
         MathHelper.CheckNan(dstPos, $"aim of {Name}");
-        (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
+        (_srcPos, _dstPos, _onLanding, _moveDuration) = (srcPos, dstPos, onLanding, moveDuration);
         _velocity =
             RandomInCircle()
             * initialImpulse switch
@@ -68,8 +68,8 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
     void IManagedInstance<FlyingReward>.OnDestroyInstance()
     {
-        var onLanding = _endFunc;
-        _endFunc = null;
+        var onLanding = _onLanding;
+        _onLanding = null;
         onLanding?.Invoke();
     }
 

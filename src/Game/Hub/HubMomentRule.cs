@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>When a moment may come. Most wait until the player has nothing else to do, and then for a breath.</summary>
 internal sealed record HubMomentRule(HubMoment Moment)
 {
-    /// <summary>Seconds for which the hub has to be in front before, and since the last moment.</summary>
+    /// <summary>Seconds since the last moment, with nothing in front of the hub, before this one may come.</summary>
     public float Breath { get; init; } = 1;
 
     public Busy WaitsFor { get; init; } = Busy.Unable | Busy.Swing | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;

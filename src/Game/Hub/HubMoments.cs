@@ -13,7 +13,8 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public static class HubMoments
 {
-    private static readonly (Func<bool> IsDue, Action Show, Func<float>? Breath)?[] _moments = new (Func<bool>, Action, Func<float>?)?[Enum.GetValues<HubMoment>().Length];
+    /// <summary>What was added, by moment.</summary>
+    private static readonly Entry?[] _entries = new Entry?[Enum.GetValues<HubMoment>().Length];
 
     private static readonly BooleanStateRequests _calmRequests = new("No hub moments");
 
@@ -23,16 +24,18 @@ public static class HubMoments
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
-            Array.Clear(_moments);
+            Array.Clear(_entries);
             _calmSeconds = 0;
         });
+
+    private sealed record Entry(Func<bool> IsDue, Action Show, Func<float>? Breath);
 
     /// <summary>A player who comes back has yet to get the earnings or the day's gift.</summary>
     internal static bool IsWelcomeBackDue => Array.Exists(HubMomentTable.WelcomeBack, IsDue);
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     /// <param name="breath">The moment's breath, if that isn't the same each time.</param>
-    public static void Add(HubMoment moment, Func<bool> isDue, Action show, Func<float>? breath = null) => _moments[(int)moment] = (isDue, show, breath);
+    public static void Add(HubMoment moment, Func<bool> isDue, Action show, Func<float>? breath = null) => _entries[(int)moment] = new(isDue, show, breath);
 
     /// <summary>While anybody asks for calm, only new ships and achievements show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
@@ -58,7 +61,7 @@ public static class HubMoments
         _calmSeconds = 0;
         if (!due.LetsPlayerDrag)
             MergeManager.Instance.OrNone()?.EndDrag();
-        _moments[(int)due.Moment]!.Value.Show();
+        _entries[(int)due.Moment]!.Show();
     }
 
     /// <summary>
@@ -77,7 +80,7 @@ public static class HubMoments
             isUrgent &= rule.Moment != HubMoment.Lesson;
             if (!IsDue(rule.Moment) || !MayCome(rule, busy ??= PlayerOnHub.FindBusy()))
                 continue;
-            float breath = _moments[(int)rule.Moment]!.Value.Breath?.Invoke() ?? rule.Breath;
+            float breath = _entries[(int)rule.Moment]!.Breath?.Invoke() ?? rule.Breath;
             if (breath <= 0 || (_calmSeconds >= breath && !isOneWaiting))
                 return rule;
             isOneWaiting = true;
@@ -91,7 +94,7 @@ public static class HubMoments
         && !Array.Exists(rule.After, IsDue)
         && !(rule.KeepsOrder && IsAnyDueBefore(rule.Moment));
 
-    private static bool IsDue(HubMoment moment) => _moments[(int)moment]?.IsDue() == true;
+    private static bool IsDue(HubMoment moment) => _entries[(int)moment]?.IsDue() == true;
 
     private static bool IsAnyDueBefore(HubMoment moment)
     {

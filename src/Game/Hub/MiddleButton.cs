@@ -16,7 +16,7 @@ public sealed class MiddleButton : Component
 
     private float _shown;
 
-    /// <summary>Shows or hides the button by and by. On its way out it takes no touches: they are meant for the next one.</summary>
+    /// <summary>Shows or hides the button gradually. On its way out it takes no touches: they are meant for the next one.</summary>
     public void Fade(bool isWanted, float seconds)
     {
         _shown = Scalars.Clamp01(_shown + (isWanted ? seconds : -seconds) * FadeSpeed);

@@ -50,8 +50,8 @@ public sealed partial class ScreenLayerNavigationPanel
         };
     }
 
-    /// <summary>Called whenever screens were added.</summary>
-    private void CountRacesSinceHub()
+    /// <summary>Begins the count anew whenever the player leaves the hub. Called after each batch of new screens, one of which brings the hub.</summary>
+    private void WatchHub()
     {
         if (ScreenMainUI.Instance.OrNone() is not { } hub)
             return;

@@ -103,7 +103,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         base.OnNewScreensRegistered();
         foreach (var tab in Tabs)
             tab.ShowRank();
-        CountRacesSinceHub();
+        WatchHub();
     }
 
     protected override void OnShowScreen()

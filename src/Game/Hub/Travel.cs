@@ -32,7 +32,7 @@ public static class Travel
     private const float CutSeconds = 0.3f;
 
     /// <summary>A moment after the sound has faded, so that it is over when the load begins.</summary>
-    private const float AfterFadeSeconds = GlobalDefines.SecondsMilliToWhole;
+    private const float AfterFadeSeconds = 0.001f;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 

@@ -10,9 +10,9 @@ namespace Quennarvolt.Game.Merge;
 /// <summary>Plays the music of a merge track, never the same piece twice in a row.</summary>
 public sealed class MergeModeMusicStarter : Component
 {
-    private static string _prevTrack = "";
+    private static string _lastPiece = "";
 
-    static MergeModeMusicStarter() => StaticState.OnReset(() => _prevTrack = "");
+    static MergeModeMusicStarter() => StaticState.OnReset(() => _lastPiece = "");
 
     protected override void OnStart()
     {
@@ -26,9 +26,9 @@ public sealed class MergeModeMusicStarter : Component
     {
         while (SoundFacadeHelper.IsPlayingTempMusic)
             yield return null;
-        if (GameData.Instance.MusicMergeMode.GetRandomExcept(_prevTrack) is not { } next)
+        if (GameData.Instance.MusicMergeMode.GetRandomExcept(_lastPiece) is not { } next)
             yield break;
-        _prevTrack = next;
+        _lastPiece = next;
         Sounds.PlayMusic(next);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class ChallengeBehaviour
     /// <summary>Seconds for which the winner is seen after that, unless a comic strip comes next.</summary>
     private const double SecondsWithWinner = 1;
 
-    // The second ship isn't waited for if it is stuck, which means that it gets less far than this in so many seconds.
+    /// <summary>A second ship that flies less than <see cref="LeastWay"/> in this time is stuck. The result doesn't wait for it.</summary>
     private const float SecondsOfPatience = 5;
     private const float LeastWay = 20;
 
@@ -38,7 +38,7 @@ public sealed partial class ChallengeBehaviour
 
     private Routine? _finish;
 
-    /// <summary>How far the second ship had to go when it was last seen to get on, and when that was.</summary>
+    /// <summary>When the second ship was last seen to move on, and how far it had to go then.</summary>
     private (float Way, float Time) _lastProgress;
 
     /// <summary>Raised when the winner was seen, so that the result can be shown.</summary>
@@ -121,7 +121,8 @@ public sealed partial class ChallengeBehaviour
     }
 
     /// <summary>
-    /// Lets the winner's points grow until the other ship comes in. If it does so within this frame, no point is taken back.
+    /// Lets the winner's points grow until the other ship comes in. They are only counted up to the last frame: it may come in within this
+    /// one, and no point is ever taken back.
     /// </summary>
     private void CountWinnersPoints()
     {

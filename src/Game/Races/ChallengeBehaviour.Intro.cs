@@ -22,6 +22,9 @@ public sealed partial class ChallengeBehaviour
     public const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
 
+    /// <summary>Distance that a rival keeps behind the player if it is to lose.</summary>
+    private const int WaypointsBehindWinner = 20;
+
     private Intro _intro;
 
     private enum Intro

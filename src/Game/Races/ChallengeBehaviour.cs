@@ -1,35 +1,17 @@
-using System.Diagnostics.CodeAnalysis;
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Races.Filming;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
-
-/// <summary>One side of a race: the ship, what it carries and how much its stats are boosted.</summary>
-/// <param name="Pilot">Who is named over the ship; null for nobody.</param>
-public readonly record struct Racer(
-    ItemId Ship,
-    int ShipLevel,
-    WeaponType Weapon = WeaponType.NONE,
-    int WeaponLevel = 1,
-    float StatBoost = 1,
-    PilotCard? Pilot = null
-);
 
 /// <summary>
 /// One round of a race: two ships fly from the starting grid to the finish line. After the intro comes the race, and after the race
@@ -42,12 +24,6 @@ public sealed partial class ChallengeBehaviour : Component
 
     private const float LongestRaceSeconds = 240;
 
-    /// <summary>Height above its place on the grid at which a ship appears.</summary>
-    private const float StartHeight = 0.15f;
-
-    /// <summary>Distance that a rival keeps behind the player if it is to lose.</summary>
-    private const int WaypointsBehindWinner = 20;
-
     // Speeds of a race whose outcome a developer has chosen.
     private const float WinnersSpeed = 3;
     private const float LosersSpeed = 2;
@@ -55,7 +31,6 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Share of its way that the loser has done at most when the winner comes in.</summary>
     private const float LosersShareOfWay = 0.6f;
 
-    private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
     public StartingGrid? StartingGrid;
@@ -103,59 +78,6 @@ public sealed partial class ChallengeBehaviour : Component
     public bool HasAnyRacerFinished => FinishTimePlayer is not null || FinishTimeOpponent is not null;
 
     private bool HaveBothFinished => FinishTimePlayer is not null && FinishTimeOpponent is not null;
-
-    /// <summary>
-    /// Prepares the race. False, with an error in the log, if no way leads from the grid to the finish line or a ship can't be
-    /// created.
-    /// </summary>
-    public bool StartChallenge(Racer player, Racer opponent)
-    {
-        if (!StartingGrid || !FinishLine)
-            return CannotStart($"ChallengeBehaviour does not have a child {(StartingGrid ? nameof(FinishLine) : nameof(StartingGrid))}");
-        if (!TryGeneratePath(out var path))
-            return CannotStart("Failed to generate path");
-        TrackManager.ChallengePath = path;
-        ControllerRace.ChallengeBehaviour = this;
-        _finish?.Stop();
-        SendFormerRacersHome();
-        LeaveBulletTime();
-        FinishLine.Prepare();
-        _player = SpawnRacer(player, isPlayer: true);
-        _rival = SpawnRacer(opponent, isPlayer: false);
-        if (_player is null || _rival is null)
-        {
-            string missing = _player is null ? "player" : "opponent";
-            SendFormerRacersHome();
-            SwitchToState(ChallengeState.Inactive);
-            return CannotStart($"couldn't spawn {missing}'s ship");
-        }
-        SwitchToState(ChallengeState.Intro);
-        Match(_player, _rival);
-        ShowRace(_player.Ship, _rival.Ship);
-        BeginIntro();
-        return true;
-    }
-
-    /// <summary>Sets how both fly against each other.</summary>
-    private void Match(Contender player, Contender rival)
-    {
-        var (ours, theirs) = (player.Ship, rival.Ship);
-        ours.ApplyShieldMultiplier(player.Racer.StatBoost);
-        theirs.ApplyShieldMultiplier(rival.Racer.StatBoost);
-        ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
-        ArmPerfectStart();
-        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
-        theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
-        _stagedAttack = null;
-        _setbacks = new SetbackWatch(ours);
-        _isPlayerToWin = ControllerRace.Current is { Challenge.ForcePlayerWin: true };
-    }
-
-    private bool CannotStart(string reason)
-    {
-        Log.Error($"{DebugLogPrefix}Can't start challenge: {reason}", this);
-        return false;
-    }
 
     /// <summary>Stages a race for a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
     public void LetRivalAttack()
@@ -260,15 +182,6 @@ public sealed partial class ChallengeBehaviour : Component
         Finished.Raise(this);
     }
 
-    private void ShowRace(ActorLogicShip ours, ActorLogicShip theirs)
-    {
-        if (GameCameraManager.Instance.OrNone() is not { } cameras)
-            return;
-        cameras.Mode = GameCameraManager.CameraMode.Race;
-        cameras.Target = ours;
-        cameras.RaceModeCam.OrNone()?.Get<RaceGaze>().OrNone()?.Follow(ours, theirs);
-    }
-
     private void SwitchToState(ChallengeState state)
     {
         State = state;
@@ -293,85 +206,6 @@ public sealed partial class ChallengeBehaviour : Component
 
     private static float ShareOfWay(ActorLogicShip ship) =>
         Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackManager.ChallengePath!));
-
-    private void SendFormerRacersHome()
-    {
-        SquadShip.Instance.OrNone()?.ClearAllMembers(freeAsWell: true);
-        _player = _rival = null;
-    }
-
-    /// <summary>Plots the way of the race from the grid to the finish line. False, with an error in the log, if there is none.</summary>
-    /// <param name="host">The object that gets the way, in place of the one that it had; by default this one.</param>
-    public bool TryGeneratePath([NotNullWhen(true)] out TrackPath? path, SceneObject? host = null)
-    {
-        path = null;
-        if (FindPathFault() is { } fault)
-        {
-            Log.Error($"{DebugLogPrefix}Can't generate path: {fault}", this);
-            return false;
-        }
-        host = host.OrNone() ?? Object;
-        host.Get<TrackPath>().OrNone()?.Destroy();
-        Log.Info($"{DebugLogPrefix}Generating path...");
-        var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
-        var plotter = new RaceRoutePlotter(host, StartingGrid!.Path, StartingGrid.WaypointIndex, FinishLine!.Path, FinishLine.WaypointIndex, closed);
-        plotter.RunSync(MostPlotterSteps);
-        if (plotter.IsInError)
-        {
-            Log.Error($"{DebugLogPrefix}...Path generation failed: {plotter.ErrorMessage}", this);
-            return false;
-        }
-        Log.Info($"{DebugLogPrefix}...Path generated");
-        path = plotter.Path!;
-        return true;
-    }
-
-    private string? FindPathFault() =>
-        !StartingGrid ? $"{nameof(StartingGrid)} is null"
-        : !FinishLine ? $"{nameof(FinishLine)} is null"
-        : !StartingGrid.Path ? $"Starting grid is not on a path ({nameof(StartingGrid)}.{nameof(RaceLine.Path)} is null)"
-        : !FinishLine.Path ? $"Finish line is not on a path ({nameof(FinishLine)}.{nameof(RaceLine.Path)} is null)"
-        : null;
-
-    private Contender? SpawnRacer(Racer racer, bool isPlayer)
-    {
-        var place = StartingGrid!.Places[isPlayer ? 0 : 1];
-        if (GameData.Instance.GetShipData(racer.Ship) is not { } data)
-        {
-            Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
-            return null;
-        }
-        if (ActorDataBase.CreateActor(data.Prefab, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
-        {
-            Log.Error($"{DebugLogPrefix}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
-            return null;
-        }
-        ship.Object.Name = $"{data.Prefab!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
-        Equip(ship, racer, isPlayer);
-        var contender = new Contender(racer, ship);
-        AwaitFinish(contender);
-        return contender;
-    }
-
-    private static void Equip(ActorLogicShip ship, Racer racer, bool isPlayer)
-    {
-        ship.IsPlayer = isPlayer;
-        ship.ShipId = racer.Ship;
-        ship.ShipLevel = racer.ShipLevel;
-        if (ship.Brain is { } brain)
-            brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
-        if (racer.Weapon != WeaponType.NONE)
-            ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
-        ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
-        ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
-        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(isPlayer));
-        if (isPlayer)
-            PlayersPaint.AddTo(ship);
-        else
-            ship.ActorVisualShip.OrNone()?.SetHue(0);
-        if (racer.Pilot is { } pilot)
-            ship.AddShipMarker(pilot);
-    }
 
     private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
 

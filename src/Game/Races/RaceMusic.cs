@@ -19,25 +19,25 @@ internal sealed class RaceMusic
     private const double WonFanfareSeconds = 4.7;
     private const double LostFanfareSeconds = 6;
 
-    /// <summary>The piece that was played last, so that two rounds in a row never have the same.</summary>
-    private static string _last = "";
+    /// <summary>The piece of this round. It is kept for the next one, which never has the same.</summary>
+    private static string _piece = "";
 
     private SoundFacadeGroupSettings.VolumeMultiplier? _quiet;
 
-    static RaceMusic() => StaticState.OnReset(static () => _last = "");
+    static RaceMusic() => StaticState.OnReset(static () => _piece = "");
 
     /// <summary>Begins a new piece, and lets the speaker welcome everybody to the track.</summary>
     public void Begin()
     {
         Stop();
-        _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
+        _piece = GameData.Instance.MusicRaceMode.GetRandomExcept(_piece) ?? "";
         GoOn();
         Welcome();
     }
 
     public void Pause() => Sounds.FadeMusicOut(1);
 
-    public void GoOn() => Sounds.PlayMusic(_last);
+    public void GoOn() => Sounds.PlayMusic(_piece);
 
     /// <summary>Plays the fanfare and then the music of the results. If a comic strip comes next, that has music of its own.</summary>
     public void End(Component race, bool isWon)

@@ -17,7 +17,10 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.06f;
 
-    /// <summary>Distance that the rival gets back for flying in reach. A player who hits nothing has given it away.</summary>
+    /// <summary>
+    /// Distance by which the rival may finish ahead of its earned place, to make up for the hits that it takes while it flies in reach. A
+    /// player who never hits it is that much farther behind in the end.
+    /// </summary>
     private const float WayKept = 177;
 
     /// <summary>The greatest lead of a rival, so that a player who led for most of the way can still see it.</summary>
@@ -52,7 +55,10 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private static readonly (float Least, float Most) BeforePlayer = (30, 70);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
 
-    /// <summary>Distance that the rival has won by its change of pace. A player with a cloak can't fire, and so gives nothing away.</summary>
+    /// <summary>
+    /// Distance that the rival has won by its change of pace, less what it is due for hits. A player with a cloak can't hit it, so nothing is
+    /// due.
+    /// </summary>
     private float _wayWon = player.Weapon is WeaponCloak ? 0 : -WayKept;
 
     private float _pace = 1;
@@ -62,7 +68,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// of the player's.
     /// </summary>
     public float PatienceOfRival =>
-        player.Weapon is WeaponBase and not WeaponCloak && rival.Weapon is { } theirs && player.Weapon.FireRangeMax > 0 != theirs.FireRangeMax > 0
+        player.Weapon is WeaponBase ours and not WeaponCloak && rival.Weapon is WeaponBase theirs && ours.FiresAhead != theirs.FiresAhead
             ? PatienceOfTarget
             : 0;
 
@@ -97,7 +103,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         float earned = MathF.Min(lead - _wayWon, FarthestAhead);
         if (player.Weapon is not WeaponBase weapon)
             return earned;
-        var (least, most) = weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer;
+        var (least, most) = weapon.FiresAhead ? BeforePlayer : BehindPlayer;
         float wayLeft = rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
         float gain = wayLeft * GainOnWay;
         return Scalars.Clamp(Scalars.Clamp(lead, least, most), earned - gain, earned + gain);

@@ -13,7 +13,7 @@ internal sealed class SetbackWatch
     /// <summary>Seconds below which nothing counts as the reason for a defeat.</summary>
     private const float LeastSeconds = 0.1f;
 
-    /// <summary>Seconds after the signal from which a start is late. Who comes closer to it has started as well as the rival.</summary>
+    /// <summary>Seconds after the signal from which a start is late. A quicker one counts as being as good as the rival's.</summary>
     private const float LeastDelay = 0.1f;
 
     /// <summary>Share of the rival's value from which a lower one doesn't matter.</summary>

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Brings the player just so far ahead that the rival's weapon reaches, and lets it fire. After that both fly as they can.</summary>
+/// <summary>Brings the player just far enough ahead for the rival's weapon to reach, and lets it fire. After that both fly as they can.</summary>
 internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
 {
     /// <summary>Share of the way after which the attack begins. The start is left to the racers.</summary>

@@ -14,7 +14,7 @@ public enum AdType
     RewardVideo = 3,
 }
 
-/// <summary>The name by which ad networks know a place for an ad.</summary>
+/// <summary>A place for ads. Networks know it by its id.</summary>
 public sealed record AdPlacement
 {
     public string PlacementId { get; init; } = "";

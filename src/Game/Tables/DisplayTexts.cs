@@ -81,8 +81,6 @@ public static class DisplayTexts
 
     public static string ToStringPretty(this Location location) => NameOf(location, "LOCATION_" + location);
 
-    public static bool IsValid(this WeaponType weapon) => weapon is not (WeaponType.NUM_WEAPONS or WeaponType.NONE);
-
     private static string NameOf<T>(T value, string key)
         where T : struct, Enum
     {

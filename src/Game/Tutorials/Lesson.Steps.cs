@@ -251,21 +251,21 @@ public abstract partial class Lesson
     /// </summary>
     private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false, bool isOpen = false)
     {
-        float secondsCovered = 0;
         while (target && !until())
             if (CanBeTouched(target))
             {
                 light();
-                secondsCovered = 0;
-                bool isShown = false;
+                float secondsCovered = 0;
+                bool isHandShown = false;
                 do
                 {
-                    if (!isShown && (isHandAtOnce || ScreenCharacterPopup.Instance is not { GoesWithTap: true }))
+                    if (!isHandShown && (isHandAtOnce || ScreenCharacterPopup.Instance is not { GoesWithTap: true }))
                     {
                         hand();
-                        isShown = true;
+                        isHandShown = true;
                     }
                     yield return null;
+                    // From now on the player looks around in the light.
                     if (isOpen && ScreenLayerSpotlight.IsTouchedAside)
                     {
                         CloseSpotlight();

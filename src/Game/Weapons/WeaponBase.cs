@@ -94,8 +94,10 @@ public abstract partial class WeaponBase : IWeapon
 
     public float ChargeTimeNormalised => ChargeTime > 0 ? Scalars.Clamp01(_chargeTimer / ChargeTime) : 1;
 
+    /// <summary>Seconds that computer pilots allow for charging. On a merge track the weapon really takes longer.</summary>
     public float TimeCharge => ChargeTime * TrackRules.Instance!.WeaponPace;
 
+    /// <summary>The same for locking on.</summary>
     public float TimeLockOn => LockOnTime * TrackRules.Instance!.WeaponPace;
 
     public bool FiresAhead => FireRangeMax > 0;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -64,34 +63,4 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
         else
             SpendAmmo();
     }
-}
-
-/// <summary>Fires three rockets side by side that follow the track.</summary>
-public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.ROCKET, owner, owner.Nose, level)
-{
-    private static readonly Vector3[] OffsetMuzzle3 = [Vector3.Zero, new(-7.5f, 0, -2), new(7.5f, 0, -2)];
-
-    protected override string OwnReadings => $"{base.OwnReadings}Burst Size = {BurstSize:00}\nBurst Left = {BurstShotsLeft:00}\n";
-
-    protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
-
-    protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;
-
-    protected override void BeginBurst()
-    {
-        if (BurstSize != OffsetMuzzle3.Length)
-            Log.Warning(LogLine($"{Owner.Name} - burst size not 3, 3 is expected"));
-    }
-
-    protected override Vector3 PlaceOf(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];
-}
-
-/// <summary>Drops mines for pursuers.</summary>
-public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.Tail, level)
-{
-    protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;
-
-    protected override string SoundOfShot => GlobalDefines.AudioGroupMine;
-
-    protected override string NameOfShot => "MINE";
 }

@@ -21,7 +21,7 @@ public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(We
     /// <summary>Number of points over the road that have a wave of their own.</summary>
     private const int PointsOfWave = 5;
 
-    /// <summary>How quickly the beam follows the two ships: the share of the way that it makes up for in a second.</summary>
+    /// <summary>How quickly the beam follows the two ships. In each frame it covers this share of the way, times the frame's seconds.</summary>
     private const float LerpSpeed = 30;
 
     private readonly LeechBeam _beam = new();
@@ -140,7 +140,8 @@ public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(We
         float arch = base.HeightAt(link, links);
         if (links <= PointsOfWave)
             return arch;
-        float waves = links / PointsOfWave - 0.5f;
+        int wholeWaves = links / PointsOfWave;
+        float waves = wholeWaves - 0.5f;
         float share = link / (float)links;
         return arch + waves * (1 - MathF.Abs(2 * share - 1)) * MathF.Sin(share * waves * MathF.Tau);
     }

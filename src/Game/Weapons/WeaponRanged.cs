@@ -87,17 +87,3 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
         return true;
     }
 }
-
-/// <summary>A weapon that fires one projectile for each tap.</summary>
-public abstract class WeaponSingle(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
-    : WeaponRanged(type, owner, muzzle, level)
-{
-    public override bool FireTap(ActorLogicSpliner? sureTarget)
-    {
-        if (!base.FireTap(sureTarget))
-            return false;
-        Shoot(sureTarget);
-        SpendAmmo();
-        return true;
-    }
-}

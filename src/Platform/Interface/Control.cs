@@ -43,7 +43,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>The moment of <see cref="Clock.UnscaledTime"/> at which the control was switched on.</summary>
+    /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control was switched on.</summary>
     internal double ShownSince { get; private set; }
 
     public virtual void OnPointerDown(PointerEvent pointer)
@@ -56,7 +56,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     protected override void OnEnabled()
     {
-        ShownSince = Clock.UnscaledTime;
+        ShownSince = Clock.SeenTime;
         Focus.Add(this);
         ShowState();
     }

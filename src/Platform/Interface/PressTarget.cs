@@ -31,7 +31,7 @@ internal sealed class PressTarget
     {
         get
         {
-            double now = Clock.UnscaledTime;
+            double now = Clock.SeenTime;
             return now - _arrival < (now - _lastPress < RunPause ? LongestRun : Moment) && !IsAlwaysReady && _path != _pressedPath;
         }
     }
@@ -53,7 +53,7 @@ internal sealed class PressTarget
     public void Arrive(SceneObject? target)
     {
         if (Take(target))
-            _arrival = Clock.UnscaledTime;
+            _arrival = Clock.SeenTime;
     }
 
     /// <summary>Something else is there. When it came isn't known: at the latest change, at the last press, or when it was switched on.</summary>
@@ -72,7 +72,7 @@ internal sealed class PressTarget
         bool isMeant = !IsTooNew;
         if (isMeant)
             _pressedPath = _path;
-        _lastPress = Clock.UnscaledTime;
+        _lastPress = Clock.SeenTime;
         return isMeant;
     }
 

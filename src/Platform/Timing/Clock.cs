@@ -15,6 +15,9 @@ public static class Clock
 
     private const float ShortestFrame = 1e-5f;
 
+    /// <summary>What a frame adds to <see cref="SeenTime"/> at most.</summary>
+    private const float LongestSeenFrame = 0.25f;
+
     private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Scaled frame time of the game's world. It is never 0, so that it can be divided by.</summary>
@@ -29,6 +32,12 @@ public static class Clock
 
     /// <summary>Seconds since the start of the program, without the cap on long frames. Above 0 from the first frame on.</summary>
     public static double RealTime { get; private set; }
+
+    /// <summary>
+    /// Seconds in which players could see what is there. On a slow machine they are real ones, unlike those of <see cref="UnscaledTime"/>. A
+    /// stall counts for little, because nothing new is seen before its end.
+    /// </summary>
+    internal static double SeenTime { get; private set; }
 
     public static int Frame { get; private set; }
 
@@ -69,6 +78,7 @@ public static class Clock
         UnscaledDelta = (float)Math.Clamp(realDelta, ShortestFrame, LongestFrame);
         Delta = Math.Max(UnscaledDelta * TimeScale, ShortestFrame);
         UnscaledTime += UnscaledDelta;
+        SeenTime += (float)Math.Clamp(realDelta, ShortestFrame, LongestSeenFrame);
         Time += Delta;
     }
 
@@ -78,7 +88,7 @@ public static class Clock
         TimeScale = 1;
         PhysicsStep = UsualPhysicsStep;
         Delta = UnscaledDelta = 0;
-        Time = UnscaledTime = RealTime = 0;
+        Time = UnscaledTime = RealTime = SeenTime = 0;
         Frame = 0;
     }
 

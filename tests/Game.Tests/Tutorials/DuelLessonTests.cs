@@ -36,6 +36,27 @@ public sealed class DuelLessonTests : TaughtGame
     }
 
     [Fact]
+    public void While_the_first_duels_ships_approach_each_other_a_warning_tells_why_nothing_can_be_pressed()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => ControllerQte.Instance is { IsActive: true });
+        while (!ControllerQte.Instance!.IsAnnounced)
+        {
+            Assert.Equal((true, true), (UIInputBlocker.IsInputBlocked, ScreenMainUI.Instance!.DuelWarning.IsShown));
+            Host.Advance(0.5);
+        }
+    }
+
+    [Fact]
+    public void The_first_duels_warning_is_over_when_the_trainer_speaks()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true } && ControllerQte.Instance!.IsReadyForInput);
+        Host.Advance(3);
+        Assert.False(ScreenMainUI.Instance!.IsWarningShown);
+    }
+
+    [Fact]
     public void The_first_duel_leaves_a_golden_ship_to_the_player()
     {
         BeginWith(LessonId.Duel);

@@ -27,8 +27,8 @@ internal static class AuthoringPages
         DeveloperGroup Shown() =>
             new(
                 "Show",
-                new FlagRow("Track", () => track.Show, isShown => track.Show = isShown),
-                new FlagRow("Surroundings", () => surroundings.Show, isShown => surroundings.Show = isShown),
+                new FlagRow("Track", () => track.IsShown, isShown => track.IsShown = isShown),
+                new FlagRow("Surroundings", () => surroundings.IsShown, isShown => surroundings.IsShown = isShown),
                 new FlagRow("Collision shapes among the 3D lines", static () => WorldLines.ShowsColliders, static isShown => WorldLines.ShowsColliders = isShown)
             );
     }

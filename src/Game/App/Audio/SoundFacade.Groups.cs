@@ -190,7 +190,7 @@ public sealed partial class SoundFacade
         }
     }
 
-    /// <summary>Of several fades with the same handle only the latest goes on.</summary>
+    /// <summary>Ends an earlier fade of the same multiplier.</summary>
     private void StartCrossfade(
         SoundFacadeGroupSettings.VolumeMultiplier multiplier,
         float target,

@@ -74,7 +74,7 @@ public sealed class SoundFacadePool
         for (int i = 0; i < _usedElements.Count; )
         {
             var element = _usedElements[i];
-            if (element.IsOver())
+            if (element.UpdateElement())
             {
                 _usedElements.RemoveAt(i);
                 _unusedElements.Push(element);

@@ -53,7 +53,8 @@ public sealed class SoundFacadePooledElement : Component
     }
 
     /// <summary>Called in every frame. A delayed sound begins here.</summary>
-    public bool IsOver()
+    /// <returns>True when the sound is over.</returns>
+    public bool UpdateElement()
     {
         bool isStopped = _startTime < 0;
         if (!isStopped && SoundFacade.RealTime < _startTime)

@@ -37,6 +37,6 @@ public enum SoundRepeat
     Louder = 2,
     Higher = 4,
 
-    /// <summary>Without a sound of the group nothing begins.</summary>
+    /// <summary>Nothing begins if no sound of the group is playing.</summary>
     OnlyIfPlaying = 8,
 }

@@ -15,7 +15,10 @@ internal sealed class FrameRateWatch
 
     /// <summary>Number of slow spans in a row that make the picture simpler. Loading is over by then.</summary>
     private const int Patience = 4;
+
+    /// <summary>Number of smooth spans in a row after which the better picture is tried.</summary>
     private const int FirstPause = 30;
+
     private const int PauseFactor = 4;
     private const int LongestPause = 900;
 

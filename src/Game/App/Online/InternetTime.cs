@@ -17,7 +17,7 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
 {
     private const string LogTag = "[InternetTime] ";
 
-    /// <summary>Dates outside these years are no dates: close to the ends of the calendar, nobody could reckon with them.</summary>
+    /// <summary>Dates outside these years are refused: so close to the ends of the calendar, no time could be added or taken away.</summary>
     private const int FirstYear = 1000;
     private const int LastYear = 9000;
 
@@ -74,10 +74,10 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
     /// <summary>The moment at which the current day began where the player is.</summary>
     public static DateTime FallbackToday => BeginOfDay(FallbackNow);
 
-    /// <summary>The same by <see cref="InternetNow"/>.</summary>
+    /// <summary>The moment at which the day began by <see cref="InternetNow"/>.</summary>
     public static DateTime InternetToday => BeginOfDay(InternetNow);
 
-    /// <summary>The same by the device's clock alone.</summary>
+    /// <summary>The moment at which the day began by the device's clock alone.</summary>
     public static DateTime DeviceToday => BeginOfDay(DeviceClock.UtcNow);
 
     /// <summary>Asks the server again with the next frame.</summary>

@@ -81,6 +81,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target, bool ignoreType = false) =>
         FindMatches(target, ignoreType).Select(static match => match.Property).Distinct();
 
+    /// <summary>True if each property finds a member of its type in the object.</summary>
     public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
 
     public bool Has(string property) => GetProperty(property) is not null;

@@ -16,6 +16,12 @@ public enum WeaponType
     NONE,
 }
 
+public static class WeaponTypes
+{
+    /// <summary>False for the values that name no weapon.</summary>
+    public static bool IsValid(this WeaponType weapon) => weapon is not (WeaponType.NUM_WEAPONS or WeaponType.NONE);
+}
+
 /// <summary>The kinds of damage. Ships treat all alike.</summary>
 public enum DamageType
 {

@@ -28,9 +28,7 @@ public sealed class ConfigurableValues(string name, object owner)
         {
             string path = $"{name}.{member.Path}";
             object? read = member.Value;
-            if (!ConfigReader.Configure(path, ref read, member.Type, value))
-                continue;
-            if (member.Mark is ConfigurableAttribute mark && value.TryGetDoubleValue(out double number) && !IsWithinLimits(path, mark, read is float or double ? number : Math.Truncate(number)))
+            if (!ConfigReader.Configure(path, ref read, member.Type, value) || !IsWithinLimits(path, member, value, hasDecimals: read is float or double))
                 continue;
             // Objects and lists have changed in place. Only a copied value has to be put back.
             if (read is ValueType or string)
@@ -40,8 +38,14 @@ public sealed class ConfigurableValues(string name, object owner)
         return hasChanged;
     }
 
-    private static bool IsWithinLimits(string path, ConfigurableAttribute mark, double number)
+    /// <summary>True for everything that has no limits.</summary>
+    /// <param name="hasDecimals">False: the member gets a whole number, and only that has to be within the limits.</param>
+    private static bool IsWithinLimits(string path, ExposedValue member, JsonNode value, bool hasDecimals)
     {
+        if (member.Mark is not ConfigurableAttribute mark || !value.TryGetDoubleValue(out double number))
+            return true;
+        if (!hasDecimals)
+            number = Math.Truncate(number);
         if (number >= mark.Minimum && number <= mark.Maximum)
             return true;
         var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);

@@ -13,7 +13,7 @@ public sealed class DataPath
     private readonly Step[] _steps;
 
     public DataPath(string text)
-        : this([.. text.RemoveSpaces().Split(['.', '['], StringSplitOptions.RemoveEmptyEntries).Select(Read)]) { }
+        : this([.. text.RemoveSpaces().Split(['.', '['], StringSplitOptions.RemoveEmptyEntries).Select(ParseStep)]) { }
 
     /// <summary>An element of an array or list.</summary>
     public DataPath(int index)
@@ -61,7 +61,7 @@ public sealed class DataPath
     }
 
     /// <param name="piece">Such as "ships", or "2]" for a place in a list.</param>
-    private static Step Read(string piece)
+    private static Step ParseStep(string piece)
     {
         string element = piece.EndsWith(']') ? piece[..^1] : piece;
         return new(element, int.TryParse(element, out int index) ? index : null);

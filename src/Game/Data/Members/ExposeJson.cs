@@ -24,7 +24,7 @@ public static class ExposeJson
         {
             if (PathTo(value).Get(jsonData) is not JsonNode found)
                 continue;
-            // A missing text stays missing.
+            // A text that is null stays null.
             if (value.Value is null)
                 continue;
             if (DataValues.CanRead(value.Type))

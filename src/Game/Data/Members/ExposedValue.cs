@@ -44,7 +44,7 @@ public sealed class ExposedValue
         {
             null => [],
             IList list => Enumerable.Range(0, list.Count).Select(index => Part(list, new(index), $"{Path}[{index}]")),
-            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(found => Part(owner, new(found.Member.Name, null), PathOf(found), found.Mark)),
+            var owner => MarkedMembersOf(owner.GetType()).Select(found => Part(owner, new(found.Member.Name, null), PathOf(found), found.Mark)),
         };
 
     private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);
@@ -93,6 +93,9 @@ public sealed class ExposedValue
         place.IsPlain ? [place]
         : depth > 1 && enters?.Invoke(place) != false ? place.Parts.SelectMany(part => FindBelow(part, depth - 1, enters))
         : [];
+
+    private static (MemberInfo Member, ExposeAttribute Mark)[] MarkedMembersOf(Type type) =>
+        KnownMembers.GetOrAdd(type, static type => [.. FindMarked(type)]);
 
     private static IEnumerable<(MemberInfo Member, ExposeAttribute Mark)> FindMarked(Type? type)
     {

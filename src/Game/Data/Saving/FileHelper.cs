@@ -73,8 +73,10 @@ public static class FileHelper
         if (replaces && !Try(() => Directory.Move(to, aside)))
             return false;
         bool hasMoved = Try(() => Directory.Move(from, to));
-        if (replaces)
-            _ = hasMoved ? SafeDeleteDirectory(aside, recursive: true) : Try(() => Directory.Move(aside, to));
+        if (replaces && hasMoved)
+            SafeDeleteDirectory(aside, recursive: true);
+        else if (replaces)
+            Try(() => Directory.Move(aside, to));
         return hasMoved;
     }
 
@@ -95,7 +97,7 @@ public static class FileHelper
             return true;
         bool isWhole = true;
         string[] folders = [from, .. copySubDirs ? Directory.GetDirectories(from, "*", AtAnyDepth) : []];
-        // All files are known before the first copy, which may lie in one of the folders.
+        // All files are listed before the first one is copied, because the copies may go into one of these folders.
         foreach (var (folder, files) in folders.Select(static folder => (folder, FilesIn(folder))).ToArray())
         {
             string copy = Path.Combine(to, Path.GetRelativePath(from, folder));

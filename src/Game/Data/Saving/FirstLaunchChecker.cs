@@ -40,7 +40,7 @@ public sealed class FirstLaunchChecker : InitialisationObject
         }
         Object.KeepAcrossScenes();
         base.OnCreated();
-        // Other jobs may write the other preference.
+        // This has to be decided before other jobs write the other preference.
         _ = IsFirstLaunch;
     }
 

@@ -22,7 +22,7 @@ internal sealed class KeyRecord(IStoredValues store, string ownKey, string unkno
     /// <summary>To be called after changes. An empty record isn't written.</summary>
     public void Write()
     {
-        // Setting the text puts its own key on the record, too. Only the very first text is put together before that.
+        // Setting the text also records its own key. The very first text is put together before that, and may lack it.
         if (ContainsKey(ownKey))
             store.Set(ownKey, ValueKind.LateText, ToString);
         else if (Count > 0)

@@ -75,7 +75,7 @@ public sealed class ListedValues : IStoredValues
         }
         if (List(key, kind))
             _keys.Write();
-        // Stores get a moment as its text.
+        // A store gets a moment as a text, and records it as one.
         if (kind is ValueKind<DateTime>)
             Store.Set(_prefix + key, ValueKind.Text, kind.ToText(value));
         else
@@ -142,7 +142,7 @@ public sealed class ListedValues : IStoredValues
         while (lines.ReadLine() is { } line)
             if (!TryImport(line))
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
-        // The text has set a key list of its own.
+        // The text contains a key list, too, which has taken the place of this one.
         _keys.Write();
     }
 

@@ -23,7 +23,7 @@ public static class Saved
 
     public static Saved<double> Double(string key, Func<double> initially) => new(key, initially, false, ValueKind.Double);
 
-    /// <summary>An exact number, for sums of money.</summary>
+    /// <summary>An exact number, for sums of money. It belongs to the device.</summary>
     public static Saved<decimal> Decimal(string key) => new(key, static () => 0, ofDevice: true, ValueKind.Decimal);
 
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
@@ -53,13 +53,13 @@ public static class Saved
     /// <summary>A moment in UTC, to the second.</summary>
     public static Saved<DateTime> Moment(string key, bool ofDevice = false) => new(key, static () => default, ofDevice, ValueKind.Moment);
 
-    /// <summary>A day without its time.</summary>
+    /// <summary>A day without its time. It belongs to the device.</summary>
     public static Saved<DateTime> Date(string key) => new(key, static () => default, ofDevice: true, ValueKind.Date);
 }
 
 /// <summary>
 /// A value that is read from the store once. From then on others can't change it there, until it is deleted here. It is only written
-/// when it changes: whoever gives back the initial value changes nothing, so that it isn't kept.
+/// when it changes, so setting the value that it already has stores nothing.
 /// </summary>
 public sealed class Saved<T>
 {

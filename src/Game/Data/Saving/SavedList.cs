@@ -2,6 +2,17 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Quennarvolt.Game.Data.Saving;
 
+public static class SavedList
+{
+    /// <summary>A list of names or ids. None is empty, and none has a comma.</summary>
+    public static SavedList<string> OfNames(string key) => OfNames(Saved.Text(key));
+
+    /// <inheritdoc cref="OfNames(string)"/>
+    public static SavedList<string> OfNames(Saved<string> stored) => new(stored, TryRead);
+
+    private static bool TryRead(string text, out string name) => (name = text).Length > 0;
+}
+
 /// <summary>
 /// A list of values that is kept as one text, in the order in which they were added. Values that can't be read are left out.
 /// </summary>

@@ -34,19 +34,19 @@ public static class TextScrambler
 
     public static bool IsKey(string key) => key.Length == Digits.Length && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == Digits.Length;
 
-    public static string Scramble(string text, string key = DefaultKey) => TakeAtOnce(text, ScramblingSteps(key));
+    public static string Scramble(string text, string key = DefaultKey) => ApplyAtOnce(ScramblingSteps(key), text);
 
     /// <summary>
     /// Scrambles a long text over several frames, so that the game goes on. Only one text at a time is treated so. All others are
     /// scrambled at once.
     /// </summary>
-    public static void ScrambleLater(string text, string key, Action<string> onComplete) => TakeLater(text, ScramblingSteps(key), onComplete);
+    public static void ScrambleLater(string text, string key, Action<string> onComplete) => ApplyLater(ScramblingSteps(key), text, onComplete);
 
     /// <exception cref="FormatException">The text isn't scrambled.</exception>
     public static string Unscramble(string text, string key = DefaultKey)
     {
         var steps = UnscramblingSteps(key, static other => char.IsAsciiHexDigit(other) ? $"{other}" : throw new FormatException($"No scrambled text has \"{other}\""));
-        return IsWhole(text.Length) ? TakeAtOnce(text, steps) : throw new FormatException($"No scrambled text has {text.Length} letters");
+        return IsWhole(text.Length) ? ApplyAtOnce(steps, text) : throw new FormatException($"No scrambled text has {text.Length} letters");
     }
 
     /// <summary>
@@ -58,31 +58,31 @@ public static class TextScrambler
     {
         var steps = UnscramblingSteps(key, static _ => "");
         if (IsWhole(text.Count(key.Contains)))
-            TakeLater(text, steps, onComplete);
+            ApplyLater(steps, text, onComplete);
         else
             onComplete(null);
     }
 
-    private static string TakeAtOnce(string text, Step[] steps)
+    private static string ApplyAtOnce(Step[] steps, string text)
     {
         string result = "";
-        var taken = Take(text, steps, made => result = made);
-        while (taken.MoveNext()) { }
+        var work = Apply(steps, text, made => result = made);
+        while (work.MoveNext()) { }
         return result;
     }
 
-    private static void TakeLater(string text, Step[] steps, Action<string> onComplete)
+    private static void ApplyLater(Step[] steps, string text, Action<string> onComplete)
     {
         if (_isBusy || text.Length <= CharacterThreshold)
         {
-            onComplete(TakeAtOnce(text, steps));
+            onComplete(ApplyAtOnce(steps, text));
             return;
         }
         _isBusy = true;
         CoroutineManager.Instance.StartRoutine(
-            Take(
-                text,
+            Apply(
                 steps,
+                text,
                 made =>
                 {
                     _isBusy = false;
@@ -92,7 +92,7 @@ public static class TextScrambler
         );
     }
 
-    private static IEnumerator Take(string text, Step[] steps, Action<string> onComplete)
+    private static IEnumerator Apply(Step[] steps, string text, Action<string> onComplete)
     {
         foreach (var step in steps)
         {

@@ -13,6 +13,10 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
     /// <summary>Sorted by the weight of all that are alike, the heaviest first.</summary>
     public IReadOnlyList<AssetInfo> Assets { get; } = [.. assets.OrderByDescending(static asset => asset.WeightOfAll)];
 
+    private int SceneObjects => sceneObjects;
+
+    private int AllObjects => allObjects;
+
     /// <summary>What there is more of in the later snapshot, and with negative numbers what there is less of.</summary>
     public AssetSnapshot DifferenceTo(AssetSnapshot now)
     {
@@ -50,10 +54,6 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
 
         string Summary(string name, int count) => $"{name + ":",-12} {AssetNumbers.Describe(count, asDiff, text => text.PadLeft(asDiff ? 6 : 5))}";
     }
-
-    private int SceneObjects => sceneObjects;
-
-    private int AllObjects => allObjects;
 
     private AssetInfo[] OfKind(AssetKind kind) => [.. Assets.Where(asset => asset.Identity.Kind == kind)];
 }

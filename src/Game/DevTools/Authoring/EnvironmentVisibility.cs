@@ -13,18 +13,18 @@ public sealed class EnvironmentVisibility(string name)
     public const string Track = "Track";
     public const string Surroundings = "Surroundings";
 
-    private bool _shown = true;
+    private bool _wasShown = true;
 
     /// <summary>Counts for tracks that open later, too.</summary>
-    public bool Show { get; set; } = true;
+    public bool IsShown { get; set; } = true;
 
     /// <summary>Called in every frame, because a track may just have opened.</summary>
     public void Update()
     {
-        if (Show && _shown)
+        if (IsShown && _wasShown)
             return;
         if (SceneObjectReference.FindGameObject(name).OrNone()?.Get<ShowOrHideMeshRenderers>() is { } meshes)
-            meshes.AreShown = Show;
-        _shown = Show;
+            meshes.AreShown = IsShown;
+        _wasShown = IsShown;
     }
 }

@@ -46,7 +46,7 @@ public sealed class TrackSegmentPlotter : Component
 
     private readonly Dictionary<PlotterState, Stage> _stages;
     private readonly List<TrackPathBuilder.Plot> _plots = [];
-    private readonly List<WayPoint> _wps = [];
+    private readonly List<WayPoint> _wayPoints = [];
     private int _indexCycle;
     private bool _inError;
 
@@ -55,11 +55,11 @@ public sealed class TrackSegmentPlotter : Component
         {
             [PlotterState.Validating] = new("Validating, ", "plots generated, ", PlotterState.Translating, () => CountOf(ParentPointsCentre), AddPlot),
             [PlotterState.Translating] = new("Translating to WPs, ", "plots translated to positions, ", PlotterState.Calculating, () => _plots.Count, Translate),
-            [PlotterState.Calculating] = new("Calculating Directions, ", "positions used to calculate direction vectors, ", PlotterState.CreatingPath, () => _wps.Count, CalculateDirections),
-            [PlotterState.CreatingPath] = new("Creating Path Spline, ", "waypoints added to spline path, ", PlotterState.Idle, () => _wps.Count, AddToPath),
-            [PlotterState.InvertingNormals] = new("Inverting Normals, ", "normals inverted, ", PlotterState.CreatingPath, () => _wps.Count, InvertNormal),
-            [PlotterState.Reversing] = new("Reversing Edges, ", "bounds reversed, ", PlotterState.Calculating, () => _wps.Count, ReverseEdges),
-            [PlotterState.LinkingLinePath] = new("Looking up nearest Positions, ", "racing line linked, ", PlotterState.CreatingPath, () => _wps.Count, LinkLine),
+            [PlotterState.Calculating] = new("Calculating Directions, ", "positions used to calculate direction vectors, ", PlotterState.CreatingPath, () => _wayPoints.Count, CalculateDirections),
+            [PlotterState.CreatingPath] = new("Creating Path Spline, ", "waypoints added to spline path, ", PlotterState.Idle, () => _wayPoints.Count, AddToPath),
+            [PlotterState.InvertingNormals] = new("Inverting Normals, ", "normals inverted, ", PlotterState.CreatingPath, () => _wayPoints.Count, InvertNormal),
+            [PlotterState.Reversing] = new("Reversing Edges, ", "bounds reversed, ", PlotterState.Calculating, () => _wayPoints.Count, ReverseEdges),
+            [PlotterState.LinkingLinePath] = new("Looking up nearest Positions, ", "racing line linked, ", PlotterState.CreatingPath, () => _wayPoints.Count, LinkLine),
         };
 
     public PlotterState State { get; private set; }
@@ -97,7 +97,7 @@ public sealed class TrackSegmentPlotter : Component
     {
         if (IsWorking || !HasWayPoints())
             return;
-        _wps.Reverse();
+        _wayPoints.Reverse();
         Change(PlotterState.Reversing);
     }
 
@@ -118,7 +118,7 @@ public sealed class TrackSegmentPlotter : Component
         if (IsWorking)
             return;
         _plots.Clear();
-        _wps.Clear();
+        _wayPoints.Clear();
         _inError = false;
         DestroyPaths();
     }
@@ -167,7 +167,7 @@ public sealed class TrackSegmentPlotter : Component
 
     private static int CountOf(Transform? points) => points.OrNone()?.ChildCount ?? 0;
 
-    private bool HasWayPoints() => Allows(_wps.Count > 0, "No way points exists, create them first. ");
+    private bool HasWayPoints() => Allows(_wayPoints.Count > 0, "No way points exists, create them first. ");
 
     private bool Allows(bool condition, string otherwise)
     {
@@ -197,7 +197,7 @@ public sealed class TrackSegmentPlotter : Component
         State = state;
         _indexCycle = 0;
         if (state == PlotterState.Translating)
-            _wps.Clear();
+            _wayPoints.Clear();
         if (state == PlotterState.CreatingPath)
             CreatePath();
     }
@@ -211,9 +211,9 @@ public sealed class TrackSegmentPlotter : Component
         _plots.Add(new TrackPathBuilder.Plot(left, centre.Position, right));
     }
 
-    private void Translate(int index) => _wps.Add(_plots[index].ToWayPoint(index, IsRoad));
+    private void Translate(int index) => _wayPoints.Add(_plots[index].ToWayPoint(index, IsRoad));
 
-    private void CalculateDirections(int index) => TrackPathBuilder.CalculateDirections(_wps, index, ShouldLoop);
+    private void CalculateDirections(int index) => TrackPathBuilder.CalculateDirections(_wayPoints, index, ShouldLoop);
 
     private void CreatePath()
     {
@@ -224,15 +224,15 @@ public sealed class TrackSegmentPlotter : Component
 
     private void AddToPath(int index)
     {
-        _wps[index].PathOwner = NewPath;
-        NewPath!.WayPoints.Add(_wps[index]);
+        _wayPoints[index].PathOwner = NewPath;
+        NewPath!.WayPoints.Add(_wayPoints[index]);
     }
 
-    private void InvertNormal(int index) => _wps[index].Face(_wps[index].DirForward, -_wps[index].UpNormal);
+    private void InvertNormal(int index) => _wayPoints[index].Face(_wayPoints[index].DirForward, -_wayPoints[index].UpNormal);
 
     private void ReverseEdges(int index)
     {
-        var wayPoint = _wps[index];
+        var wayPoint = _wayPoints[index];
         wayPoint.Index = index;
         (wayPoint.PosEdgeLeft, wayPoint.PosEdgeRight) = (wayPoint.PosEdgeRight, wayPoint.PosEdgeLeft);
         var lines = wayPoint.PosRacingLines;
@@ -241,7 +241,7 @@ public sealed class TrackSegmentPlotter : Component
 
     private void LinkLine(int index)
     {
-        var wayPoint = _wps[index];
+        var wayPoint = _wayPoints[index];
         var line = PathToLink!;
         Vector3 from = line.Type switch
         {

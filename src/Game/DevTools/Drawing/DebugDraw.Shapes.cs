@@ -37,6 +37,7 @@ public static partial class DebugDraw
     {
         var place = space ? space.LocalToWorld : Matrix4x4.Identity;
         place.Translation = centre;
+        // Each tip is linked with the four corners of its side. The bits of the line's number tell on which side of each axis the corner is.
         for (int axis = 0; axis < 3; axis++)
             for (int line = 0; line < 8; line++)
             {
@@ -153,7 +154,13 @@ public static partial class DebugDraw
         Vector3[] CornersOfArc(float radius)
         {
             int sides = (int)MathF.Ceiling(MathF.Abs(to - from) * radius / maxEdgeLength);
-            return [.. Enumerable.Range(0, sides + 1).Select(corner => MathF.SinCos(from + (to - from) * corner / Math.Max(1, sides))).Select(angle => centre + Vector3.Transform(new Vector3(angle.Cos, angle.Sin, 0) * radius, turn))];
+            var corners = new Vector3[sides + 1];
+            for (int i = 0; i < corners.Length; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(from + (to - from) * i / Math.Max(1, sides));
+                corners[i] = centre + Vector3.Transform(new Vector3(cosine, sine, 0) * radius, turn);
+            }
+            return corners;
         }
     }
 

@@ -29,20 +29,31 @@ internal static class MarkedLines
         var half = bounds.HalfSize * place.WorldScale;
         DebugDraw.DrawBox(bounds.Centre, bounds.HalfSize, Color.White, place);
         DebugDraw.DrawAxes(place.Position, place.Rotation, half + new Vector3(half.Length() / 2));
+        DrawGrid(place, bounds, MathF.Max(half.Length(), 0.1f));
+        DrawHeight(marked, bounds, half);
+    }
 
-        // Squares of 0.1, 1, 10 or 100 units, so that there are never more than ten to a side.
-        float reach = MathF.Max(half.Length(), 0.1f);
+    /// <summary>Draws squares of 0.1, 1, 10 or 100 units below the object, so that there are never more than ten to a side.</summary>
+    private static void DrawGrid(Transform place, Bounds bounds, float reach)
+    {
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
         var ground = new SimpleTransform(foot, place.Rotation).ToWorldPlane(new Plane(Vector3.UnitY, 0));
         DebugDraw.DrawPlane(place.ToWorldPoint(bounds.Centre), ground, 2 * spacing * MathF.Ceiling(reach / spacing), Grid, place.Forward, spacing);
+        DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
+    }
+
+    /// <summary>Draws a line down from the highest corner, and tells there what the object is and how high.</summary>
+    private static void DrawHeight(SceneObject marked, Bounds bounds, Vector3 half)
+    {
+        var place = marked.Transform;
         float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
         var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
         // An object that is larger than the picture has its name in the middle.
         bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
-        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name.Replace(GlobalDefines.EnginePrefabSuffix, "")}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
-        DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
+        string name = marked.Name.Replace(GlobalDefines.EnginePrefabSuffix, "");
+        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{name}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
     }
 
     private static string DescribeLife(SceneObject marked) =>

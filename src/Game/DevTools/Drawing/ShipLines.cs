@@ -54,21 +54,21 @@ internal static class ShipLines
 
     private static string Describe(ActorLogicShip ship)
     {
-        string speed = $"{ship.Speed:0} u/s{(ship == ActorDataShip.GetSlowestShip() ? ", the slowest" : "")}";
+        string text = $"{ship.Speed:0} u/s{(ship == ActorDataShip.GetSlowestShip() ? ", the slowest" : "")}";
         if (ship.TrackData is { } track)
-            speed += $"   {track.PathParametric:P0} of the way";
+            text += $"   {track.PathParametric:P0} of the way";
         if (ship.HealthMax > 0)
-            speed += $"   hull {ship.HealthNormalised:P0}";
+            text += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
-            speed += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeEnd(moves)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
+            text += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeEnd(moves)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor))
-            speed += duel.IsAttacker(ship.IdActor) ? "   attacks in a duel" : "   target of a duel";
+            text += duel.IsAttacker(ship.IdActor) ? "   attacks in a duel" : "   target of a duel";
         if (WorldLines.Marked == ship.Object)
-            speed += DescribeFlight(ship);
+            text += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
-            return speed;
+            return text;
         string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";
-        return $"{speed}   {weapon.Type} {weapon.Level}   {aim}";
+        return $"{text}   {weapon.Type} {weapon.Level}   {aim}";
     }
 
     private static string DescribeFlight(ActorLogicShip ship) =>

@@ -134,8 +134,10 @@ internal static partial class TrackLines
         {
             var (start, end) = (PlaceAt(way), PlaceAt(MathF.Min(way + SegmentLength, length)));
             DebugDraw.DrawLine(start.Translation, end.Translation, StretchColor);
-            if (way > 0 && way % (SegmentLength * SegmentsBetweenArrows) == 0)
-                DebugDraw.DrawArrow(start.Translation, Rotations.Look(path.EvaluateTangentAtUnit(DistanceAt(way), PositionUnits.Distance) * (int)direction, start.Up()), ArrowSize, StretchColor);
+            if (way == 0 || way % (SegmentLength * SegmentsBetweenArrows) != 0)
+                continue;
+            var ahead = path.EvaluateTangentAtUnit(DistanceAt(way), PositionUnits.Distance) * (int)direction;
+            DebugDraw.DrawArrow(start.Translation, Rotations.Look(ahead, start.Up()), ArrowSize, StretchColor);
         }
 
         float DistanceAt(float way) => path.StandardizePathDistance(from + way * (int)direction);

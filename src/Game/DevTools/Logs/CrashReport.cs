@@ -39,11 +39,17 @@ public sealed class CrashReport : IDisposable
     private void Remember(LogEntry entry)
     {
         lock (_guard)
-            (entry.Level switch
+            switch (entry.Level)
             {
-                LogLevel.Info => _lastLines.Log,
-                LogLevel.Warning => (Action<string>)_lastLines.LogWarning,
-                _ => _lastLines.LogError,
-            })(entry.Message);
+                case LogLevel.Info:
+                    _lastLines.Log(entry.Message);
+                    break;
+                case LogLevel.Warning:
+                    _lastLines.LogWarning(entry.Message);
+                    break;
+                default:
+                    _lastLines.LogError(entry.Message);
+                    break;
+            }
     }
 }

@@ -56,12 +56,15 @@ public sealed class LogBuffer
     public void ForEachEntry(Action<string>? onMessage, Action<string>? onWarning, Action<string>? onError)
     {
         for (int at = _first; KindAt(at) is var kind and not End; at += HeadLength + LengthAt(at))
-            (kind switch
+        {
+            var handler = kind switch
             {
                 Warning => onWarning ?? NoDebugLogger.LogWarning,
                 Error => onError ?? NoDebugLogger.LogError,
                 _ => onMessage ?? NoDebugLogger.Log,
-            })(TextAt(at));
+            };
+            handler(TextAt(at));
+        }
     }
 
     /// <summary>Writes everything into the log again, for somebody who has only begun to listen.</summary>

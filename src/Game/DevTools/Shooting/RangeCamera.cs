@@ -36,7 +36,7 @@ public sealed class RangeCamera : Component
     private ActorLogicShip? _shown;
 
     /// <summary>Flies where the ship flies, without turning, and takes the camera along.</summary>
-    private SmoothedFollower _ship = null!;
+    private SmoothedFollower _carrier = null!;
 
     /// <summary>What the camera looks at, seen from the ship.</summary>
     private Vector3 _look;
@@ -57,10 +57,10 @@ public sealed class RangeCamera : Component
 
     protected override void OnStart()
     {
-        _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
-        _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);
-        _ship.Moment = SmoothedFollower.UpdateType.Manual;
-        Transform.SetParent(_ship.Transform);
+        _carrier = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
+        _carrier.Position = new SmoothingSpec(SmoothingType.NoSmooth);
+        _carrier.Moment = SmoothedFollower.UpdateType.Manual;
+        Transform.SetParent(_carrier.Transform);
     }
 
     protected override void OnLateUpdate()
@@ -70,8 +70,8 @@ public sealed class RangeCamera : Component
         var (place, look) = FindView(ship);
         float share = ship == _shown ? Scalars.Clamp01(Clock.Delta * Rate) : 1;
         _shown = ship;
-        _ship.Target = ship.Transform;
-        _ship.DoSmoothing(Clock.Delta);
+        _carrier.Target = ship.Transform;
+        _carrier.DoSmoothing(Clock.Delta);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, place, share);
         _look = Vector3.Lerp(_look, look, share);
         Transform.LookAt(ship.Position + _look);

@@ -32,21 +32,7 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     private bool _isPageOpen;
 
     public DeveloperPage Page =>
-        new(
-            "tune-variant",
-            name,
-            () =>
-                HasSlots
-                    ?
-                    [
-                        Values,
-                        new(
-                            "Slots",
-                            [new ActionRow("Restore", () => Load(OriginalSlot)) { ChangesPage = true }, .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
-                        ),
-                    ]
-                    : [Values]
-        )
+        new("tune-variant", name, () => HasSlots ? [Values, Slots] : [Values])
         {
             State = () => ChangedCount is > 0 and var count ? $"{count} changed" : "",
             Shown = () => _isPageOpen = true,
@@ -69,6 +55,12 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
             return new(name, [.. Find().Select(RowOf)]);
         }
     }
+
+    private DeveloperGroup Slots =>
+        new(
+            "Slots",
+            [new ActionRow("Restore", () => Load(OriginalSlot)) { ChangesPage = true }, .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
+        );
 
     /// <summary>Lets the screen list the values, as long as there is an object that has them.</summary>
     public void ListOn(ScreenExposedValues screen)

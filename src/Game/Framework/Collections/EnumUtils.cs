@@ -16,8 +16,7 @@ public static class EnumUtils
         where T : struct, Enum
     {
         private readonly Dictionary<string, T> _values = Enum.GetNames<T>()
-            .Zip(Enum.GetNames<T>().Select(Enum.Parse<T>))
-            .ToDictionary(static pair => pair.First, static pair => pair.Second, isCaseSensitive ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
+            .ToDictionary(static name => name, static name => Enum.Parse<T>(name), isCaseSensitive ? StringComparer.Ordinal : StringComparer.OrdinalIgnoreCase);
 
         public T Lookup(string name) => _values.GetValueOrDefault(name, defaultValue);
 

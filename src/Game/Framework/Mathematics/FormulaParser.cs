@@ -44,7 +44,7 @@ public static class FormulaParser
     /// <returns>False if the text isn't a formula. One that lacks its last operand or bracket still is.</returns>
     public static bool ParseExpression(string expression, IListener listener, ParseOptions options)
     {
-        // Other white space is only skipped beside blanks.
+        // Tabs and line breaks are only skipped in formulas that have blanks, too.
         string text = expression.Contains(' ') ? string.Concat(expression.Where(static letter => !char.IsWhiteSpace(letter))) : expression;
         int at = 0;
         bool needsOperand = true;

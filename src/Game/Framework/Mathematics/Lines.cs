@@ -13,7 +13,7 @@ public static class Lines
     /// </summary>
     public static bool TryFindNearest(Vector3 a, Vector3 directionA, Vector3 b, Vector3 directionB, out float alongA, out float alongB)
     {
-        // With long and short directions in the same equations, what is small would count as nothing.
+        // The solver takes small factors beside large ones for 0, so both directions get the same length.
         var (courseA, courseB, way) = (Vectors.Normalise(directionA), Vectors.Normalise(directionB), b - a);
         float both = Vector3.Dot(courseA, courseB);
         float[]? along = Solver.Solve(

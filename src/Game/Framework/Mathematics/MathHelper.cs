@@ -3,6 +3,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
+/// <summary>Moves values towards others at a pace that doesn't depend on the frame rate.</summary>
 public static partial class MathHelper
 {
     private const float HalfToPowerGradient = -0.6852006f;

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Finds out what a camera sees, and how large it appears.</summary>
+/// <summary>Finds out what a camera sees and how large it appears, and chooses the one that the window shows.</summary>
 public static class CameraExtensions
 {
     /// <param name="normPadding">How far beyond each edge a point still counts, in sizes of the view.</param>
@@ -80,4 +80,11 @@ public static class CameraExtensions
     /// <summary>The field of view that shows so much width at the target's distance.</summary>
     public static float GetFovToAchieveHorizontalViewportSize(this Camera camera, Vector3 target, float horizontalViewportSize) =>
         Camera.FieldOfViewFor(horizontalViewportSize / camera.Aspect, Vector3.Distance(camera.Transform.Position, target));
+
+    /// <summary>Switches the camera off and on, so that it draws last of its depth and the window shows what it sees.</summary>
+    public static void ShowInGameWindow(this Camera camera)
+    {
+        camera.IsEnabled = false;
+        camera.IsEnabled = true;
+    }
 }

@@ -2,10 +2,9 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Interface elements redraw only when a value differs, so setting one anew costs nothing.</summary>
 public static class InterfaceExtensions
 {
-    /// <summary>Arranges the parent's layout at once if the text has changed.</summary>
+    /// <summary>Arranges the parent's layout in the same call, instead of later in the frame. Nothing is done if the text is the same.</summary>
     public static void SetTextAndRebuildParentLayout(this Label text, string newString)
     {
         if (text.Text == newString)

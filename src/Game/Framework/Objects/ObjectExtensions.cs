@@ -1,14 +1,12 @@
-using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
+/// <summary>Makes objects from templates, and changes them together with everything below them.</summary>
 public static class ObjectExtensions
 {
     /// <summary>Switches the object itself on or off. True if that has changed it.</summary>
@@ -66,51 +64,8 @@ public static class ObjectExtensions
             ? transform.Object.GetAllInChildren<T>(includeInactive).Length
             : transform.Children.Count(child => (includeInactive || child.Object.IsActive) && child.Object.TryGet(out T? _));
 
-    /// <summary>Switches the camera off and on, so that it draws last of its depth and the window shows what it sees.</summary>
-    public static void ShowInGameWindow(this Camera camera)
-    {
-        camera.IsEnabled = false;
-        camera.IsEnabled = true;
-    }
-
-    /// <summary>
-    /// True if the object lies further ahead of the other one than that distance, in the direction in which the other one looks.
-    /// </summary>
-    public static bool IsInFrontOf(this Transform transform, Transform other, float distanceOffset = 0) =>
-        Vector3.Dot(other.Forward, transform.Position - other.Position) > distanceOffset;
-
-    /// <summary>Takes a point from the object's own space into that of its parent.</summary>
-    public static Vector3 LocalTransformPoint(this Transform transform, Vector3 point) => transform.LocalPosition + transform.LocalTransformVector(point);
-
-    /// <summary>Takes a way from the object's own space, with its scale, into that of its parent.</summary>
-    public static Vector3 LocalTransformVector(this Transform transform, Vector3 way) => transform.LocalTransformDirection(transform.LocalScale * way);
-
-    /// <summary>Takes a direction from the object's own space into that of its parent. Its length stays.</summary>
-    public static Vector3 LocalTransformDirection(this Transform transform, Vector3 direction) => Vector3.Transform(direction, transform.LocalRotation);
-
     /// <summary>Fades the object with everything below it.</summary>
     public static void SetAlpha(this SceneObject sceneObject, float alpha) => sceneObject.GetOrAdd<FadeGroup>().Alpha = alpha;
 
     public static void SetAlpha(this Component component, float alpha) => component.Object.SetAlpha(alpha);
-
-    /// <summary>Without a name, this and the next methods use the first clip.</summary>
-    public static void RewindAndPlay(this ClipPlayer animation, string? animName = null)
-    {
-        animation.Stop();
-        animation.Rewind(animName);
-        animation.Play(animName);
-    }
-
-    /// <summary>Poses the object without playing anything.</summary>
-    public static void SetToFirstFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, isAtEnd: false, animName);
-
-    public static void SetToLastFrameOfAnim(this ClipPlayer animation, string? animName = null) => Pose(animation, isAtEnd: true, animName);
-
-    private static void Pose(ClipPlayer animation, bool isAtEnd, string? animName)
-    {
-        animation.Rewind(animName);
-        animation.Play(animName);
-        animation.Sample(isAtEnd);
-        animation.Stop();
-    }
 }

@@ -124,6 +124,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     {
         if (PrefabPool.OrNone() is not { } pool)
             return;
+        // A pool that is replaced later keeps these handlers, for the copies that are still to come back.
         pool.InstanceAllocated += copy => OnSetInstanceStateAllocated(copy.Get<InstanceT>()!);
         pool.InstanceFreed += copy => OnSetInstanceStateFree(copy.Get<InstanceT>()!);
         pool.SafeInitialize();

@@ -12,7 +12,7 @@ public enum PoolShortage
 {
     Nothing = 0,
 
-    /// <summary>The copy that has been in use longest is given out again. It doesn't hear that it was back.</summary>
+    /// <summary>The copy that has been in use longest is given out again. It isn't told of a return.</summary>
     Oldest = 1,
     OneMore = 2,
     AsManyAsAtFirst = 3,
@@ -136,7 +136,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         return data.Instance;
     }
 
-    /// <summary>A copy that is free already hears again that it is back.</summary>
+    /// <summary>A copy that is free already is told of the return again.</summary>
     public void ReturnToPool(SceneObject copy)
     {
         if (copy && !IsInitialised)

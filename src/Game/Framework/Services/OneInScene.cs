@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>A component that exists at most once in a scene. It ends with its scene, before that of the next one begins.</summary>
+/// <summary>A component that exists at most once in a scene. It ends with its scene, before the next scene's own begins.</summary>
 public abstract class OneInScene<T> : Component
     where T : OneInScene<T>
 {

@@ -18,7 +18,7 @@ public sealed class InitialisationFacade : OneOnDemand<InitialisationFacade>, Jo
     private JobManager? _jobManager;
     private double _queueStartTime;
 
-    /// <summary>Raised when the queue is empty, each time until the next scene brings new objects.</summary>
+    /// <summary>Raised whenever the last job has finished. Later scenes can bring new ones.</summary>
     public AutoEvent Finished { get; } = new();
 
     public bool HasFinished => _jobManager is not { HasAllJobsFinished: false };

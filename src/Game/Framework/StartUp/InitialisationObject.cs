@@ -61,8 +61,8 @@ public abstract class InitialisationObject : Component, JobManager.IJob
     protected virtual void StartInitialising() { }
 
     /// <summary>
-    /// Whether so many seconds have passed since the work began. Jobs that wait for an answer ask this, because the queue would wait for
-    /// ever.
+    /// Whether so many seconds have passed since the work began. Jobs that wait for an answer from outside finish then: the queue itself
+    /// would wait for ever.
     /// </summary>
     /// <param name="seconds">0 or below: the job waits as long as it takes.</param>
     protected bool HasTaken(double seconds) => seconds > 0 && Clock.RealTime > _startTime + seconds;

@@ -6,12 +6,13 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>
-/// Postpones actions. None runs once the component that asked for it is destroyed, so what must survive a change of scenes asks on
-/// <see cref="CoroutineManager"/>. Those that don't count game time also need the component's object to be active, from the call on.
+/// Postpones actions. An action is dropped when the component that has asked for it is destroyed, so whatever must survive a change of
+/// scenes is asked for on <see cref="CoroutineManager"/>. All methods but those that count game time also need the component's object to
+/// be active, from the call on.
 /// </summary>
 public static class DelayExtensions
 {
-    /// <summary>The running waits of each component that count game time.</summary>
+    /// <summary>The calls of each component that wait in game time.</summary>
     private static readonly ConditionalWeakTable<Component, List<(Action Callback, Routine Wait)>> Invoked = [];
 
     /// <summary>Runs the action after so many seconds of unscaled time.</summary>
@@ -61,11 +62,11 @@ public static class DelayExtensions
     /// <summary>Cancels all calls of this callback that wait in game time.</summary>
     public static void CancelInvoke(this Component component, Action callback)
     {
-        if (!Invoked.TryGetValue(component, out var waits))
+        if (!Invoked.TryGetValue(component, out var calls))
             return;
-        foreach (var (_, wait) in waits.FindAll(wait => wait.Callback == callback))
+        foreach (var (_, wait) in calls.FindAll(call => call.Callback == callback))
             wait.Stop();
-        waits.RemoveAll(static wait => wait.Wait.IsOver);
+        calls.RemoveAll(static call => call.Wait.IsOver);
     }
 
     /// <summary>Stops the routine and forgets it.</summary>
@@ -78,9 +79,9 @@ public static class DelayExtensions
 
     private static void Invoke(Component component, Action callback, float time, float? repeatRate)
     {
-        var waits = Invoked.GetOrCreateValue(component);
-        waits.RemoveAll(static wait => wait.Wait.IsOver);
-        waits.Add((callback, CoroutineManager.Instance.StartRoutine(Steps())));
+        var calls = Invoked.GetOrCreateValue(component);
+        calls.RemoveAll(static call => call.Wait.IsOver);
+        calls.Add((callback, CoroutineManager.Instance.StartRoutine(Steps())));
 
         IEnumerator Steps()
         {

@@ -15,7 +15,7 @@ public readonly record struct TweenOptions
 
     public Action? OnComplete { get; init; }
 
-    /// <summary>The tween ends when this object is switched off or destroyed. Those of an object or element belong to it anyhow.</summary>
+    /// <summary>The tween ends when this object is switched off or destroyed. A tween that changes an object or element always ends with that one.</summary>
     public SceneObject? Owner { get; init; }
 
     /// <summary>The tween slows down with the game, and stops while that is paused.</summary>

@@ -12,10 +12,14 @@ public sealed class EventWarning : Component
     /// <summary>The band's movement is its first clip.</summary>
     public ClipPlayer Band = null!;
 
+    private Func<bool>? _isOver;
+
     public bool IsShown => Band.Object.IsActive;
 
-    public void Play()
+    /// <param name="isOver">The band runs again and again until this is true. By default it runs once.</param>
+    public void Play(Func<bool>? isOver = null)
     {
+        _isOver = isOver;
         Band.Object.SetActive(true);
         Band.Play();
         Sounds.Play(Voice);
@@ -25,7 +29,11 @@ public sealed class EventWarning : Component
 
     protected override void OnUpdate()
     {
-        if (IsShown && !Band.IsPlaying)
+        if (!IsShown || Band.IsPlaying)
+            return;
+        if (_isOver?.Invoke() == false)
+            Band.Play();
+        else
             Band.Object.SetActive(false);
     }
 }

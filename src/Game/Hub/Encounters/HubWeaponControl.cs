@@ -43,13 +43,10 @@ public sealed class HubWeaponControl : WeaponControl
             : null;
 
     /// <summary>The weapon of the ship. An attacker in a duel has none for the player: it is kept for the shot that decides the duel.</summary>
-    protected override WeaponBase? FindWeapon()
-    {
-        FollowPicture();
-        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !(IDuel.Current.OrNone() is { } duel && duel.IsAttacker(ship.IdActor))
+    protected override WeaponBase? FindWeapon() =>
+        HasRoom && _ship.OrNone() is { IsActorAlive: true } ship && !(IDuel.Current.OrNone() is { } duel && duel.IsAttacker(ship.IdActor))
             ? ship.Weapon as WeaponBase
             : null;
-    }
 
     protected override void OnCreated()
     {
@@ -59,6 +56,12 @@ public sealed class HubWeaponControl : WeaponControl
     }
 
     protected override void OnDisabled() => TurnTo(null);
+
+    protected override void OnUpdate()
+    {
+        FollowPicture();
+        base.OnUpdate();
+    }
 
     private void FollowPicture()
     {

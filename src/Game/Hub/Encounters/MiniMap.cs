@@ -45,7 +45,9 @@ public sealed class MiniMap : Graphic
     private Vector2 _size;
     private Vector2 _middle;
     private float _scale;
-    private int _look;
+
+    /// <summary>Counts how often the dots were placed. The interface is only drawn again when a value of a graphic has changed.</summary>
+    private int _placings;
 
     protected override void Paint(Painter painter)
     {
@@ -69,11 +71,12 @@ public sealed class MiniMap : Graphic
         if (!isShown)
             return;
         if (TrackManager.Road.OrNone() is { } lap && (lap != _lap || Rect.Size != _size))
-            Draw(lap);
+            PlotRoads(lap);
         PlaceDots();
     }
 
-    private void Draw(TrackPath lap)
+    /// <summary>Finds the points of all roads, so that the whole track fits into the map.</summary>
+    private void PlotRoads(TrackPath lap)
     {
         (_lap, _size) = (lap, Rect.Size);
         _firstSeen.Clear();
@@ -111,7 +114,7 @@ public sealed class MiniMap : Graphic
                 : (TrafficColor, OtherDotRadius);
             _dots.Add((place, color, radius));
         }
-        Set(ref _look, _look + 1);
+        Set(ref _placings, _placings + 1);
     }
 
     /// <summary>Pulses between 0 and 1 while the ship is new, so that the player who has merged or bought it finds it.</summary>

@@ -35,7 +35,7 @@ public sealed class QteButton : Component
     private const float TargetWorldPositionOffsetY = 2;
 
     /// <summary>The button is moved up by this share of its height, so that it doesn't hide the ship.</summary>
-    private const float Height = 0.65f;
+    private const float Lift = 0.65f;
 
     public ThumbButton BtnFire = null!;
 
@@ -165,7 +165,7 @@ public sealed class QteButton : Component
         var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
         if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return;
-        local.Y += BtnFire.Rect.Height * Height;
+        local.Y += BtnFire.Rect.Height * Lift;
         var area = TransMarkerBounds.Area;
         BtnFire.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
     }

@@ -88,10 +88,12 @@ public sealed partial class GarageSlot
 
     private void Buy(MergeManager grid, in Price price)
     {
-        if (!grid.IsThereFreeMergeSlot())
-            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
+        {
+            if (!grid.IsThereFreeMergeSlot())
+                ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
             return;
+        }
         Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
         if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();

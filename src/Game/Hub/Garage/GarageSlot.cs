@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -89,7 +90,7 @@ public sealed partial class GarageSlot : Component
         TxtName.Text = IsKnown ? Ship.TeamAndModel : LockedName;
         TxtLevel.Text = Ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
-        TxtEarnings.Text = $"{GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "")}<size=70%> {ScreenBase.Localise("TEXT_SEC")}";
+        TxtEarnings.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 70);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
         UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);

@@ -31,7 +31,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     private readonly AnimationHelper.CancellationToken _crateFlight = new();
 
     /// <summary>
-    /// True: the list opens at the best ship that the track sells. False: it opens at the top, once, and is true again.
+    /// Whether the list opens at the best ship that the track sells. False lets it open at the top, but only the next time.
     /// </summary>
     public bool OpensAtBestShip { get; set; } = true;
 

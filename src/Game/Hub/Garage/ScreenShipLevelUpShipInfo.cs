@@ -2,7 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -48,8 +48,7 @@ public sealed class ScreenShipLevelUpShipInfo : Component
             Stats[(int)stat].CountUp(StatAt(stat, _shipLevel), ValueAnimStagger * (int)stat);
     }
 
-    private static string FormatEarningsPerSec(double value) =>
-        $"{GlobalDefines.DoubleToFormattedString(value, "")}<size=60%> {ScreenBase.Localise("TEXT_SEC")}";
+    private static string FormatEarningsPerSec(double value) => EarningsText.PerSecond(value, unitSize: 60);
 
     private static string FormatStat(double value) => ((int)value).ToString(CultureInfo.InvariantCulture);
 

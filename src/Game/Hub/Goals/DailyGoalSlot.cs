@@ -38,7 +38,7 @@ public sealed class DailyGoalSlot : DrawnElement
         return isOther;
     }
 
-    /// <summary>Reckons what the reward is worth now, unless the player has taken it.</summary>
+    /// <summary>Works out what the reward is worth now, unless the player has taken it.</summary>
     public void Revalue()
     {
         if (Goal is null or { IsClaimed: true })

@@ -38,11 +38,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     private AudioSource? _printingLoop;
     private float _printingVolume;
 
-    static PrinterRoom() =>
-        StaticState.OnReset(static () =>
-        {
-            _focused = 0;
-        });
+    static PrinterRoom() => StaticState.OnReset(static () => _focused = 0);
 
     /// <summary>
     /// The printer that the player looks at: the first one when the player comes in. It stays within the printers that there are.
@@ -110,7 +106,10 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
         Transform.Position -= _drift;
         if (_pose != Pose)
         {
-            float seconds = !_pose ? 0 : _isAtBox ? SecondsToBox : GlideSeconds;
+            float seconds =
+                !_pose ? 0
+                : _isAtBox ? SecondsToBox
+                : GlideSeconds;
             _pose = Pose;
             _isGliding = true;
             _glide = new CameraBlend(

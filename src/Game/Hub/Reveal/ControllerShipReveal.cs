@@ -19,11 +19,13 @@ namespace Quennarvolt.Game.Hub.Reveal;
 /// </summary>
 public sealed class ControllerShipReveal : OneOnDemand<ControllerShipReveal>
 {
-    /// <summary>
-    /// Seconds until the ship is complete, until its name and values begin to appear, and until these count up and it can start.
-    /// </summary>
+    /// <summary>Seconds until the ship is complete.</summary>
     public const float Finished = 1.1f;
+
+    /// <summary>Seconds until its name and values begin to appear.</summary>
     public const float Named = 1.5f;
+
+    /// <summary>Seconds until the values count up, and the ship can start.</summary>
     public const float Ready = 2;
 
     /// <summary>Seconds after the launch at which the ship, having turned round on the spot, flies off.</summary>
@@ -32,6 +34,7 @@ public sealed class ControllerShipReveal : OneOnDemand<ControllerShipReveal>
     /// <summary>How long the button says that the ship is on its way.</summary>
     public const float LaunchedSeconds = 1.5f;
 
+    /// <summary>Seconds after the launch at which the ship has left the stage.</summary>
     private const float Gone = 1.65f;
     private const string DebugLogPrefix = "ControllerShipReveal - ";
     private const float MusicCrossfade = 0.5f;

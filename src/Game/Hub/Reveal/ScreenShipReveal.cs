@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Hub.Reveal;
@@ -57,8 +58,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
         Reveal.ShipGone += GoToTopLevelMenu;
         ShipInfoHeader.SetShip(Ship);
         TxtModel.Text = Ship.DisplayName;
-        string rate = GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "");
-        TxtEarnings.Text = $"{rate}<size=55%> {Localise("TEXT_SEC")}";
+        TxtEarnings.Text = EarningsText.PerSecond(Ship.GetGoldPerSecond(), unitSize: 55);
         CountUp(0);
     }
 

@@ -48,9 +48,9 @@ public sealed class RewardKind
     public bool IsWhole { get; init; } = true;
 
     /// <summary>
-    /// Names for the log of the two ways in which a currency is paid: as the reward lands at its counter, and at once. The log has an error
-    /// with that name, and nothing is paid, if the reward's source isn't among the <see cref="CurrencySource"/>s. Null for what is no
-    /// currency and always paid.
+    /// How the log names the two ways in which a currency is paid: when the reward lands at its counter, and at once. A currency is only paid
+    /// from sources that are among the <see cref="CurrencySource"/>s; for others there is an error with that name. Null for what is no
+    /// currency, and is always paid.
     /// </summary>
     private (string Landing, string Claim)? Bookings { get; init; }
 

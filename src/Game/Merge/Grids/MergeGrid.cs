@@ -120,7 +120,7 @@ public sealed partial class MergeGrid
     }
 
     /// <summary>
-    /// Whether fewer ships are better than the player may fly. Of equal ones the one in the earlier slot counts as better.
+    /// Whether better ships leave this one a place on the track. Of equal ones the one in the earlier slot counts as better.
     /// </summary>
     private bool HasPlaceAmong(int slot, Func<MergeSlotContent, bool> counts)
     {
@@ -148,6 +148,7 @@ public sealed partial class MergeGrid
             if (content.Ship is not { } ship)
                 continue;
             canAllFly &= ship.IsPrefabReady && ship.Prefab;
+            // Asking whether a model is ready has it loaded.
             _ = GameData.Instance.GetShipData(ship.Merge(ship))?.IsPrefabReady;
         }
         return canAllFly;

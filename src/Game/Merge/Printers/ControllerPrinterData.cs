@@ -84,8 +84,7 @@ public static class ControllerPrinterData
     }
 
     /// <summary>
-    /// Only writes to the log. It doesn't ask for <see cref="TimeSinceSaved"/>, which would take a clock for right that no server has corrected
-    /// yet.
+    /// Only writes to the log. It doesn't ask for <see cref="TimeSinceSaved"/>, which would trust a clock that no server has corrected yet.
     /// </summary>
     private static void OnSessionResume() =>
         Log.Info(

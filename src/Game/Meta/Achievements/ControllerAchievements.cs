@@ -55,8 +55,9 @@ public static class ControllerAchievements
     /// <summary>Takes the achievement that has waited longest, so that the player is told of it once.</summary>
     public static AchievementProgress? TakeCompletedAchievementToShowPlayer()
     {
-        var earned = _earned.FirstOrDefault();
-        _earned.Remove(earned!);
+        if (_earned is not [var earned, ..])
+            return null;
+        _earned.RemoveAt(0);
         return earned;
     }
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
-using static Quennarvolt.Game.App.ControllerGameMode;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
@@ -48,6 +48,7 @@ public static class PlayerDeeds
 
     private static void OnMerged(MergeSlot slot)
     {
+        // The slot has the new ship by now. Those that were merged are a level below it.
         var merged = slot.MergeableObject!.ItemId - 1;
         Count<AchievementMergeShips>(isMeant: goal => goal.ShipId.IsAnyOr(merged) && goal.OnTrack.IsAnyOr(slot.Track));
     }
@@ -55,9 +56,9 @@ public static class PlayerDeeds
     private static void OnRaceCompleted(int rounds)
     {
         var flown = ControllerRace.Current!;
-        if (Current == GameMode.QuickRace)
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
             Count<AchievementCompleteQuickRaces>(rounds);
-        else if (Current == GameMode.Championship)
+        else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
             Count<AchievementCompleteChampionshipRaces>(rounds);
         Count<AchievementCompleteRaces>(
             rounds,

@@ -110,13 +110,9 @@ public static class ControllerCareer
         int season = SeasonCalendar.Season;
         if (season == before)
             return;
-        // The road of a career whose season can't be read counts as today's.
         if (isSeasonLost)
         {
-            // It may be a text, because the seasons begun had this key once. A number can't be saved in its place.
-            _season.Delete();
-            _season.Value = season;
-            _seasonsBegun.Add(season);
+            ReplaceLostSeason(season);
             return;
         }
         _season.Value = season;
@@ -129,5 +125,14 @@ public static class ControllerCareer
         _road = left is null ? TrophyRoad.Start() : TrophyRoad.Resume(left);
         if (before != NoSeason)
             NewSeasonStarted.Raise();
+    }
+
+    /// <summary>The road of a career whose season can't be read counts as today's.</summary>
+    private static void ReplaceLostSeason(int season)
+    {
+        // There may be a text in place of the number, because the seasons begun had this key once. It has to go first.
+        _season.Delete();
+        _season.Value = season;
+        _seasonsBegun.Add(season);
     }
 }

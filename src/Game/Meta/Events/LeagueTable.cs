@@ -23,7 +23,7 @@ public sealed class LeagueTable
     {
         var entrants = InventRivals(info, new RandomSource(seed));
         if (player is var (wins, losses))
-            entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, DrawGround(LotsOf(ControllerRace.Player.Name)), wins, losses, IsPlayer: true));
+            entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, DrawGround(LooksOf(ControllerRace.Player.Name)), wins, losses, IsPlayer: true));
         _entrants = [.. entrants.OrderByDescending(static entrant => entrant.Wins).ThenBy(static entrant => entrant.Losses)];
     }
 
@@ -40,13 +40,16 @@ public sealed class LeagueTable
         {
             // Most rivals have few wins, so that somebody who races on most days comes among the first ones now and then.
             int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 3) * (info.MostWins + 1)));
-            var lots = LotsOf(name);
-            yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(lots)!), DrawGround(lots), wins, random.Range(0, info.MostWins));
+            var looks = LooksOf(name);
+            yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(looks)!), DrawGround(looks), wins, random.Range(0, info.MostWins));
         }
     }
 
-    /// <summary>Draws how a pilot looks. The same name draws the same, so that everybody is known again at the next visit and in other events.</summary>
-    private static RandomSource LotsOf(string name) => new(name.Aggregate(0, static (seed, letter) => seed * 31 + letter));
+    /// <summary>
+    /// The random source that decides how a pilot looks. It depends on the name alone, so that the player knows everybody again at the next
+    /// visit and in other events.
+    /// </summary>
+    private static RandomSource LooksOf(string name) => new(name.Aggregate(0, static (seed, letter) => seed * 31 + letter));
 
-    private static Color DrawGround(RandomSource lots) => Color.FromHue(lots.Value);
+    private static Color DrawGround(RandomSource looks) => Color.FromHue(looks.Value);
 }

@@ -64,7 +64,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         if (rewards.Count == 0)
             return;
         Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
-        PrizeTaken?.Invoke(rewards, box);
+        PrizeTaken.Raise(rewards, box);
     }
 
     public void OnBtnLeagueTable()

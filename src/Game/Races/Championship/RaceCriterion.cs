@@ -79,7 +79,7 @@ public sealed record RaceCriterion(
     private int HighestShipLevel =>
         Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
 
-    /// <summary>Admits only the best ships that the player has now, as many as the count says. Who has no more than that has no rule to keep.</summary>
+    /// <summary>Admits only the best ships that the player has now, as many as the count says. With no more than that, all are admitted.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
     {
         var criterion = new RaceCriterion(CriterionType.MinShipLevel, maxShipClass);

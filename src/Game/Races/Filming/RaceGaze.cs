@@ -16,8 +16,11 @@ namespace Quennarvolt.Game.Races.Filming;
 /// </summary>
 public sealed class RaceGaze : Component
 {
+    // Distances between the ships at which the camera turns from the rival to the road ahead, and back.
     private const float LosesSight = 230;
     private const float FindsAgain = 200;
+
+    /// <summary>Distance before the ship at which the camera then looks at the road.</summary>
     private const float RoadAhead = 120;
 
     // Fastest turn in degrees a second, and how much faster it may get in a second.

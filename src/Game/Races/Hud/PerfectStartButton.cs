@@ -50,6 +50,8 @@ public sealed class PerfectStartButton : Component
     public ClipPlayer VerdictMovement = null!;
 
     private float _time;
+
+    /// <summary>Seconds left of the button's own countdown, which keeps it closed.</summary>
     private float _countdownTime;
     private float _secondsLate;
     private int _count;

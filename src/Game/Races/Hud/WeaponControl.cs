@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
 /// A button that fires any weapon: a tap is a shot, and holding it charges or goes on firing. It shows the weapon's progress and
-/// whether a shot would hit, but never refuses one: who fires too soon is told to wait. It is gone as soon as the weapon is spent.
+/// whether a shot would hit, but never refuses one: a player who fires too soon is told to wait. It is gone as soon as the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {

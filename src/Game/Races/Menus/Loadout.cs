@@ -112,6 +112,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 Boost = null;
                 return false;
             default:
+                // With fewer weapons than rounds there was hardly a choice, so the phase of the weapons is left out.
                 Phase = Phase == SelectionPhase.Boosts && Weapons.Count >= rounds ? SelectionPhase.Weapon : SelectionPhase.Ship;
                 return true;
         }

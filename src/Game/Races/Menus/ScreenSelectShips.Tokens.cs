@@ -17,9 +17,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>Dragging ships and weapons from the row onto a round, and off it again.</summary>
+/// <summary>The row of ships and weapons, from which the player drags them onto a round, and off it again.</summary>
 public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 {
+    /// <summary>Width of what can be seen of a barred ship before the first one that can be chosen.</summary>
+    private const float WidthOfPeep = 44;
+
+    /// <summary>Tokens in several rows get no smaller than this share of their usual size.</summary>
+    private const float LeastShareOfToken = 0.8f;
+
     private const float PauseAfterDrop = 0.75f;
 
     /// <summary>Seconds until something that was dropped hits its place.</summary>
@@ -54,6 +60,37 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - TokensBefore, "Token");
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
+
+    /// <summary>Places the tokens in this many rows.</summary>
+    public void ArrangeTokens(int rows)
+    {
+        Tokens.Lanes = rows;
+        FillTokens();
+    }
+
+    /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
+    private void FillTokens()
+    {
+        float usual = Tokens.ListElementUIPrefab!.Rect.Width;
+        int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
+        float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
+        float fitting = room / columns - Tokens.ListElementSpacing;
+        Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
+        Tokens.FullReset();
+    }
+
+    /// <summary>
+    /// Scrolls to the first ship that can be chosen. For a race of three rounds, the barred one at the start of a single row only peeps in.
+    /// </summary>
+    private void ShowFirstTokens()
+    {
+        Tokens.ScrollRect.HorizontalPosition = 0;
+        if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
+            return;
+        var row = Tokens.ScrollRect.Content!;
+        float away = Tokens.GetElementPosition(TokensBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
+        row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
+    }
 
     /// <summary>Place in the row of something that can be chosen.</summary>
     internal int ElementOf(int option) => TokensBefore + option;

@@ -20,23 +20,20 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
-    private const float WidthOfPeep = 44;
     private const float SecondsToType = 0.2f;
-    private const float LeastShareOfToken = 0.8f;
 
-    /// <summary>Text keys by phase.</summary>
-    private static readonly (string Banner, string Title, string Confirm)[] Texts =
+    private static readonly PhaseTexts[] TextsByPhase =
     [
-        ("TEXT_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIPS"),
-        ("TEXT_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPONS"),
-        ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", "BTN_RACE"),
+        new("TEXT_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIPS"),
+        new("TEXT_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPONS"),
+        new("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", "BTN_RACE"),
     ];
 
-    private static readonly (string Banner, string Title, string Confirm)[] TextsOfOneRound =
+    private static readonly PhaseTexts[] TextsOfOneRound =
     [
-        ("TEXT_ONE_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIP"),
-        ("TEXT_ONE_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPON"),
-        Texts[(int)SelectionPhase.Boosts],
+        new("TEXT_ONE_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIP"),
+        new("TEXT_ONE_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPON"),
+        TextsByPhase[(int)SelectionPhase.Boosts],
     ];
 
     /// <summary>Shows both racers face to face.</summary>
@@ -71,8 +68,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     private Routine? _prompt;
 
+    /// <summary>Keys of the texts that name a phase: on its banner, over the tokens and on the button that ends it.</summary>
+    private sealed record PhaseTexts(string Banner, string Title, string Confirm);
+
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
+    /// <summary>Whether a lesson leads through the selection. The screen then gives no hints of its own.</summary>
     public bool IsTaught { get; set; }
 
     /// <summary>Whether the first banner waits, because somebody speaks to the player before it. Until then the player can't choose.</summary>
@@ -108,7 +109,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     private bool IsLastPhase => Loadout.Phase == SelectionPhase.Boosts || (!OffersBoosts && Loadout.NextPhase == SelectionPhase.Boosts);
 
-    private (string Banner, string Title, string Confirm) PhaseTexts => (Loadout.Rounds == 1 ? TextsOfOneRound : Texts)[(int)Loadout.Phase];
+    private PhaseTexts Texts => (Loadout.Rounds == 1 ? TextsOfOneRound : TextsByPhase)[(int)Loadout.Phase];
 
     /// <summary>The places, one for each round.</summary>
     public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
@@ -221,8 +222,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         PromptedRound = null;
         IsIntroSequenceRunning = true;
-        var (banner, title, _) = PhaseTexts;
-        TxtTokensTitle.Text = Localise(title);
+        var texts = Texts;
+        TxtTokensTitle.Text = Localise(texts.Title);
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
         Tokens.Object.SetActive(!isBoosts);
@@ -245,40 +246,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
             }
             if (!isHurrying)
-                yield return SelectionPhaseBanner.Sweep(Localise(banner));
+                yield return SelectionPhaseBanner.Sweep(Localise(texts.Banner));
             OfferWhenFree(() => FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
-    }
-
-    /// <summary>Places the tokens in so many rows.</summary>
-    public void ArrangeTokens(int rows)
-    {
-        Tokens.Lanes = rows;
-        FillTokens();
-    }
-
-    /// <summary>Shows all tokens anew. In several rows they get a little smaller if that lets all of them stand in sight.</summary>
-    private void FillTokens()
-    {
-        float usual = Tokens.ListElementUIPrefab!.Rect.Width;
-        int columns = Math.Max(1, (ElementCount + Tokens.Lanes - 1) / Tokens.Lanes);
-        float room = Tokens.Rect.Width - Tokens.ListPadding.Left - Tokens.ListPadding.Right + Tokens.ListElementSpacing;
-        float fitting = room / columns - Tokens.ListElementSpacing;
-        Tokens.SetListElementSize(Tokens.Lanes > 1 && fitting >= usual * LeastShareOfToken ? Math.Min(fitting, usual) : usual);
-        Tokens.FullReset();
-    }
-
-    /// <summary>
-    /// Scrolls to the first ship that can be chosen. In a single row below three rounds, the barred one before it only peeps in.
-    /// </summary>
-    private void ShowFirstTokens()
-    {
-        Tokens.ScrollRect.HorizontalPosition = 0;
-        if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
-            return;
-        var row = Tokens.ScrollRect.Content!;
-        float away = Tokens.GetElementPosition(TokensBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
-        row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
     /// <summary>Moves the keys' focus to what the player needs next, as soon as nothing is pressed and no popup is open.</summary>
@@ -335,7 +305,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Array.ForEach(StatBoostButtons, static button => button.Redraw());
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
-        string confirm = Localise(Loadout.BoostToBuy is null ? PhaseTexts.Confirm : "BTN_BUY_BOOST");
+        string confirm = Localise(Loadout.BoostToBuy is null ? Texts.Confirm : "BTN_BUY_BOOST");
         if (TxtConfirm.Text != confirm)
         {
             TxtConfirm.Text = confirm;

@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
@@ -24,7 +25,7 @@ public sealed class RacerResult : Component
     private Routine? _scaling;
     private int _total;
 
-    public void Show(string name, string rank, Platform.Rendering.Sprite? avatar, int total)
+    public void Show(string name, string rank, Sprite? avatar, int total)
     {
         _total = total;
         TxtName.Text = name;

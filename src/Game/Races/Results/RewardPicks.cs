@@ -66,9 +66,10 @@ public static class RewardPicks
     /// <summary>Forgets what was taken, because new cards come.</summary>
     public static void BeginBoard() => _taken.Value = "";
 
+    /// <summary>Counts a pick.</summary>
     public static void Take() => _left.Value--;
 
-    /// <summary>The same, and remembers what lay under the card.</summary>
+    /// <summary>Counts a pick, and remembers what lay under the card.</summary>
     public static void Take(RewardAmount reward)
     {
         Take();

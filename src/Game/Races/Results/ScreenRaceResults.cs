@@ -115,7 +115,8 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
         {
             AnimationHelper.ResetFade(racer);
-            racer.Scale(isWinner: racer == RacerInfoPlayer == Flown.Scoreboard.IsPlayerWinningOverall, isAnimated);
+            bool isPlayer = racer == RacerInfoPlayer;
+            racer.Scale(isWinner: isPlayer == Flown.Scoreboard.IsPlayerWinningOverall, isAnimated);
         }
     }
 

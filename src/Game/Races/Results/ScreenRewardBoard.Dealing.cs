@@ -25,7 +25,7 @@ public sealed partial class ScreenRewardBoard
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        _pickedPlace = PickedPlace.LocalPosition;
+        _placeInFront = PickedPlace.LocalPosition;
         _places = Array.ConvertAll(Cards, static card => card.Rect.ParentRect!);
         // Cards that leave the stack in the middle pass above it.
         MiddlePlace.SiblingIndex = 0;

@@ -55,7 +55,9 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
 
     /// <summary>The reward of the picked card. The player has it as soon as the card is turned over.</summary>
     private Reward? _prize;
-    private Vector3 _pickedPlace;
+
+    /// <summary>Where the picked card lies before the player.</summary>
+    private Vector3 _placeInFront;
 
     /// <summary>Whether the picked card lies before the player, who can take it.</summary>
     private bool _canClaim;
@@ -165,7 +167,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
         _canClaim = false;
         AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, new() { OnComplete = () => _canClaim = true });
-        MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
+        MovePicked(PlaceAmongOthers(card), SmallScale, _placeInFront, 1, Easing.EaseType.EaseOut);
     }
 
     private void ShowPicked(bool isOpen)
@@ -179,7 +181,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         if (!RewardPicks.AreWaiting)
             AnimationHelper.Fade(PicksLeft, InOrOut.Out, PicksFadeSeconds, new() { OnComplete = () => PicksLeft.Object.SetActive(false) });
         AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, new() { OnComplete = () => CardInfoPanel.SetActive(false) });
-        yield return MovePicked(_pickedPlace, 1, PlaceAmongOthers(card), SmallScale, Easing.EaseType.EaseOutCircle);
+        yield return MovePicked(_placeInFront, 1, PlaceAmongOthers(card), SmallScale, Easing.EaseType.EaseOutCircle);
         PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
         card.Redraw();

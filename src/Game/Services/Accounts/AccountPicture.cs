@@ -49,7 +49,7 @@ public static class AccountPicture
         if (request.Picture is { } picture)
             Show(new Sprite("Account", picture));
         else
-            // Without a connection, for example. The next look tries again.
+            // The picture hasn't arrived, for example without a connection. The next look tries again.
             _address = "";
     }
 

@@ -281,7 +281,7 @@ public static class AdFacade
         else
             Show(placement, system, onResult);
 
-        // Much may have changed until the answer comes.
+        // Everything is checked again, because much may have changed until the answer comes.
         void GoOn()
         {
             if (InternetCheckFacade.IsOnline)

@@ -115,6 +115,15 @@ internal static class InterstitialRules
         _countOfDay.Value++;
     }
 
+    public static void Delay(float seconds) => Delay(InternetTime.FallbackNow.AddSeconds(Math.Clamp(seconds, 0, LongestDelay)));
+
+    /// <summary>Never shortens another wait.</summary>
+    public static void Delay(DateTime end)
+    {
+        if (_next.Value < end)
+            _next.Value = end;
+    }
+
     private static bool IsReached(int most, int count) => most >= 0 && count >= most;
 
     /// <summary>The day's count begins anew with the first session of a later day.</summary>
@@ -126,14 +135,5 @@ internal static class InterstitialRules
             return;
         _day.Value = Today;
         _countOfDay.Value = 0;
-    }
-
-    public static void Delay(float seconds) => Delay(InternetTime.FallbackNow.AddSeconds(Math.Clamp(seconds, 0, LongestDelay)));
-
-    /// <summary>Never shortens another wait.</summary>
-    public static void Delay(DateTime end)
-    {
-        if (_next.Value < end)
-            _next.Value = end;
     }
 }

@@ -84,7 +84,7 @@ public static class ProjectAdFacade
     {
         if (!IsKnown(placementId, "ShowRewardVideo"))
             onOver(false);
-        else if (HaveAdsBeenRemoved || RewardVideoButton.CountPress(placementId))
+        else if (HaveAdsBeenRemoved || RewardVideoButton.TryUseFreePress(placementId))
             onOver(true);
         else if (IsRewardVideoReady || otherwise == WithoutVideo.Wait)
             Show(placementId, _rewardVideoInputBlocker, static onResult => AdFacade.ShowPlacement(RewardVideo, onResult), result => onOver(result == AdOutcome.OkCompleted));

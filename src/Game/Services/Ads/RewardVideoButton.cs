@@ -37,8 +37,8 @@ public sealed class RewardVideoButton : Component
         Other,
     }
 
-    /// <returns>True if this first press is rewarded without a video.</returns>
-    internal static bool CountPress(AdPlacementId placement)
+    /// <summary>Counts the press. The first one of each button may be rewarded without a video.</summary>
+    internal static bool TryUseFreePress(AdPlacementId placement)
     {
         foreach (var button in _inSight.FindAll(button => button.Placement == placement))
             button._action = (UserAction.Press, null);

@@ -31,14 +31,12 @@ internal static class ConfigAudience
     private static readonly Saved<string> _keptSegment = Saved.Text("RCM_SID", ofDevice: true);
     private static readonly Saved<int> _keptVersionId = Saved.Int("RCM_VRID", NoVersion, ofDevice: true);
 
-    private static readonly List<string> _lists = [];
-
     private static int _versionId = NoVersion;
     private static int _previousVersionId;
     private static bool _areSegmentsUsed;
     private static string _segment = "";
 
-    static ConfigAudience() => StaticState.OnReset(Forget);
+    static ConfigAudience() => StaticState.OnReset(Reset);
 
     /// <summary>The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice.</summary>
     public static int VersionId
@@ -56,9 +54,6 @@ internal static class ConfigAudience
             Segment = "";
         }
     }
-
-    /// <summary>The server's lists that this run could read, such as "Versions".</summary>
-    public static IReadOnlyList<string> Lists => _lists;
 
     /// <summary>All versions that the server has, with their names, from the lowest on.</summary>
     public static IReadOnlyList<KeyValuePair<int, string>> Versions { get; private set; } = [];
@@ -91,9 +86,11 @@ internal static class ConfigAudience
     /// <summary>The folders from that of the version down to that of the segment.</summary>
     public static string[] SegmentFolders => SegmentId != DefaultSegment ? ["segments", SegmentId] : [];
 
+    private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
     public static void ChooseVersion(JsonObject list)
     {
-        if (EntriesOf(list, "Version", "version data", "versions array", hasNumbers: true) is not { } entries)
+        if (ConfigDocuments.EntriesOf(list, "Version", "version data", "versions array", hasNumbers: true) is not { } entries)
             return;
         foreach (var version in entries)
             foreach (string name in ((string[])[NameKey, MinimumKey]).Where(name => version.TryGet(name) is null))
@@ -102,13 +99,13 @@ internal static class ConfigAudience
         Versions = [.. versions.Select(static version => KeyValuePair.Create(VersionIdOf(version), NameOf(version))).OrderBy(static version => version.Key)];
         _previousVersionId = _keptVersionId.Value;
         int knownId = Versions.Any(static version => version.Key == _previousVersionId) ? _previousVersionId : NoVersion;
-        VersionId = versions.Where(version => HasVersionFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
+        VersionId = versions.Where(version => IsVersionNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
     }
 
     /// <param name="areUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
     public static void ChooseSegment(JsonObject list, bool areUsed)
     {
-        if (EntriesOf(list, "Segment", "Segments data", "Segments array") is not { } entries)
+        if (ConfigDocuments.EntriesOf(list, "Segment", "Segments data", "Segments array") is not { } entries)
             return;
         var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && !IsSwitchedOff(segment) && HasClearOptions(segment, "Segment", IdOf(segment)));
         Segments = [.. segments.Select(IdOf)];
@@ -117,44 +114,16 @@ internal static class ConfigAudience
         Segment = Segments.Contains(_segment) ? _segment : Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
     }
 
-    /// <summary>The entries of one of the server's lists that have an id. The log tells what is wrong with the others.</summary>
-    /// <param name="kind">Such as "Version", for a list of "Versions" whose entries have a "VersionID".</param>
-    /// <param name="dataName">What the log calls the whole list.</param>
-    /// <param name="arrayName">What the log calls its array.</param>
-    /// <param name="hasNumbers">True: the ids are numbers, not texts.</param>
-    /// <returns>Null if there is no such list, so that nothing can be chosen from it.</returns>
-    public static JsonObject[]? EntriesOf(JsonObject list, string kind, string dataName, string arrayName, bool hasNumbers = false)
+    /// <summary>The files for everybody are used, and the next start chooses anew.</summary>
+    public static void ForgetChoice()
     {
-        if (list.TryGet($"{kind}s") is JsonArray entries)
-        {
-            _lists.Add($"{kind}s");
-            return [.. entries.Where(HasId).Cast<JsonObject>()];
-        }
-        Tell($"Missing {(list.Count == 0 ? dataName : arrayName)}");
-        return null;
-
-        bool HasId(JsonNode? entry)
-        {
-            if (entry is not JsonObject)
-                Tell($"Unexpected {kind.ToLowerInvariant()} data type: {entry.GetKind()}");
-            else if (entry.TryGet($"{kind}ID") is var id && !(hasNumbers ? id.TryGetIntValue(out int _, allowDouble: true) : id.GetKind() == JsonKind.String))
-                Tell($"Missing {kind}ID");
-            else
-                return true;
-            return false;
-        }
-
-        void Tell(string problem) => Log.Error($"{LogTag}Process{kind}Data: {problem}");
+        VersionId = NoVersion;
+        Segment = "";
     }
-
-    /// <summary>Reads a whole number of a document. Decimals are cut.</summary>
-    public static int ReadInt(this JsonNode data, string key, int otherwise) => data.TryGet(key).TryGetIntValue(out int number, allowDouble: true) ? number : otherwise;
 
     /// <summary>True if this build of the game may use the files. A minimum that can't be read is ignored.</summary>
     public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null) =>
-        HasVersionFor(files, gameVersion) && files.ReadInt("DesktopMinBuild", -1) <= BuildNumber;
-
-    private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
+        IsVersionNewEnoughFor(files, gameVersion) && files.ReadInt("DesktopMinBuild", -1) <= BuildNumber;
 
     /// <summary>False, with lines in the log, if the entry is for new players alone and for others, too.</summary>
     private static bool HasClearOptions(JsonNode entry, string kind, string name)
@@ -166,7 +135,7 @@ internal static class ConfigAudience
         return false;
     }
 
-    private static bool HasVersionFor(JsonNode files, string? gameVersion = null)
+    private static bool IsVersionNewEnoughFor(JsonNode files, string? gameVersion = null)
     {
         string minimum = files.TryGet(MinimumKey)?.ToString() ?? "";
         if (minimum.Length == 0 || minimum[0] == '-')
@@ -212,16 +181,8 @@ internal static class ConfigAudience
         return IdOf(Array.Find(likely, segment => (left -= ChanceOf(segment)) <= 0) ?? likely[^1]);
     }
 
-    /// <summary>The files for everybody are used, and the next start chooses anew.</summary>
-    public static void ForgetChoice()
+    private static void Reset()
     {
-        VersionId = NoVersion;
-        Segment = "";
-    }
-
-    private static void Forget()
-    {
-        _lists.Clear();
         (Versions, Segments, _segment, _areSegmentsUsed) = ([], [], "", false);
         _versionId = _previousVersionId = NoVersion;
     }

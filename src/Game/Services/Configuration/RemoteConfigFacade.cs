@@ -24,6 +24,7 @@ namespace Quennarvolt.Game.Services.Configuration;
 public sealed class RemoteConfigFacade : InitialisationObject
 {
     public const string StaticConfigAsset = "StaticConfig";
+    public const string LiveStream = "LIVE";
 
     private const string LogTag = "[RemoteConfigFacade] ";
 
@@ -42,8 +43,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static readonly Saved<bool> _isWanted = Saved.Bool("RCM_URC", true, ofDevice: true);
     private static readonly Saved<bool> _areTextsWanted = Saved.Bool("RCM_URT", true, ofDevice: true);
     private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
-
-    public const string LiveStream = "LIVE";
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
@@ -124,7 +123,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     }
 
     /// <summary>The server's lists that this run could read, such as "Versions".</summary>
-    public static IReadOnlyList<string> Lists => ConfigAudience.Lists;
+    public static IReadOnlyList<string> Lists => ConfigDocuments.ListsRead;
 
     /// <summary>
     /// The version whose files are used: 0 for those that everybody gets, and less as long as there was no choice. Each start chooses
@@ -234,7 +233,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>If the server doesn't list the chosen stream, none is chosen. The installation stays in its segment then.</summary>
     private static void ChooseStream(JsonObject list)
     {
-        if (ConfigAudience.EntriesOf(list, "Stream", "stream data", "streams array") is not { } streams)
+        if (ConfigDocuments.EntriesOf(list, "Stream", "stream data", "streams array") is not { } streams)
             return;
         string[] ids = [.. streams.Select(static stream => stream.TryGetString("StreamID", ""))];
         Streams = [LiveStream, .. ids];

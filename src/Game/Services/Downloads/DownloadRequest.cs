@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Net;
-using System.Net.Http.Headers;
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -219,6 +217,13 @@ public abstract class DownloadRequest(string address) : Wait
             yield break;
         }
         Tell(Source == DownloadSource.KeptOrServer && kept is null ? $"No local copy of asset [{Name}] exists. Starting download from [{_requestUrl}]" : $"Forcing new download from [{_requestUrl}]");
+        foreach (var wait in AskServer())
+            yield return wait;
+    }
+
+    /// <summary>Asks until the file arrives, and keeps it if it is to be kept.</summary>
+    private IEnumerable<Wait> AskServer()
+    {
         for (int attempt = 0; attempt <= MaxRetries; attempt++)
         {
             if (attempt > 0)
@@ -236,7 +241,7 @@ public abstract class DownloadRequest(string address) : Wait
             if (Source == DownloadSource.OnlyServer)
                 break;
             Tell($"Download complete. Writing download to file [{KeptDownload.PathOf(_requestUrl)}]");
-            if (!KeptDownload.Write(_requestUrl, call.Bytes, DateOf(call), FreshTimeOf(call)))
+            if (!KeptDownload.Write(_requestUrl, call))
             {
                 (Status, Error) = (DownloadStatus.Error, $"Failed to write download [{Name}] to file!");
                 Log.Error(Error);
@@ -271,25 +276,5 @@ public abstract class DownloadRequest(string address) : Wait
         const string partial = "Download had response code 206 ( partial content )";
         Tell(partial);
         return partial;
-    }
-
-    /// <summary>When the server has sent the file. One whose date can't be read is as old as can be.</summary>
-    private static DateTime DateOf(WebCall answer)
-    {
-        if (answer.ResponseHeaders.GetValueOrDefault("date") is not { } date)
-            return InternetTime.FallbackNow;
-        return DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var sent) ? sent : default;
-    }
-
-    /// <summary>
-    /// How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other,
-    /// the last one counts.
-    /// </summary>
-    private static TimeSpan FreshTimeOf(WebCall answer)
-    {
-        if (answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules)
-            return TimeSpan.MaxValue;
-        string last = rules.Split(',').LastOrDefault(static rule => rule.Contains("max-age") || rule.Contains("no-cache") || rule.Contains("no-store")) ?? "";
-        return CacheControlHeaderValue.TryParse(last, out var control) ? control?.MaxAge ?? TimeSpan.Zero : TimeSpan.Zero;
     }
 }

@@ -1,15 +1,17 @@
 using System.Globalization;
+using System.Net.Http.Headers;
 using System.Security.Cryptography;
 using System.Text;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Web;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>
-/// What was last downloaded from an address. The first line of its file tells from when it is and how long it stays fresh.
+/// What was last downloaded from an address. The first line of its file tells when the server has sent it, and how long it stays fresh.
 /// </summary>
 internal sealed class KeptDownload
 {
@@ -56,16 +58,20 @@ internal sealed class KeptDownload
     }
 
     /// <summary>False if the disk has refused.</summary>
-    public static bool Write(string address, byte[] content, DateTime date, TimeSpan freshTime) =>
-        Cache.WriteFile(
+    /// <param name="answer">The server's answer with the whole file.</param>
+    public static bool Write(string address, WebCall answer)
+    {
+        string head = string.Create(CultureInfo.InvariantCulture, $"{DateOf(answer):O} {FreshTimeOf(answer).TotalSeconds}\n");
+        return Cache.WriteFile(
             PathOf(address),
             file =>
             {
-                file.Write(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{date:O} {freshTime.TotalSeconds}\n")));
-                file.Write(content);
+                file.Write(Encoding.UTF8.GetBytes(head));
+                file.Write(answer.Bytes);
             },
             leavesRoom: false
         );
+    }
 
     /// <summary>A file whose first line can't be read is as old as can be.</summary>
     private static (DateTime Date, double FreshSeconds) ReadHead(string head) =>
@@ -74,4 +80,24 @@ internal sealed class KeptDownload
         && double.TryParse(seconds, CultureInfo.InvariantCulture, out double freshSeconds)
             ? (date, freshSeconds)
             : default;
+
+    /// <summary>When the server has sent the file. One whose date can't be read is as old as can be.</summary>
+    private static DateTime DateOf(WebCall answer)
+    {
+        if (answer.ResponseHeaders.GetValueOrDefault("date") is not { } date)
+            return InternetTime.FallbackNow;
+        return DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var sent) ? sent : default;
+    }
+
+    /// <summary>
+    /// How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other,
+    /// the last one counts.
+    /// </summary>
+    private static TimeSpan FreshTimeOf(WebCall answer)
+    {
+        if (answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules)
+            return TimeSpan.MaxValue;
+        string last = rules.Split(',').LastOrDefault(static rule => rule.Contains("max-age") || rule.Contains("no-cache") || rule.Contains("no-store")) ?? "";
+        return CacheControlHeaderValue.TryParse(last, out var control) ? control?.MaxAge ?? TimeSpan.Zero : TimeSpan.Zero;
+    }
 }

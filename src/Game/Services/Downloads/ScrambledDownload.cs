@@ -30,7 +30,7 @@ public sealed class ScrambledDownload(string address, string scramblingKey = Tex
             return null;
         _plainAnswer = null;
         string answer = Decode(file);
-        // Of anything else, such as the page of a hotel's network, only some letters would be read.
+        // Unscrambling skips other letters, and would make nonsense of anything else, such as the sign-in page of a hotel's network.
         if (!answer.All(letter => scramblingKey.Contains(letter) || char.IsWhiteSpace(letter)))
             return null;
         bool isRead = false;

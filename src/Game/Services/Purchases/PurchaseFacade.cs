@@ -14,8 +14,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     private const string StoreTag = "[StoreIAPManager] ";
     internal const string ScramblingKey = "qhwmzrdkxavnfsbt";
 
-    private static readonly SavedList<string> _owned = new(Saved.ScrambledText("StoreIAPManager", ScramblingKey), IsId);
-    private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
+    private static readonly SavedList<string> _owned = SavedList.OfNames(Saved.ScrambledText("StoreIAPManager", ScramblingKey));
+    private static readonly SavedList<string> _transactions = SavedList.OfNames("PURCHASE_TRANSACTIONS");
 
     private IReadOnlyList<ProductInfo> _asked = [];
     private Purchase? _open;
@@ -168,8 +168,6 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             return true;
         return false;
     }
-
-    private static bool IsId(string text, out string id) => (id = text).Length > 0;
 
     /// <summary>A purchase that the store hasn't answered yet.</summary>
     private sealed record Purchase(string StoreProductId, Action<PurchaseResult> OnResult);

@@ -19,8 +19,8 @@ public static class DailyDeals
     private static readonly OnceADay _rolls = new("PS_LAST_REFRESH");
 
     /// <summary>Names of the things that are offered, in the order of their places.</summary>
-    private static readonly SavedList<string> _items = new("PS_DAILY_DEALS", TryRead);
-    private static readonly SavedList<string> _sold = new("PS_PURCHASED_DAILY_DEALS", TryRead);
+    private static readonly SavedList<string> _items = SavedList.OfNames("PS_DAILY_DEALS");
+    private static readonly SavedList<string> _sold = SavedList.OfNames("PS_PURCHASED_DAILY_DEALS");
     private static readonly Saved<int> _bundleTier = Saved.Int("PS_DAILY_BUNDLE_TIER");
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
@@ -123,9 +123,7 @@ public static class DailyDeals
         Rolled.Raise();
     }
 
-    private static bool TryRead(string text, out string name) => (name = text).Length > 0;
-
-    /// <summary>Draws a thing. If it is offered at another place, the next one that isn't follows, if there is one.</summary>
+    /// <summary>Draws a thing. One that is offered at another place already gives way to the next one that isn't, if there is any.</summary>
     private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)
     {
         var candidates = slot.GetSourceItems();

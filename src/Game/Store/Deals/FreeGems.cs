@@ -11,7 +11,7 @@ public static class FreeGems
 {
     private const int Gems = 5;
 
-    private static readonly TimeSpan Wait = TimeSpan.FromHours(3);
+    private static readonly TimeSpan Interval = TimeSpan.FromHours(3);
 
     private static readonly SavedWait _wait = new("PS_LAST_FREE_GEM_REFRESH");
 
@@ -19,7 +19,7 @@ public static class FreeGems
 
     public static bool AreReady => AreOffered && TimeUntilNext == TimeSpan.Zero;
 
-    public static TimeSpan TimeUntilNext => _wait.HasBegun ? _wait.GetTimeLeft(Wait) : TimeSpan.Zero;
+    public static TimeSpan TimeUntilNext => _wait.HasBegun ? _wait.GetTimeLeft(Interval) : TimeSpan.Zero;
 
     /// <param name="place">Where the player sees the gems, in window pixels.</param>
     public static void Take(Vector2 place, Action onOver)
@@ -32,7 +32,7 @@ public static class FreeGems
             {
                 if (!isRewarded)
                     return;
-                _wait.Begin(Wait);
+                _wait.Begin(Interval);
                 Rewards.GiveAtOnce(new(RewardKind.Gems, Gems), RewardSource.PREMIUM_STORE_AD, place);
                 onOver();
             },

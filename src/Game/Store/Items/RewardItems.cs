@@ -36,7 +36,7 @@ public sealed class PremiumStoreItemCurrency : RewardItem
         );
 }
 
-/// <summary>Coins for some minutes of current earnings; "hours" is only what they are called.</summary>
+/// <summary>The coins that all ships earn in some minutes. The shop's table calls these minutes hours.</summary>
 public sealed class PremiumStoreItemEarningsForHours : RewardItem
 {
     public int Hours { get; init; }

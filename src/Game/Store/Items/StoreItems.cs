@@ -28,7 +28,7 @@ public static class StoreItems
         things = bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
         if (!WeaponRewards.HasRoomFor(things.OfType<PremiumStoreItemWeapon>().Count()))
             return false;
-        // A weapon that takes the last place in the armoury would be missing from a list that is made later.
+        // Once the weapons are given, the one that has taken the last place in the armoury would be missing from this list.
         var opened = ListBoxes(parts);
         var warp = Give(things);
         bundle?.MarkSold();

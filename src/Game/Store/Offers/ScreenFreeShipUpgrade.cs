@@ -77,7 +77,6 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         FreeClaim.SetActive(isFree);
         PaidClaim.SetActive(!isFree);
-        // The better ship costs no gems if it is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;
         TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";

@@ -22,7 +22,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
     /// <summary>How many icons of money are heard when they land: the fanfare plays at the same time.</summary>
     private const int IconsHeard = 5;
 
-    /// <summary>So many icons fly for coins that are worth some minutes, also when the player earns next to nothing.</summary>
+    /// <summary>At least so many icons fly for coins that are worth some minutes of earnings, even if the player earns next to nothing.</summary>
     private const double FewestIconsOfEarnings = 20;
 
     public DrawnElement Content = null!;
@@ -70,7 +70,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
 
     private void Celebrate(InterfaceRect from, Action? onBought)
     {
-        // Pressed once too often, the confirm key would buy the same again.
+        // Otherwise the confirm key, pressed once too often, would buy the same again.
         Focus.Current = null;
         var delivery = StoreItems.Latest!;
         if (from)

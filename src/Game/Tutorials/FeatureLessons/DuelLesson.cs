@@ -51,8 +51,8 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     }
 
     /// <summary>
-    /// Stages a duel until it is the player's turn. Nothing can be touched while the ships approach each other. If they lose each other,
-    /// others take their place. A golden ship or a screen over the track would end each duel at once, so both have to go first.
+    /// Stages a duel until it is the player's turn. Nothing can be touched meanwhile. If the ships lose each other, others take their place.
+    /// A golden ship or a screen over the track would end each duel at once, so both have to go first.
     /// </summary>
     private IEnumerator Stage(ControllerQte duel, QteButton button)
     {
@@ -61,13 +61,17 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
             yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
-                yield return WithoutTouches(Wait.For(() => !duel.IsActive || Duels.IsDue));
+                // The ships may take a while to approach each other.
+                Hub.DuelWarning.Play(isOver: HasApproached);
+                yield return WithoutTouches(Wait.For(HasApproached));
                 if (duel.IsActive)
                     Hub.PresentDuel();
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
             }
             yield return null;
         }
+
+        bool HasApproached() => !duel.IsActive || duel.IsAnnounced || Duels.IsDue;
     }
 
     /// <summary>Lets the player fire in the best moment, and not before.</summary>

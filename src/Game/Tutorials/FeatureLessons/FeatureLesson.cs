@@ -214,7 +214,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     }
 
     /// <summary>Points at something that may be drawn anew meanwhile, and so has to be found again.</summary>
-    /// <param name="findLit">What is lit with it, and a part of which it is.</param>
+    /// <param name="findLit">A larger thing of which it is a part, and which is lit as a whole.</param>
     protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until, Func<Component?>? findLit = null)
     {
         while (!until())

@@ -33,7 +33,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         yield return Wait.For(() => IsArmed || IsOver(race));
         if (IsArmed)
             yield return ShowWeapon();
-        // Who has given the race up sees no results.
+        // A player who has given the race up sees no results.
         yield return Wait.For(() => IsAtRaceMenu || results is { IsShowing: true, IsLeaving: false });
         if (!IsAtRaceMenu)
             yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));

@@ -28,8 +28,8 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         var control = Control!;
         var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
         int shots = weapon.ShotsLeft;
-        // Nothing gets dark, so that the player sees the other ship, too. The light only tells the trainer beside what to speak: the place
-        // of the control, which stays as it is while the button pulses.
+        // Nothing gets dark, so that the player sees the other ship, too. The light is only there to make the trainer stand beside the
+        // button. It lies on the control around it, which doesn't pulse.
         ShowSpotlight(control, growth: Everywhere);
         string use =
             weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"

@@ -62,7 +62,8 @@ internal sealed class FirstMerge : Lesson
                 // Only developers begin it on a grid where nothing can be bought or merged.
                 if (!Grid.IsThereFreeMergeSlot() && StageOfGrid != Stage.Merge)
                     yield break;
-                yield return (wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Grid.IsThereFreeMergeSlot() ? wanted : StageOfGrid) switch
+                bool canBegin = wanted is Stage.QuickBuy1 or Stage.QuickBuy2 && Grid.IsThereFreeMergeSlot();
+                yield return (canBegin ? wanted : StageOfGrid) switch
                 {
                     Stage.QuickBuy1 => BuyFirst(),
                     Stage.QuickBuy2 => BuyAnother(),

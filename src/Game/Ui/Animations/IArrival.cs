@@ -5,6 +5,6 @@ public interface IArrival
 {
     bool IsArriving { get; }
 
-    /// <summary>Shows the element as it will rest, for somebody who measures it, or as it is now.</summary>
+    /// <summary>Shows the element as it will rest, so that it can be measured there, or as it is now.</summary>
     void Pose(bool isAtRest);
 }

@@ -26,7 +26,7 @@ public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
         ];
     }
 
-    /// <summary>Hides the graphics until it plays. One that was added for a single time plays anyhow.</summary>
+    /// <summary>Hides the graphics until it plays. One that was only added to play a single time starts right away, and needn't hide them.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
-/// <summary>Lets the light of its object tremble a little all the time, like that of a lamp under high tension.</summary>
+/// <summary>Lets the light of its object tremble a little all the time, like a neon lamp.</summary>
 public sealed class UIAnimShimmer : UIAnim
 {
     private const float WeakAlpha = 0.8f;

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Comics;
 
 /// <summary>
-/// Moves a part of a comic strip, or of any screen, by the screen's clock. A part that comes in and leaves has an element for
-/// each of both. If it also hovers, the element for that is on an object below.
+/// Moves a part of a comic strip, or of any screen, by the screen's clock. A part that comes in and leaves has one
+/// element for each way. If it also hovers, the element for that is on an object below.
 /// </summary>
 public sealed class ComicElement : Component
 {
@@ -85,30 +85,46 @@ public sealed class ComicElement : Component
                 case ComicMotionType.Alpha:
                     alpha *= value;
                     break;
-                case ComicMotionType.PictureAlpha:
-                    Get<Graphic>()!.Alpha = value;
-                    break;
                 case ComicMotionType.Flicker:
                     alpha *= 1 - value * (0.5f + _unrest.PositionAt(lifeTime * motion.Vector.X).X);
                     break;
-                case ComicMotionType.Fill:
-                    Get<Image>()!.FillAmount = value;
-                    break;
-                case ComicMotionType.Mask:
-                    Get<Graphic>()!.IsMaskable = value > 0.5f;
-                    break;
                 default:
-                    Get<ComicShip>()!.Pose(motion.Type, value);
+                    ShowInPicture(motion.Type, value);
                     break;
             }
         }
         this.SetAlpha(alpha);
         (this.Rect.AnchoredPosition, this.Rect.LocalScale) = (position, scale);
         this.Rect.LocalRotation = Rotations.Euler(angles + Vector3.UnitZ * _spin);
-        if (IsHeavy && !_hasLanded && Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
+        if (IsHeavy && !_hasLanded)
+            LandWhenDue(time);
+    }
+
+    /// <summary>Does what only changes the part's own picture, or the ship in it.</summary>
+    private void ShowInPicture(ComicMotionType type, float value)
+    {
+        switch (type)
         {
-            _hasLanded = true;
-            HapticManager.DoHaptic(HapticType.LightImpact);
+            case ComicMotionType.PictureAlpha:
+                Get<Graphic>()!.Alpha = value;
+                break;
+            case ComicMotionType.Fill:
+                Get<Image>()!.FillAmount = value;
+                break;
+            case ComicMotionType.Mask:
+                Get<Graphic>()!.IsMaskable = value > 0.5f;
+                break;
+            default:
+                Get<ComicShip>()!.Pose(type, value);
+                break;
         }
+    }
+
+    private void LandWhenDue(float time)
+    {
+        if (!Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
+            return;
+        _hasLanded = true;
+        HapticManager.DoHaptic(HapticType.LightImpact);
     }
 }

@@ -9,7 +9,7 @@ public enum ComicMotionType
     Translate,
 
     /// <summary>
-    /// Turns by <see cref="ComicElementMotion.Vector"/>, in degrees around each axis. Around z that is against the clock; around the
+    /// Turns by <see cref="ComicElementMotion.Vector"/>, in degrees around each axis. Around z that is counterclockwise; around the
     /// others the part gets lower or narrower, as a card does that is turned over.
     /// </summary>
     Rotate,

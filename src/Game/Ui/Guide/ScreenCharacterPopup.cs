@@ -32,14 +32,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <summary>Panels of certain speakers, who don't use the default one. The first panel that names a speaker is used.</summary>
     public CustomCharacterPanel[] CustomPanels = [];
 
-    private CharacterPopupData.ComicNode[] _lines = [];
-    private string _name = "";
-    private ComicCharacterBackground _background;
-    private Button? _wayOn;
+    private Speech _speech = new("", default, []);
+
+    /// <summary>Index of the current line.</summary>
     private int _index;
-    private bool _allowTapToContinue;
-    private bool _doShowTapText;
-    private bool _explains;
 
     /// <summary>The speaker is ducking away, and the popup closes when that is done.</summary>
     private bool _isEnding;
@@ -59,25 +55,43 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     [Designer]
     public sealed record CustomCharacterPanel(UICharacterPanel Panel, params ComicCharacter[] SupportedCharacters);
 
+    /// <summary>What somebody says, and how the player gets on from there.</summary>
+    /// <param name="Name">The text key of the speaker's name.</param>
+    /// <param name="CanTapOn">Whether a tap leads on. If not, touches go through, and the last line stays until the popup is closed.</param>
+    /// <param name="HasTapText">Whether words ask for the tap. If not, there is only the sign for it.</param>
+    /// <param name="Explains">Whether it is about what is to be seen behind, which therefore doesn't get dark.</param>
+    /// <param name="WayOn">A button behind the speaker, which takes a press at once.</param>
+    private sealed record Speech(
+        string Name,
+        ComicCharacterBackground Background,
+        CharacterPopupData.ComicNode[] Lines,
+        bool CanTapOn = true,
+        bool HasTapText = true,
+        bool Explains = false,
+        Button? WayOn = null
+    );
+
     /// <summary>Somebody speaks, who isn't ducking away yet.</summary>
     public bool IsSpeaking => IsShowing && !_isEnding;
 
     /// <summary>Somebody explains what is to be seen behind, which therefore doesn't get dark.</summary>
-    public bool IsExplaining => IsShowing && _explains;
+    public bool IsExplaining => IsShowing && _speech.Explains;
 
     /// <summary>The speaker goes with a tap, or is already on the way.</summary>
-    public bool GoesWithTap => IsShowing && _allowTapToContinue;
+    public bool GoesWithTap => IsShowing && _speech.CanTapOn;
 
     /// <summary>The player hasn't heard the speaker out, but touched what the spotlight shows.</summary>
     public bool IsInterrupted { get; private set; }
 
+    private bool HasMoreToSay => _index + 1 < _speech.Lines.Length;
+
     /// <summary>A line that stays until the player has done something can't be tapped away.</summary>
-    protected override Action? BackAction => _allowTapToContinue ? CloseScreen : null;
+    protected override Action? BackAction => _speech.CanTapOn ? CloseScreen : null;
 
     /// <summary>Speaks to the player. If somebody else speaks, this begins when that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
     public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts) =>
-        Show(name, background, tapToContinue: true, texts, explains: false);
+        Show(new(name, background, texts));
 
     /// <summary>Shows the popup of that id from the table.</summary>
     public static void ShowCharacterPopup(CharacterPopupData.CharacterPopupId id)
@@ -93,11 +107,11 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
 
     /// <param name="doShowTapText">False: where a tap leads on, there is only the sign for it, without words.</param>
     public static void ShowYsolt(bool tapToContinue, bool doShowTapText, params CharacterPopupData.ComicNode[] texts) =>
-        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts, explains: true, doShowTapText);
+        Show(OfTrainer(texts) with { CanTapOn = tapToContinue, HasTapText = doShowTapText });
 
     /// <summary>Lets the trainer explain something before the player presses a button, which takes the press at once.</summary>
     public static void ShowYsoltBefore(Button wayOn, params CharacterPopupData.ComicNode[] texts) =>
-        Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue: true, texts, explains: true, wayOn: wayOn);
+        Show(OfTrainer(texts) with { WayOn = wayOn });
 
     /// <summary>Leads on without a tap. After the last line, that one comes again.</summary>
     /// <param name="doShowTapText">See <see cref="ShowYsolt(bool, bool, CharacterPopupData.ComicNode[])"/>.</param>
@@ -105,8 +119,8 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     {
         if (Instance is not { IsSpeaking: true } popup)
             return;
-        popup._doShowTapText = doShowTapText;
-        popup.GoTo(Math.Min(popup._index + 1, popup._lines.Length - 1));
+        popup._speech = popup._speech with { HasTapText = doShowTapText };
+        popup.GoTo(Math.Min(popup._index + 1, popup._speech.Lines.Length - 1));
     }
 
     public static void CloseScreen()
@@ -135,9 +149,9 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     public void OnBtnTap()
     {
         ButtonTapped.Raise();
-        if (!IsSpeaking || !_allowTapToContinue)
+        if (!IsSpeaking || !_speech.CanTapOn)
             return;
-        if (_index + 1 < _lines.Length)
+        if (HasMoreToSay)
         {
             PlayGuiSound(GuiSounds.GUI_FORWARD);
             GoTo(_index + 1);
@@ -154,10 +168,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         DefaultPanel.Object.SetActive(false);
         foreach (var custom in CustomPanels)
             custom.Panel.Object.SetActive(false);
-        if (!_explains)
+        if (!_speech.Explains)
             ScreenLayerDusk.Fall();
         (_isEnding, IsInterrupted) = (false, false);
-        ImgGround.TakesTouches = _allowTapToContinue;
+        ImgGround.TakesTouches = _speech.CanTapOn;
         GoTo(0);
         StandWhereThereIsRoom();
         LetThingBehindBeTouched();
@@ -176,27 +190,20 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         StandWhereThereIsRoom();
         LetThingBehindBeTouched();
         // A line that can't be tapped away lets touches through, so no button tells of this one.
-        if (!_allowTapToContinue && InterfaceEvents.IsWindowPressed)
+        if (!_speech.CanTapOn && InterfaceEvents.IsWindowPressed)
             ButtonTapped.Raise();
     }
 
-    private static void Show(
-        string name,
-        ComicCharacterBackground background,
-        bool tapToContinue,
-        CharacterPopupData.ComicNode[] texts,
-        bool explains,
-        bool doShowTapText = true,
-        Button? wayOn = null
-    )
+    private static Speech OfTrainer(CharacterPopupData.ComicNode[] lines) =>
+        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: true);
+
+    private static void Show(Speech speech)
     {
         if (Instance.OrNone() is not { } popup)
             return;
         popup.ShowInTurn(() =>
         {
-            (popup._name, popup._background) = (Localise(name), background);
-            (popup._lines, popup._allowTapToContinue, popup._doShowTapText, popup._explains) = (texts, tapToContinue, doShowTapText, explains);
-            popup._wayOn = wayOn;
+            popup._speech = speech;
             popup.ShowPopupOverlay(popup);
         });
     }
@@ -205,10 +212,10 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     {
         // While there is more to say, a tap there leads to the next line, too.
         ImgGround.Opening =
-            _allowTapToContinue && _index + 1 < _lines.Length ? null
-            : _wayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(ImgGround.Rect)
+            _speech.CanTapOn && HasMoreToSay ? null
+            : _speech.WayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(ImgGround.Rect)
             : ScreenLayerSpotlight.BrightPlace;
-        if (!_allowTapToContinue || !InterfaceEvents.IsWindowPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
+        if (!_speech.CanTapOn || !InterfaceEvents.IsWindowPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
             return;
         IsInterrupted = true;
         CloseScreen();
@@ -217,19 +224,19 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     private void GoTo(int index)
     {
         (_index, _wasLit) = (index, false);
-        var (character, text) = _lines[index];
+        var (character, text) = _speech.Lines[index];
         var panel = Array.Find(CustomPanels, custom => custom.SupportedCharacters.Contains(character))?.Panel.OrNone() ?? DefaultPanel;
         if (CurrentPanel != panel)
             CurrentPanel.OrNone()?.Leave();
         CurrentPanel = panel;
-        panel.TagName.Style = StyleBackground[(int)_background];
+        panel.TagName.Style = StyleBackground[(int)_speech.Background];
         // The confirm key leads on, also where something else is lit.
-        if (_allowTapToContinue)
+        if (_speech.CanTapOn)
             Focus.Offer(ImgGround.Get<Button>()!);
-        panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue, _doShowTapText);
+        panel.Speak(SpriteCharacter[(int)character], Localise(_speech.Name), Localise(text), _speech.CanTapOn, _speech.HasTapText);
     }
 
-    /// <summary>Moves the speaker to where there is room. Who has made room for a spotlight stays there when it goes out.</summary>
+    /// <summary>Moves the speaker to where there is room. One who has made room for a spotlight stays there when that goes out.</summary>
     private void StandWhereThereIsRoom()
     {
         bool isLit = ScreenLayerSpotlight.IsOn;

@@ -103,6 +103,7 @@ internal sealed class SpeakersPlace
         from isMirrored in _sides
         select new Spot(new Vector2(x, 0), scale, isMirrored);
 
+    /// <summary>How much a speaker would hide at a place: the area, of which more important parts count several times.</summary>
     private float Hidden(Spot spot)
     {
         var (person, balloon) = (spot.AreaOf(_person), spot.AreaOf(_balloon));

@@ -11,12 +11,14 @@ public sealed class SpotlightFrame : Component
 {
     public const float LineWidth = 5;
 
-    /// <summary>The least room between the line and words, and what they have at the usual distance. Their own area has some, too.</summary>
+    /// <summary>The least room between the line and words, which have some room around them already.</summary>
     private const float Air = 1;
+
+    /// <summary>With less room than this, the line leaves its usual distance.</summary>
     private const float UsualAir = 4;
 
-    /// <summary>How far the line keeps from the edges of the window, so that all sides can be seen.</summary>
-    private const float EdgeMargin = 6;
+    /// <summary>Lets words lie exactly as far away as they have to.</summary>
+    private const float RoundingError = 0.01f;
 
     private const float Nearest = 2;
     private const float Farthest = 60;
@@ -41,7 +43,7 @@ public sealed class SpotlightFrame : Component
     /// <param name="target">What it frames, on the page of the spotlight.</param>
     internal void Surround(Rect target)
     {
-        var window = this.Rect.ParentRect!.WindowArea().GrownBy(-EdgeMargin);
+        var window = this.Rect.ParentRect!.RoomForFrames();
         _secondsToNextLook -= Clock.UnscaledDelta;
         if (_secondsToNextLook <= 0)
         {
@@ -95,7 +97,7 @@ public sealed class SpotlightFrame : Component
         bool IsFree(float distance, float air)
         {
             float y = from.Max.Y + MathF.Min(distance, farthest);
-            var line = new Rect(from.X - _usualDistance, y, from.Width + 2 * _usualDistance, LineWidth).GrownBy(air - 0.01f);
+            var line = new Rect(from.X - _usualDistance, y, from.Width + 2 * _usualDistance, LineWidth).GrownBy(air - RoundingError);
             foreach (var word in _words)
                 if (Turn(word, side).Overlaps(line))
                     return false;

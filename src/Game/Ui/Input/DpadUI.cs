@@ -78,7 +78,7 @@ public sealed class DpadUI(string instanceId)
             Log.Warning(LogTag + "Cannot change focus because no current focus");
             return;
         }
-        if (GetBestLinkedElement(_focusElem, dir, ToRadians(CloseAngleMaxDefault), ToRadians(AllowAngleMaxDefault)) is { } next)
+        if (GetBestLinkedElement(_focusElem, dir, float.DegreesToRadians(CloseAngleMaxDefault), float.DegreesToRadians(AllowAngleMaxDefault)) is { } next)
             SetFocusElementInt(next);
     }
 
@@ -127,8 +127,6 @@ public sealed class DpadUI(string instanceId)
         RefreshBlockingDepth();
         EnsureValidFocusElement(null);
     }
-
-    private static float ToRadians(float degrees) => degrees * MathF.PI / 180;
 
     /// <summary>
     /// Direction and distance between the nearest edges. Between overlapping rectangles the distance is 0, and the direction is

@@ -72,7 +72,7 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
                 break;
             case SplashState.Gdpr:
                 Play(AudioSourceOneShots, AcGDPR);
-                // Who hurries on with the confirm key hasn't agreed to anything.
+                // A player who only hurries on with the confirm key mustn't agree to anything by that.
                 Focus.Offer(BtnRefuse);
                 break;
             case SplashState.LoadingMain:

@@ -11,7 +11,7 @@ public interface IRewardingPopup;
 public interface IRewardedLayer;
 
 /// <summary>
-/// Shows the player's counters in front of popups that reward the player, so that one sees what lands in them. There they
+/// Shows the player's counters in front of popups that reward the player, so that everybody sees what lands in them. There they
 /// aren't buttons: the popup would stay open over wherever they lead.
 /// </summary>
 public static class CountersInFront

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The template's name of a screen for the main scene. One screen may be shown as soon as all are made.</summary>
+/// <summary>A screen of the main scene, by the name of its template. One screen may be shown as soon as all are made.</summary>
 public sealed record ScreenLoaderInfo(string Name, bool ImmediatelyShowOnLoad = false);
 
 /// <summary>The start-up job that makes the screens, one in each frame.</summary>

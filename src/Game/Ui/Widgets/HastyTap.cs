@@ -3,5 +3,5 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Lets a button take a press that comes right after the button itself, for whoever hurries through talk and pictures.</summary>
+/// <summary>Lets a button be pressed in the very moment in which it appears, by players who hurry through speeches and pictures.</summary>
 public sealed class HastyTap : Component, IAlwaysReady;

@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// The one large button of a moment. It answers when it is pressed, not when it is let go. Its keys press it wherever the focus
-/// is.
+/// A large button for what matters most just now, such as a shot. It answers when it is pressed, not when it is let go. Its keys
+/// press it wherever the focus is.
 /// </summary>
 public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick, IAlwaysReady
 {

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Something that the player turns with a finger, or by keys while it has the focus.</summary>
 /// <param name="dragSensitivity">Degrees around both axes for a drag over the whole width.</param>
-/// <param name="turnsOnInHand">Whether it turns on while the finger rests or is beside it. Otherwise it stops when the finger does.</param>
+/// <param name="turnsOnInHand">Whether it keeps turning while the finger rests or is beside it. Otherwise it stops when the finger does.</param>
 public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = false) : Control
 {
     private const float VelocityDecayLambda = 0.15f;

@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons.Duels;
 
 /// <summary>
-/// A duel on the merge track. Two ships take their distance from each other unnoticed, and the player is warned. When
+/// A duel on the merge track. Two ships get into position unnoticed, and the player is warned. When
 /// <see cref="LetFire"/> begins the fight, the track slows down and the player fires the one shot. It is a spectacle that hurts nobody.
 /// </summary>
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
@@ -55,7 +55,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool IsActive => _state != State.Idle;
 
-    /// <summary>Whether the ships have taken their distance, so that the fight can begin.</summary>
+    /// <summary>Whether the ships are at the right distance from each other, so that the fight can begin.</summary>
     public bool IsInPosition =>
         _state == State.MoveIntoPosition
         && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
@@ -73,7 +73,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>Whether the last duel has ended before its ships had met.</summary>
     public bool HasEndedApart { get; private set; }
 
-    /// <summary>Whether something covers the track. A duel that has just been asked for waits for its end.</summary>
+    /// <summary>Whether something covers the track. Until that has gone, a duel that has just been asked for waits.</summary>
     public bool IsTrackCovered { get; set; }
 
     /// <summary>Whether the player's moment waits, such as while it is being explained.</summary>
@@ -102,7 +102,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
     {
         Log.Info($"{DebugLogPrefix}request to start QTE recieved.", this);
-        if (!CanFight(pair.Attacker) || !CanFight(pair.Target))
+        if (!IsShipAlive(pair.Attacker) || !IsShipAlive(pair.Target))
         {
             Log.Warning($"{DebugLogPrefix}ships are invalid, can not start.", this);
             return false;
@@ -204,7 +204,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         }
         else if (_state == State.Validating)
             Validate();
-        else if (_state == State.MoveIntoPosition && _stateTime > LongestApproach && !IsInPosition || _state == State.FinishingUp && _stateTime > SecondsAfterShot)
+        else if (IsTimeOver())
             Cancel();
     }
 
@@ -226,14 +226,23 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         PromptsInput = PromptsSlowMo = false;
     }
 
-    private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
+    /// <summary>Whether the ships haven't come together in time, or the dust has settled after the shot.</summary>
+    private bool IsTimeOver() =>
+        _state switch
+        {
+            State.MoveIntoPosition => _stateTime > LongestApproach && !IsInPosition,
+            State.FinishingUp => _stateTime > SecondsAfterShot,
+            _ => false,
+        };
+
+    private static bool IsShipAlive(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
 
     /// <summary>Why the duel can't go on, for the log; null while it can. A shot that was fired needs no target any more.</summary>
     private string? WhyPairIsLost() =>
         _state == State.Idle ? null
-        : !CanFight(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
+        : !IsShipAlive(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
         : _state == State.FinishingUp ? null
-        : !CanFight(_pair.Target) ? "target no longer valid."
+        : !IsShipAlive(_pair.Target) ? "target no longer valid."
         : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null) ? " ship move behaviour invalid"
         : null;
 
@@ -274,7 +283,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     }
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
-        CanFight(ship) ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
+        IsShipAlive(ship) ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
 
     private void EndEscort()
     {

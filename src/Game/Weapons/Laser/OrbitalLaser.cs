@@ -14,8 +14,10 @@ namespace Quennarvolt.Game.Weapons.Laser;
 /// <summary>A beam from the sky. It follows a ship for a second, then destroys it, and time nearly stands still for a moment.</summary>
 public sealed class OrbitalLaser : Component
 {
+    /// <summary>Seconds for which the beam follows the ship before it hits.</summary>
     public const float HitTime = 1;
 
+    /// <summary>Seconds after which the shot is over, and the ship's object can be removed.</summary>
     private const float DestroyObjectTime = 1.5f;
 
     /// <summary>Length of the slow motion, in real seconds.</summary>
@@ -32,7 +34,7 @@ public sealed class OrbitalLaser : Component
     /// <summary>Seconds since the last shot; null before the first one, and after one that missed.</summary>
     public float? ShotTime { get; private set; }
 
-    /// <summary>A shot that is held only follows its target. Afterwards it begins anew. Once it has hit, it can't be held.</summary>
+    /// <summary>Whether the beam goes on following its target without a hit. When that ends, the shot begins anew. Once it has hit, it can't be held.</summary>
     public bool IsHeld
     {
         get;

@@ -6,7 +6,8 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-internal static class Surrounding
+/// <summary>Measures elements, words and the window on a page: in the coordinates of another element.</summary>
+internal static class PageAreas
 {
     /// <summary>How far a frame keeps from the edges of the window, so that all of its sides can be seen.</summary>
     private const float EdgeMargin = 6;
@@ -18,8 +19,11 @@ internal static class Surrounding
         element.LocalPosition = new Vector3(area.Centre, 0);
     }
 
-    /// <summary>The part of a frame's area that lies in the window, with a little room for its sides.</summary>
-    public static Rect InWindowOf(this Rect area, InterfaceRect page) => area.CutTo(page.WindowArea().GrownBy(-EdgeMargin));
+    /// <summary>The part of the window in which a frame can lie, in the coordinates of an element.</summary>
+    public static Rect RoomForFrames(this InterfaceRect page) => page.WindowArea().GrownBy(-EdgeMargin);
+
+    /// <summary>Cuts the area of a frame to where all of its sides can be seen.</summary>
+    public static Rect InWindowOf(this Rect area, InterfaceRect page) => area.CutTo(page.RoomForFrames());
 
     /// <summary>Where the words of a label can be seen, in the coordinates of an element.</summary>
     public static Rect WordsOn(this Label label, InterfaceRect page)
@@ -32,7 +36,7 @@ internal static class Surrounding
     /// <summary>The area of an element in the coordinates of another one.</summary>
     public static Rect AreaOn(this InterfaceRect element, InterfaceRect page) => page.AreaOf(element.GetScreenArea());
 
-    /// <summary>The same for an element that may still arrive: where it will rest. Before it is shown, it is there already.</summary>
+    /// <summary>The area that an element will have when it has come to rest.</summary>
     public static Rect RestingAreaOn(this InterfaceRect element, InterfaceRect page)
     {
         if (!element.Object.IsActiveInHierarchy || element.GetInParents<IArrival>() is not { IsArriving: true } arrival)

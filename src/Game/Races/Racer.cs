@@ -1,0 +1,15 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>One side of a race: the ship, what it carries and how much its stats are boosted.</summary>
+/// <param name="Pilot">Who is named over the ship; null for nobody.</param>
+public readonly record struct Racer(
+    ItemId Ship,
+    int ShipLevel,
+    WeaponType Weapon = WeaponType.NONE,
+    int WeaponLevel = 1,
+    float StatBoost = 1,
+    PilotCard? Pilot = null
+);
