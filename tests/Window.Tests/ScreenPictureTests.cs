@@ -25,9 +25,7 @@ public sealed class ScreenPictureTests : IDisposable
     [Trait("Category", "Slow")]
     public void Every_screen_is_drawn_in_other_languages_and_shapes_of_window()
     {
-        SavePictures("fr", 720, 1600, players: 1);
-        // Most pictures of models are in the cache now. Side by side, both programs would draw all of them.
-        SavePictures("de", 1280, 720, players: 1);
+        Parallel.Invoke(() => SavePictures("fr", 720, 1600, players: 1), () => SavePictures("de", 1280, 720, players: 1));
         // The players on them are made up, and leave nothing in the real one's folder.
         Assert.Equal(["cache"], Directory.GetFileSystemEntries(_dataFolder).Select(Path.GetFileName));
     }
