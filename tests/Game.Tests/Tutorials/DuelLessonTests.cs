@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -44,6 +45,21 @@ public sealed class DuelLessonTests : TaughtGame
         {
             Assert.Equal((true, true), (UIInputBlocker.IsInputBlocked, ScreenMainUI.Instance!.DuelWarning.IsShown));
             Host.Advance(0.5);
+        }
+    }
+
+    [Fact]
+    public void Between_the_first_duels_warning_and_the_players_turn_is_no_idle_wait()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => ControllerQte.Instance is { IsActive: true });
+        double warned = Clock.RealTime;
+        while (!ControllerQte.Instance!.IsReadyForInput)
+        {
+            if (ScreenMainUI.Instance!.DuelWarning.IsShown)
+                warned = Clock.RealTime;
+            Assert.InRange(Clock.RealTime - warned, 0, 1);
+            Host.Frame();
         }
     }
 

@@ -61,9 +61,9 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
             yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
-                // The ships may take a while to approach each other.
+                // The ships may take a while to approach each other. The warning that follows then begins anew, and lasts as long as any other.
                 Hub.DuelWarning.Play(isOver: HasApproached);
-                yield return WithoutTouches(Wait.For(HasApproached));
+                yield return WithoutTouches(Wait.For(() => HasApproached() && !Hub.DuelWarning.IsShown));
                 if (duel.IsActive)
                     Hub.PresentDuel();
                 yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
