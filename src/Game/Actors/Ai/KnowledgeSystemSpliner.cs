@@ -151,7 +151,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner))
+            if (ReferenceEquals(ship, owner) || IsHidden(ship))
                 continue;
             // The last look was in the same order, so only its first entry that is left can be this ship.
             bool wasSeen = before.Length > 0 && ReferenceEquals(before[0].Ship, ship);
@@ -161,8 +161,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             if (here.Reaches(ship, out int distance))
                 known = new RadarObject(ship, distance, Clock.Time);
             else if (!wasSeen || known.Freshness <= 0)
-                continue;
-            if (!ship.IsActorAlive || ship.IsCloaked)
                 continue;
             _seen.Add(known);
             if (known.WpsDistanceAway >= 0)
