@@ -115,8 +115,8 @@ public sealed class BankManager(IFlyingShip owner)
     private void PlaceModel(bool isTurning)
     {
         var way = _lookAt - _lookFrom;
-        float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(way, _ship.Right), Vector3.Dot(way, _ship.Forward))) : 0;
-        _model!.LocalEuler = new Vector3(0, yaw, _bank);
+        var heading = isTurning ? Rotations.Heading(Vector3.Dot(way, _ship.Right), Vector3.Dot(way, _ship.Forward)) : Quaternion.Identity;
+        _model!.LocalRotation = heading * Rotations.AroundAxis(Vector3.UnitZ, _bank);
     }
 
     /// <summary>Moves a point after its target: as fast as the ship, and faster the further it is behind.</summary>
