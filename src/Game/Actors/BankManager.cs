@@ -26,9 +26,6 @@ public sealed class BankManager(IFlyingShip owner)
     private WayPoint? _wpAheadForTurnData;
     private WayPoint? _wpAheadForDirectionData;
 
-    /// <summary>The bend measured last. It stays the same until the ship passes a waypoint.</summary>
-    private (WayPoint? Here, WayPoint? Direction, WayPoint? Turn, float Angle) _bend;
-
     // The model points from one of these smoothed places to the other.
     private Vector3 _lookAt;
     private Vector3 _lookFrom;
@@ -84,9 +81,7 @@ public sealed class BankManager(IFlyingShip owner)
         bool isTurning = !isModelMovedByScript && !IsMagnetic(track);
         if (isTurning)
         {
-            if (current != _bend.Here || direction != _bend.Direction || turn != _bend.Turn)
-                _bend = (current, direction, turn, Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position));
-            AngleBetweenTurnAndLookAt = _bend.Angle;
+            AngleBetweenTurnAndLookAt = Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position);
             Follow(ref _lookAt, direction.Position, speed);
             Follow(ref _lookFrom, current.Position, speed);
         }
