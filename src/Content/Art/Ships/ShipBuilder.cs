@@ -181,7 +181,7 @@ internal sealed partial class ShipBuilder
             return;
         int parts = _isSimple ? 10 : 20;
         float thick = radius * 0.57f;
-        Vector3 P(int part, float larger, float ahead)
+        Vector3 OnRing(int part, float larger, float ahead)
         {
             var (sine, cosine) = MathF.SinCos(part * MathF.PI / parts - MathF.PI / 2);
             float reach = radius + larger * thick;
@@ -193,10 +193,10 @@ internal sealed partial class ShipBuilder
         {
             void Band(float fromLarger, float fromAhead, float toLarger, float toAhead, Skin skin) =>
                 _surfaces.Face(
-                    P(i, fromLarger, fromAhead),
-                    P(i, toLarger, toAhead),
-                    P(i + 1, toLarger, toAhead),
-                    P(i + 1, fromLarger, fromAhead),
+                    OnRing(i, fromLarger, fromAhead),
+                    OnRing(i, toLarger, toAhead),
+                    OnRing(i + 1, toLarger, toAhead),
+                    OnRing(i + 1, fromLarger, fromAhead),
                     skin
                 );
             Band(-0.06f, 0.42f, 0.09f, 0.2f, _paint.Second);
