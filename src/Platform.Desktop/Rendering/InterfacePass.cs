@@ -59,7 +59,7 @@ internal sealed class InterfacePass(TextureStore textures)
         Gl.Disable(EnableCap.ScissorTest);
     }
 
-    private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
+    private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", "hue.glsl", file], defines);
 
     /// <summary>Keeps all pictures of the interface loaded: much of it is seen without being drawn again.</summary>
     public void KeepPictures(PaintList list)

@@ -152,7 +152,7 @@ internal sealed partial class ShipBuilder
         return new Foil(root, shape.Chord, tip, shape.TipChord, Thickness);
     }
 
-    /// <summary>Adds the fins. Many of them are petals and low ones a tail; all others carry the number.</summary>
+    /// <summary>Adds the fins. Those of a flower or a low tail are plain; all others carry the badge with the number.</summary>
     private void AddFins()
     {
         var fins = _design.Fins;
