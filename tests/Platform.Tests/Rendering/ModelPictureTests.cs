@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Rendering;
 
 public sealed class ModelPictureTests : IDisposable
 {
