@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
