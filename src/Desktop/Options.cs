@@ -4,23 +4,7 @@ using System.Numerics;
 namespace Quennarvolt.Desktop;
 
 /// <summary>The switches for developers, read from the command line.</summary>
-internal sealed record Options(
-    string? Scene,
-    int Width,
-    int Height,
-    bool HasSize,
-    string? Fidelity,
-    string? Shot,
-    string? Sheet,
-    string? Film,
-    int Players,
-    bool IsTimed,
-    bool HasRace,
-    bool ShowsFlows,
-    bool HasTestAds,
-    bool IsDeveloper,
-    double? Seconds
-)
+internal sealed record Options
 {
     /// <summary>Seconds for switches that were given without a number.</summary>
     public const double UsualSeconds = 3;
@@ -43,6 +27,22 @@ internal sealed record Options(
         ("--help", "", "shows this table"),
     ];
 
+    public string? Scene { get; private init; }
+    public int Width { get; private init; }
+    public int Height { get; private init; }
+    public bool HasSize { get; private init; }
+    public string? Fidelity { get; private init; }
+    public bool IsDeveloper { get; private init; }
+    public string? Shot { get; private init; }
+    public string? Sheet { get; private init; }
+    public int Players { get; private init; }
+    public string? Film { get; private init; }
+    public double? Seconds { get; private init; }
+    public bool IsTimed { get; private init; }
+    public bool HasRace { get; private init; }
+    public bool ShowsFlows { get; private init; }
+    public bool HasTestAds { get; private init; }
+
     /// <summary>Somebody plays, so the window opens where the player left it.</summary>
     public bool IsPlayed => !HasSize && !IsTimed && (Scene, Shot, Sheet) is (null, null, null);
 
@@ -60,23 +60,24 @@ internal sealed record Options(
             if (Array.Find(arguments, static argument => IsSwitch(argument) && !Array.Exists(Switches, entry => entry.Name == argument)) is { } unknown)
                 throw new FormatException($"There is no {unknown}, only:\n{Help}");
             var (width, height) = Size(ValueOf("--size") ?? "720x1280");
-            return new Options(
-                ValueOf("--scene"),
-                width,
-                height,
-                Has("--size"),
-                ValueOf("--fidelity"),
-                ValueOf("--shot"),
-                ValueOf("--sheet"),
-                ValueOf("--film"),
-                Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
-                Has("--time"),
-                Has("--race"),
-                Has("--flows"),
-                Has("--ads"),
-                Has("--developer"),
-                ValueOf("--seconds") is { } seconds ? Number<double>("--seconds", seconds) : null
-            );
+            return new Options
+            {
+                Scene = ValueOf("--scene"),
+                Width = width,
+                Height = height,
+                HasSize = Has("--size"),
+                Fidelity = ValueOf("--fidelity"),
+                IsDeveloper = Has("--developer"),
+                Shot = ValueOf("--shot"),
+                Sheet = ValueOf("--sheet"),
+                Film = ValueOf("--film"),
+                Players = Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
+                Seconds = ValueOf("--seconds") is { } seconds ? Number<double>("--seconds", seconds) : null,
+                IsTimed = Has("--time"),
+                HasRace = Has("--race"),
+                ShowsFlows = Has("--flows"),
+                HasTestAds = Has("--ads"),
+            };
         }
         catch (FormatException exception)
         {

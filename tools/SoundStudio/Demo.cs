@@ -1,5 +1,7 @@
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Sound.Kit;
+using Quennarvolt.Content.Sound.Music;
+
 namespace Quennarvolt.Tools.SoundStudio;
 
 /// <summary>Moments of the game with the mixer's levels, to judge how sounds stand against each other.</summary>
@@ -21,9 +23,9 @@ internal static class Demo
 
     private static SoundBuffer Get(string id, int variant = 0) => Bank.Sounds[id].Make(variant);
 
-    private static SoundBuffer Piece(int index, float from, float seconds)
+    private static SoundBuffer PartOf(Piece piece, float from, float seconds)
     {
-        var all = Bank.Music[index].Render();
+        var all = piece.Render();
         var part = SoundBuffer.Make(seconds).Stereo();
         int start = (int)(from * SoundBuffer.Rate);
         Array.Copy(all.Left, start, part.Left, 0, part.Length);
@@ -52,7 +54,7 @@ internal static class Demo
             .Add(Get("COUNTDOWN_GO"), go)
             .Add(Get("ENGINE_IGNITE_EXPLOSION"), go, Effects)
             .Add(Get("PERFECT_START"), go + 0.1f, Effects)
-            .Add(Piece(1, 0, end - go), go, Music)
+            .Add(PartOf(LiftLine.Piece, 0, end - go), go, Music)
             .Add(engine, go, Effects)
             .Add(Get("VO_WEAPONS_MISSILE"), go + 3.4f)
             .Add(Get("MISSILE"), go + 4.4f, Effects)
@@ -64,7 +66,7 @@ internal static class Demo
 
     private static SoundBuffer Merge()
     {
-        var scene = SoundBuffer.Make(14).Stereo().Add(Piece(0, 22, 14), 0, Music);
+        var scene = SoundBuffer.Make(14).Stereo().Add(PartOf(SlowOrbit.Piece, 22, 14), 0, Music);
         (string Id, float At)[] taps =
         [
             ("GUI_CRATE_LAND", 0.6f), ("GUI_OPEN_CRATE", 1.6f), ("GUI_FORWARD", 2.5f), ("GUI_QUICK_BUY", 3.1f), ("GUI_CRATE_LAND", 3.7f),
@@ -113,5 +115,5 @@ internal static class Demo
         }
     }
 
-    private static SoundBuffer Win() => SoundBuffer.Make(10).Stereo().Add(Get("RACE_WIN")).Add(Piece(2, 0, 5.3f).Shape(Envelopes.Swell(1, 9, 1)), 4.7f, 0.6f).Limit(-1);
+    private static SoundBuffer Win() => SoundBuffer.Make(10).Stereo().Add(Get("RACE_WIN")).Add(PartOf(Podium.Piece, 0, 5.3f).Shape(Envelopes.Swell(1, 9, 1)), 4.7f, 0.6f).Limit(-1);
 }

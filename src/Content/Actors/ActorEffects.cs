@@ -204,9 +204,14 @@ internal static class ActorEffects
     {
         var tip = new SceneObject("Leech tip");
         var glow = Burst(tip, "Glow", count: 0, Color.White, Pal.Gem.WithAlpha(0), lifetime: 0.3f);
-        (glow.Duration, glow.Rate, glow.IsLocal) = (0, 30, true);
-        (glow.Size, glow.EndSize, glow.Speed) = (2.4f, 0.4f, 5);
-        (glow.WidestInPicture, glow.IsInFront) = (0.06f, true);
+        glow.Duration = 0;
+        glow.Rate = 30;
+        glow.Size = 2.4f;
+        glow.EndSize = 0.4f;
+        glow.WidestInPicture = 0.06f;
+        glow.Speed = 5;
+        glow.IsLocal = true;
+        glow.IsInFront = true;
         return tip;
     }
 
@@ -216,8 +221,11 @@ internal static class ActorEffects
         var burst = Effect("Shock burst", seconds: 1);
         AddFlash(burst, Pal.Cyan, 11);
         var bolts = Burst(burst, "Bolts", count: 26, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.5f);
-        (bolts.Size, bolts.EndSize, bolts.Stretch) = (0.8f, 0.1f, 0.05f);
-        (bolts.Speed, bolts.Drag) = (55, 4);
+        bolts.Size = 0.8f;
+        bolts.EndSize = 0.1f;
+        bolts.Stretch = 0.05f;
+        bolts.Speed = 55;
+        bolts.Drag = 4;
         return burst;
     }
 

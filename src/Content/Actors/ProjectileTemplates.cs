@@ -20,11 +20,11 @@ internal static class ProjectileTemplates
     private static readonly Vector3 Slim = new(3, 3, 8);
     private static readonly Vector3 Round = new(4, 6, 4);
 
-    /// <summary>Size of a body for shots that aim at nobody: a ship that only just misses them sets them off, too.</summary>
+    /// <summary>Size of a body for shots that aim at nobody. It is wide, so that a near miss counts as a hit.</summary>
     private static readonly Vector3 Wide = new(15, 10, 10);
 
-    /// <summary>Size of the plasma's body, wider than the bolt: its heat is enough.</summary>
-    private static readonly Vector3 Hot = new(14, 8, 10);
+    /// <summary>Size of the plasma's body. It is wider than the bolt, because the heat around that strikes as well.</summary>
+    private static readonly Vector3 PlasmaHeat = new(14, 8, 10);
 
     public static SceneObject Missile()
     {
@@ -42,7 +42,7 @@ internal static class ProjectileTemplates
 
     public static SceneObject Plasma()
     {
-        var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, PooledObjectType.FX_IMPACT_PLASMA_01);
+        var plasma = Build("PLASMA", WeaponModels.Plasma, PlasmaHeat, PooledObjectType.FX_IMPACT_PLASMA_01);
         plasma.Model!.LocalScale = new Vector3(1.25f);
         var glow = plasma.Model.Object.Add<Flare>();
         glow.Size = 7;

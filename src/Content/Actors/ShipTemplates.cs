@@ -36,21 +36,21 @@ public static class ShipTemplates
 
     private static SceneObject Build(ItemId id)
     {
-        var model = ShipModels.Of(id);
-        return Build(id.ToString(), model, id.ToString());
+        string name = id.ToString();
+        return Build(name, ShipModels.Of(id), blueprint: name);
     }
 
-    internal static SceneObject Build(string name, ShipModel design, string blueprint)
+    internal static SceneObject Build(string name, ShipModel shipModel, string blueprint)
     {
-        RenderList.Expect(design.Material.Texture!);
-        var half = design.CollisionHalfSize;
+        RenderList.Expect(shipModel.Material.Texture!);
+        var half = shipModel.CollisionHalfSize;
         var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
-        AddHull(ship, half);
+        AddCollider(ship, half);
         visual.Ground = Child(ship, "Ground");
-        design.AddGroundSpots(visual.Ground, HeightAboveTrack);
+        shipModel.AddGroundSpots(visual.Ground, HeightAboveTrack);
 
         var model = Child(ship, "Model");
         var wobble = Child(model, "Wobble");
@@ -60,8 +60,8 @@ public static class ShipTemplates
         CrashAnimations.AddTo(tumble);
 
         var hull = Child(tumble, "Hull");
-        var hullRenderer = design.AddTo(hull);
-        logic.HalfSpan = design.Mesh.Bounds.HalfSize.X;
+        var hullRenderer = shipModel.AddTo(hull);
+        logic.HalfSpan = shipModel.Mesh.Bounds.HalfSize.X;
         logic.Model = model.Transform;
         logic.NoseMarker = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
         logic.TailMarker = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
@@ -75,31 +75,31 @@ public static class ShipTemplates
         visual.HullHit = Child(tumble, "Hull hit", -Vector3.UnitZ * half.Z * 0.5f).Add<HullHit>();
         visual.HullHit.Hull = hullRenderer;
         visual.HullHit.Fire = ActorEffects.AddHullFire(visual.HullHit.Object);
-        AddStates(visual, tumble, design);
-        visual.MagEffect = AddMagnets(Child(ship, "Magnets"), half, design.Design.Paint.Glow);
+        AddStates(visual, tumble, shipModel);
+        visual.MagEffect = AddMagnets(Child(ship, "Magnets"), half, shipModel.Design.Paint.Glow);
         Child(ship, "Engine sound").Add<ShipEngineAudio>();
         return ship;
     }
 
     /// <summary>What shows only while the ship idles, flies, is shielded, cloaked or shocked.</summary>
-    private static void AddStates(ActorVisualShip visual, SceneObject tumble, ShipModel design)
+    private static void AddStates(ActorVisualShip visual, SceneObject tumble, ShipModel shipModel)
     {
-        var half = design.CollisionHalfSize;
+        var half = shipModel.CollisionHalfSize;
         visual.Engines = Child(tumble, "Idling engines", isActive: false);
-        AddFlames(visual.Engines, design, speed: 9);
+        AddFlames(visual.Engines, shipModel, speed: 9);
         visual.Thrusters = Child(tumble, "Thrusters", isActive: false);
-        AddFlames(visual.Thrusters, design, speed: 30);
-        design.AddTrails(visual.Thrusters, TrailSeconds);
-        AddDrawnFire(visual.Thrusters, design);
+        AddFlames(visual.Thrusters, shipModel, speed: 30);
+        shipModel.AddTrails(visual.Thrusters, TrailSeconds);
+        AddDrawnFire(visual.Thrusters, shipModel);
         visual.HeatHaze = Child(tumble, "Heat haze", isActive: false);
-        HeatHaze.AddTo(visual.HeatHaze, design);
+        HeatHaze.AddTo(visual.HeatHaze, shipModel);
         visual.StartBlast = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
         visual.BoostFlame = AddBoost(Child(tumble, "Boost", -Vector3.UnitZ * half.Z));
         visual.ScrapeSparks = ActorEffects.AddScrape(Child(tumble, "Scrape"));
         visual.Shield = Child(tumble, "Shield", isActive: false);
         AddShield(visual.Shield, half);
         visual.Cloak = Child(tumble, "Cloak", isActive: false);
-        AddCloak(visual.Cloak, design);
+        AddCloak(visual.Cloak, shipModel);
         visual.Shockwave = Child(tumble, "Shock", isActive: false);
         AddSparks(visual.Shockwave, half);
     }
@@ -143,16 +143,16 @@ public static class ShipTemplates
         return magnet;
     }
 
-    private static void AddHull(SceneObject ship, Vector3 half)
+    private static void AddCollider(SceneObject ship, Vector3 half)
     {
         var box = ship.Add<Collider>();
         box.Size = half * 2;
         ship.Add<CollisionMonitor>();
     }
 
-    private static void AddFlames(SceneObject engines, ShipModel design, float speed)
+    private static void AddFlames(SceneObject engines, ShipModel shipModel, float speed)
     {
-        foreach (var engine in design.Engines)
+        foreach (var engine in shipModel.Engines)
         {
             var flame = Child(engines, "Flame", engine.Place).Add(
                 new ParticleSystem
@@ -164,7 +164,7 @@ public static class ShipTemplates
                     Lifetime = 0.12f,
                     Size = engine.Radius * 1.3f,
                     IsLocal = true,
-                    StartColor = design.Design.Paint.Glow,
+                    StartColor = shipModel.Design.Paint.Glow,
                 }
             );
             flame.Transform.LocalEuler = new Vector3(0, 180, 0);
@@ -172,10 +172,10 @@ public static class ShipTemplates
     }
 
     /// <summary>Adds painted fire for pictures of the ship, which show no particles. On the track it stays off.</summary>
-    private static void AddDrawnFire(SceneObject thrusters, ShipModel design)
+    private static void AddDrawnFire(SceneObject thrusters, ShipModel shipModel)
     {
         var fire = Child(thrusters, "Drawn fire", isActive: false).Add<MeshRenderer>();
-        (fire.Mesh, fire.Material) = (design.MakeFire(FireLength), Fire);
+        (fire.Mesh, fire.Material) = (shipModel.MakeFire(FireLength), Fire);
     }
 
     /// <summary>A blast out of all engines that pushes the ship off.</summary>
@@ -216,7 +216,7 @@ public static class ShipTemplates
         return flash;
     }
 
-    /// <summary>A long flame, and light that the ship leaves behind.</summary>
+    /// <summary>A long flame behind the ship.</summary>
     private static ParticleSystem AddBoost(SceneObject stern)
     {
         stern.Transform.LocalEuler = new Vector3(0, 180, 0);
@@ -240,10 +240,10 @@ public static class ShipTemplates
     }
 
     /// <summary>A shimmer in the shape of the ship.</summary>
-    private static void AddCloak(SceneObject cloak, ShipModel design)
+    private static void AddCloak(SceneObject cloak, ShipModel shipModel)
     {
         var renderer = cloak.Add<MeshRenderer>();
-        renderer.Mesh = design.Mesh;
+        renderer.Mesh = shipModel.Mesh;
         renderer.Material = Shimmer;
         renderer.CastsShadow = false;
     }

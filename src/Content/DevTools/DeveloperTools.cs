@@ -59,11 +59,11 @@ public static class DeveloperTools
             MergePages.Ships(),
             InGame(MergePages.Printers()),
             PlayerPages.Weapons(),
-            InGame(PlacePages.Races()),
+            InGame(RacePages.Make()),
             InGame(PlacePages.Tracks()),
             PlacePages.Screens(),
             EncounterPages.Make(),
-            MachinePages.Time(),
+            TimePages.Make(),
             values.Make()
         );
         DeveloperPages.Register(
@@ -79,7 +79,7 @@ public static class DeveloperTools
             ServicePages.Make(),
             ConfigurationPage.Make(),
             NotificationsPage.Make(),
-            MachinePages.Language(),
+            LanguagePages.Make(),
             InputPages.Make(),
             InputPages.Requests(),
             SavedPages.Make(),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tracks;
@@ -15,8 +16,6 @@ namespace Quennarvolt.Content.Galleries;
 /// <summary>A scene to look at: a ship takes one thing after the other from the road.</summary>
 internal static class PickupPadGallery
 {
-    private const float HeightAboveRoad = 3;
-
     public static void Register() => Scenes.Register("PickupPads", Build);
 
     private static void Build()
@@ -27,7 +26,7 @@ internal static class PickupPadGallery
         var ship = new SceneObject("Ship");
         model.AddTo(ship);
         model.AddTrails(ship, 0.25f);
-        model.AddGroundSpots(ship, HeightAboveRoad);
+        model.AddGroundSpots(ship, ShipTemplates.HeightAboveTrack);
         var show = ship.Add<PadShow>();
         show.Line = place.Line;
         var weapons = WeaponKind.OnPads;
@@ -68,7 +67,7 @@ internal static class PickupPadGallery
             float share = _way / Gap;
             var at = Line.At(Start(Line) + _way);
             float aside = -MathF.Cos(share * MathF.PI) * 7;
-            var flight = new SimpleTransform(new Vector3(aside, HeightAboveRoad, 0), Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20));
+            var flight = new SimpleTransform(new Vector3(aside, ShipTemplates.HeightAboveTrack, 0), Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20));
             var place = new SimpleTransform(at.Position, at.Rotation) * flight;
             Transform.SetPose(place.Position, place.Rotation);
             if (_taken < Pads.Count && _way > _taken * Gap)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
@@ -16,7 +17,6 @@ namespace Quennarvolt.Content.Galleries;
 internal static class PlaceTour
 {
     private const float Speed = 250;
-    private const float FlightHeight = 3;
 
     public static void RegisterAll()
     {
@@ -44,7 +44,7 @@ internal static class PlaceTour
             var body = new SceneObject("Model", ship.Transform);
             model.AddTo(body);
             model.AddTrails(body, 0.2f);
-            model.AddGroundSpots(ship, FlightHeight);
+            model.AddGroundSpots(ship, ShipTemplates.HeightAboveTrack);
             var flyer = ship.Add<Flyer>();
             flyer.Line = way;
             flyer.Lead = i * 34;
@@ -68,7 +68,7 @@ internal static class PlaceTour
             float distance = (float)Clock.Time * Speed + 60 + Lead;
             var at = Line.At(distance);
             float bank = Vector3.Cross(Line.At(distance - 15).Forward, Line.At(distance + 15).Forward).Y * -80;
-            Transform.Position = at.Position + at.Right * Aside + at.Up * FlightHeight;
+            Transform.Position = at.Position + at.Right * Aside + at.Up * ShipTemplates.HeightAboveTrack;
             Transform.Rotation = Rotations.Look(at.Forward, at.Up);
             Transform[0].LocalRotation = Rotations.Euler(0, 0, bank);
         }

@@ -2,6 +2,7 @@ using Quennarvolt.Content.Meta.Events;
 using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Races.Menus;
 using Quennarvolt.Content.Races.Results;
+using Quennarvolt.Content.Races.Versus;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;

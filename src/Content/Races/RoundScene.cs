@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Actors;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -16,8 +18,6 @@ namespace Quennarvolt.Content.Races;
 /// <summary>A race of two ships over a stretch of a track or its whole lap. The race begins when both racers are named.</summary>
 public static class RoundScene
 {
-    private const float HeightAboveRoad = 3;
-
     public static void RegisterAll()
     {
         foreach (var track in TrackDesigns.All)
@@ -55,9 +55,20 @@ public static class RoundScene
         Transform Place(string name, float side, float ahead)
         {
             var place = new SceneObject(name, grid.Transform).Transform;
-            place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
+            place.LocalPosition = new Vector3(side, ShipTemplates.HeightAboveTrack, ahead);
             return place;
         }
+    }
+
+    /// <summary>Adds the starting grid or the finish line of a race.</summary>
+    /// <param name="distance">Its place along the lap.</param>
+    public static T AddLine<T>(this ChallengeBehaviour race, string name, TrackPath road, TrackLine line, float distance)
+        where T : RaceLine, new()
+    {
+        var placed = new SceneObject(name, race.Transform);
+        var raceLine = placed.Add<T>();
+        placed.PlaceOnTrack(road, line, distance);
+        return raceLine;
     }
 
     /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
@@ -104,9 +115,9 @@ public static class RoundScene
         new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = AddRound();
-        race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
+        race.StartingGrid = race.AddLine<StartingGrid>("Starting grid", road, line, route.Start);
         SetPlaces(race.StartingGrid, route.LeftPlaceAhead);
-        race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
+        race.FinishLine = race.AddLine<FinishLine>("Finish line", road, line, route.Finish);
         race.Object.CloseRoads(road, route.LeftOut);
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
@@ -116,15 +127,6 @@ public static class RoundScene
             var cups = GameData.Instance.ChampionshipData;
             race.Object.Add<Exhibition>().Cup = cups.GetFirstCupOnTrack(design.Id) ?? cups.Cups[0];
             race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
-        }
-
-        T LineAt<T>(string name, float distance)
-            where T : RaceLine, new()
-        {
-            var placed = new SceneObject(name, race.Transform);
-            var raceLine = placed.Add<T>();
-            placed.PlaceOnTrack(road, line, distance);
-            return raceLine;
         }
     }
 }

@@ -4,42 +4,6 @@ using Quennarvolt.Content.Sound.Music;
 
 namespace Quennarvolt.Content.Sound;
 
-/// <summary>
-/// What sounds of one kind have in common, so that nobody sets levels by ear.
-/// <c>Loudness</c>: of the loudest 0.4 s, in LUFS. <c>Priority</c>: who keeps playing when all voices are busy.
-/// <c>Mono</c>: heard from a point in the world or from the middle, so one channel is enough.
-/// <c>FliesPast</c>: comes from something that moves, so it gets lower as it goes away.
-/// Of a <c>Salvo</c> and a <c>Swarm</c>, several are heard at once.
-/// </summary>
-public sealed record Family(float Loudness, int Priority, bool Mono = false, bool FliesPast = false)
-{
-    public static readonly Family Tap = new(-27, 1),
-        Notice = new(-22, 3),
-        Reward = new(-19, 4),
-        Fanfare = new(-15, 8),
-        Voice = new(-15, 9, true),
-        Moment = new(-15, 7),
-        Ambience = new(-22, 5),
-        Impact = new(-18, 2, true),
-        Weapon = new(-17, 4, true),
-        Salvo = new(-21, 4, true),
-        Blast = new(-13.5f, 6, true),
-        Loop = new(-20, 5, true, FliesPast: true),
-        Engine = new(-27, 5, true, FliesPast: true),
-        Beam = new(-24, 5, true),
-        Swarm = new(-28, 5, true, FliesPast: true);
-}
-
-/// <summary>Variants are played in turn by chance, so that frequent sounds do not tire.</summary>
-public sealed record Recipe(Family Family, Func<int, SoundBuffer> Build, int Variants = 1)
-{
-    public SoundBuffer Make(int variant = 0)
-    {
-        var sound = Build(variant).Trim();
-        return (Family.Mono ? sound.ToMono() : sound).Loud(Family.Loudness);
-    }
-}
-
 /// <summary>Every sound by its group id.</summary>
 public static class Bank
 {
@@ -49,7 +13,7 @@ public static class Bank
         ["GUI_FORWARD"] = new(Family.Tap, _ => InterfaceSounds.Tap("G5", "B5")),
         ["GUI_BACK"] = new(Family.Tap, _ => InterfaceSounds.Back()),
         ["GuiBack"] = new(Family.Tap, _ => InterfaceSounds.Back()),
-        ["GUI_CONFIRM"] = new(Family.Notice, _ => InterfaceSounds.Chime("D5 G5 B5", 0.055f)),
+        ["GUI_CONFIRM"] = new(Family.Notice, _ => Motifs.Chime("D5 G5 B5", 0.055f)),
         ["GUI_DECLINE"] = new(Family.Notice, _ => InterfaceSounds.Refuse()),
         ["GUI_WARNING"] = new(Family.Reward, _ => InterfaceSounds.Warning()),
         ["GUI_QUICK_BUY"] = new(Family.Notice, _ => InterfaceSounds.QuickBuy()),
@@ -61,22 +25,22 @@ public static class Bank
         ["GUI_EARNGEM"] = new(Family.Notice, InterfaceSounds.Gem, 3),
         ["GUI_COLLECTSHARD"] = new(Family.Notice, InterfaceSounds.Shard, 3),
         ["GUI_COLLECTXP"] = new(Family.Tap, InterfaceSounds.Xp, 4),
-        ["GUI_CLAIM_REWARD"] = new(Family.Reward, _ => InterfaceSounds.Chime("D5 E5 G5 B5 D6", 0.06f, 1.3f)),
+        ["GUI_CLAIM_REWARD"] = new(Family.Reward, _ => Motifs.Chime("D5 E5 G5 B5 D6", 0.06f, 1.3f)),
         ["GUI_ITEM_UNLOCKED"] = new(Family.Fanfare, _ => InterfaceSounds.Unlocked()),
         ["GUI_PR_LEVEL_UP"] = new(Family.Fanfare, _ => InterfaceSounds.RankUp()),
-        ["GUI_COLLECTLOOT"] = new(Family.Notice, _ => InterfaceSounds.Chime("G5 B5 E6", 0.05f)),
+        ["GUI_COLLECTLOOT"] = new(Family.Notice, _ => Motifs.Chime("G5 B5 E6", 0.05f)),
         ["GUI_EARNPART"] = new(Family.Notice, _ => InterfaceSounds.Place(0.7f)),
         ["GUI_WEAPON_MERGE"] = new(Family.Fanfare, _ => InterfaceSounds.Fuse()),
         ["GUI_LASER_TARGET_ACQUIRED"] = new(Family.Reward, _ => InterfaceSounds.Lock()),
         ["GUI_SHIP_SELECT_TOKEN_PLACE"] = new(Family.Reward, _ => InterfaceSounds.Place(1)),
         ["GUI_REWARD_CARD_SELECT"] = new(Family.Notice, _ => InterfaceSounds.Sweep(0.09f, "G4 D5", 0.3f)),
         ["GUI_REWARD_BOARD"] = new(Family.Reward, _ => InterfaceSounds.Sweep(0.35f, "G3 D4 B4", 0.8f)),
-        ["GUI_FANFARE_CARD_UNLOCKED"] = new(Family.Fanfare, _ => InterfaceSounds.Fanfare("G4:2 B4:1 D5:3 E5:2 D5:14", "B4:2 D5:1 G5:3 A5:2 B5:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
-        ["GUI_FANFARE_CUP_WON"] = new(Family.Fanfare, _ => InterfaceSounds.Fanfare("D4:1 D4:1 D4:1 G4:3 D4:1 B4:1 G4:14", "B4:1 B4:1 B4:1 D5:3 B4:1 G5:1 D6:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
-        ["GUI_FANFARE_SHIP_UPGRADED"] = new(Family.Fanfare, _ => InterfaceSounds.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)),
-        ["GUI_SHIP_UPGRADED_BOOM"] = new(Family.Moment, _ => InterfaceSounds.Chime("G5 B5 D6 G6", 0.04f, 1.4f).Add(Band.Boom(49, 1, 1, 1))),
-        ["ACHIEVEMENT_COMPLETE"] = new(Family.Fanfare, _ => InterfaceSounds.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)),
-        ["GUI_PVP_REWARD_GAINED"] = new(Family.Fanfare, _ => InterfaceSounds.Fanfare("G4:1 A4:1 D5:2 B4:2 G5:8", "B4:1 D5:1 G5:2 E5:2 B5:8", "C3 G3 E4", "G3 D4 B4", 1.6f, 0.09f)),
+        ["GUI_FANFARE_CARD_UNLOCKED"] = new(Family.Fanfare, _ => Motifs.Fanfare("G4:2 B4:1 D5:3 E5:2 D5:14", "B4:2 D5:1 G5:3 A5:2 B5:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
+        ["GUI_FANFARE_CUP_WON"] = new(Family.Fanfare, _ => Motifs.Fanfare("D4:1 D4:1 D4:1 G4:3 D4:1 B4:1 G4:14", "B4:1 B4:1 B4:1 D5:3 B4:1 G5:1 D6:14", "C3 G3 E4", "G3 D4 G4 B4", 3.4f)),
+        ["GUI_FANFARE_SHIP_UPGRADED"] = new(Family.Fanfare, _ => Motifs.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)),
+        ["GUI_SHIP_UPGRADED_BOOM"] = new(Family.Moment, _ => Motifs.Chime("G5 B5 D6 G6", 0.04f, 1.4f).Add(Band.Boom(49, 1, 1, 1))),
+        ["ACHIEVEMENT_COMPLETE"] = new(Family.Fanfare, _ => Motifs.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)),
+        ["GUI_PVP_REWARD_GAINED"] = new(Family.Fanfare, _ => Motifs.Fanfare("G4:1 A4:1 D5:2 B4:2 G5:8", "B4:1 D5:1 G5:2 E5:2 B5:8", "C3 G3 E4", "G3 D4 B4", 1.6f, 0.09f)),
         ["INTRO_COMIC"] = new(Family.Moment, _ => InterfaceSounds.Sweep(0.45f, "E3 B3 G4 D5", 1)),
         ["QTE_APPEAR"] = new(Family.Moment, _ => InterfaceSounds.Warning().Add(InterfaceSounds.Sweep(0.3f, "E3 B3 E4", 1), 0.05f)),
         ["QTE_BUTTON_PRESS"] = new(Family.Reward, _ => InterfaceSounds.Place(1.4f)),
@@ -141,18 +105,11 @@ public static class Bank
         ["SPLASH_LOGO_1"] = new(Family.Reward, _ => InterfaceSounds.Sweep(0.5f, "G3 D4", 0.5f)),
         ["SPLASH_LOGO_2"] = new(Family.Fanfare, _ => PlaceSounds.Logo()),
         ["SPLASH_CONSENT"] = new(Family.Notice, _ => InterfaceSounds.Sweep(0.2f, "G4 D5", 0.3f)),
-        ["SPLASH_LOADING"] = new(Family.Notice, _ => InterfaceSounds.Chime("D5 E5 G5", 0.09f, 1)),
+        ["SPLASH_LOADING"] = new(Family.Notice, _ => Motifs.Chime("D5 E5 G5", 0.09f, 1)),
         ["PRINTER_BOX_OPEN"] = new(Family.Moment, _ => PlaceSounds.BoxOpen()),
     };
 
-    static Bank()
-    {
-        using var lines = new StreamReader(typeof(Bank).Assembly.GetManifestResourceStream("voice-lines")!);
-        while (lines.ReadLine()?.Split(' ') is [var id, var table])
-            Sounds[id] = new(Family.Voice, _ => Speech.Announce(Convert.FromBase64String(table), call: id is "VO_PREPARE_TO_RACE" || id.StartsWith("VO_NEW") || id.StartsWith("VO_TRACK")));
-    }
-
-    public static readonly Piece[] Music = 
+    public static readonly Piece[] Music =
     [
         SlowOrbit.Piece,
         GlassHarbour.Piece,
@@ -165,4 +122,15 @@ public static class Bank
         DreamCatcher.Piece,
         SpeechBubble.Piece,
     ];
+
+    static Bank()
+    {
+        using var lines = new StreamReader(typeof(Bank).Assembly.GetManifestResourceStream("voice-lines")!);
+        while (lines.ReadLine()?.Split(' ') is [var id, var table])
+            Sounds[id] = new(Family.Voice, _ => Announce(id, Convert.FromBase64String(table)));
+    }
+
+    /// <summary>Speaks a line. Those that come out of a silence begin with a chime.</summary>
+    private static SoundBuffer Announce(string id, byte[] table) =>
+        id is "VO_PREPARE_TO_RACE" || id.StartsWith("VO_NEW") || id.StartsWith("VO_TRACK") ? Speech.ChimeAndAnnounce(table) : Speech.Announce(table);
 }

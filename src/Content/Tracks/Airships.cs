@@ -73,8 +73,8 @@ internal static class Airships
     /// <summary>Adds a banner to one side. Seen from the right side, the nose is on the right.</summary>
     private static void AddBanner(MeshBuilder builder, Rect area, int side)
     {
-        Vector3 P(float y, float z) => new(side * 13.4f, y, z * side);
-        builder.Picture(P(-3.5f, -14), P(3.5f, -14), P(3.5f, 14), P(-3.5f, 14), area, Color.White);
+        Vector3 OnSide(float y, float z) => new(side * 13.4f, y, z * side);
+        builder.Picture(OnSide(-3.5f, -14), OnSide(3.5f, -14), OnSide(3.5f, 14), OnSide(-3.5f, 14), area, Color.White);
     }
 
     private sealed class Drift : Component

@@ -27,11 +27,11 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
                 AddLegPart(Leg[i - 1], Leg[i], side);
 
         const float top = BoardBottom + BoardHeight;
-        builder.Quad(P(0, top, -1, -1), P(0, top, 1, -1), P(0, top, 1, 1), P(0, top, -1, 1), place.Wall);
-        builder.Quad(P(0, BoardBottom, -1, -1), P(0, BoardBottom, -1, 1), P(0, BoardBottom, 1, 1), P(0, BoardBottom, 1, -1), place.Frame);
+        builder.Quad(Point(0, top, -1, -1), Point(0, top, 1, -1), Point(0, top, 1, 1), Point(0, top, -1, 1), place.Wall);
+        builder.Quad(Point(0, BoardBottom, -1, -1), Point(0, BoardBottom, -1, 1), Point(0, BoardBottom, 1, 1), Point(0, BoardBottom, 1, -1), place.Frame);
         // Through an open end one would see the boards from behind.
         foreach (int side in (int[])[-1, 1])
-            builder.Quad(P(0, BoardBottom, -1, side), P(0, top, -1, side), P(0, top, 1, side), P(0, BoardBottom, 1, side), place.Wall);
+            builder.Quad(Point(0, BoardBottom, -1, side), Point(0, top, -1, side), Point(0, top, 1, side), Point(0, BoardBottom, 1, side), place.Wall);
         AddBoards(-1, boards);
         AddBoards(1, boards);
     }
@@ -39,7 +39,7 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
     /// <summary>
     /// A point of the gantry. Ahead is 1 for the face that looks ahead along the road, and -1 for the one that looks back.
     /// </summary>
-    private Vector3 P(float outward, float up, float ahead, int side) => at.Edge(side, outward, up) + at.Forward * (ahead * HalfThickness);
+    private Vector3 Point(float outward, float up, float ahead, int side) => at.Edge(side, outward, up) + at.Forward * (ahead * HalfThickness);
 
     private void AddLegPart((float Outward, float Up) from, (float Outward, float Up) to, int side)
     {
@@ -53,19 +53,19 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
 
         void AddBand(float aside, Color color) =>
             builder.Quad(
-                P(from.Outward + aside, from.Up, -1, side),
-                P(to.Outward + aside, to.Up, -1, side),
-                P(to.Outward + aside, to.Up, 1, side),
-                P(from.Outward + aside, from.Up, 1, side),
+                Point(from.Outward + aside, from.Up, -1, side),
+                Point(to.Outward + aside, to.Up, -1, side),
+                Point(to.Outward + aside, to.Up, 1, side),
+                Point(from.Outward + aside, from.Up, 1, side),
                 color
             );
 
         void AddFace(float ahead, float inner, float outer, Color color) =>
             builder.Quad(
-                P(from.Outward + inner, from.Up, ahead, side),
-                P(to.Outward + inner, to.Up, ahead, side),
-                P(to.Outward + outer, to.Up, ahead, side),
-                P(from.Outward + outer, from.Up, ahead, side),
+                Point(from.Outward + inner, from.Up, ahead, side),
+                Point(to.Outward + inner, to.Up, ahead, side),
+                Point(to.Outward + outer, to.Up, ahead, side),
+                Point(from.Outward + outer, from.Up, ahead, side),
                 color
             );
     }
@@ -73,8 +73,8 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, TrackDesign p
     private void AddBoards(int ahead, Rect[] boards)
     {
         // Seen from behind, the road's right is on the left.
-        var start = P(0, BoardBottom, ahead, ahead);
-        var end = P(0, BoardBottom, ahead, -ahead);
+        var start = Point(0, BoardBottom, ahead, ahead);
+        var end = Point(0, BoardBottom, ahead, -ahead);
         var up = at.Up * BoardHeight;
         builder.Quad(start - at.Up * 0.3f, start, end, end - at.Up * 0.3f, place.Lamp);
         for (int i = 0; i < boards.Length; i++)

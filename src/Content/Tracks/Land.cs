@@ -126,11 +126,11 @@ internal sealed class Land
             if (step == 1 && IsShore(x, z))
                 AddShore(builder, x, z);
             else
-                builder.Quad(P(x, z), P(x, z + step), P(x + step, z + step), P(x + step, z));
+                builder.Quad(CornerAt(x, z), CornerAt(x, z + step), CornerAt(x + step, z + step), CornerAt(x + step, z));
         }
         return builder;
 
-        Corner P(int x, int z) => PointAt(x, z, _heights[x, z] - lower, ColorAt(x, z));
+        Corner CornerAt(int x, int z) => PointAt(x, z, _heights[x, z] - lower, ColorAt(x, z));
     }
 
     private static Corner PointAt(float x, float z, float height, Color color) =>
@@ -138,12 +138,13 @@ internal sealed class Land
 
     private void AddShore(MeshBuilder builder, int x, int z)
     {
-        var (near, far) = ((ColorAt(x, z), ColorAt(x + 1, z)), (ColorAt(x, z + 1), ColorAt(x + 1, z + 1)));
+        var (nearLeft, nearRight) = (ColorAt(x, z), ColorAt(x + 1, z));
+        var (farLeft, farRight) = (ColorAt(x, z + 1), ColorAt(x + 1, z + 1));
         for (int i = 0; i < ShoreParts; i++)
         for (int j = 0; j < ShoreParts; j++)
-            builder.Quad(P(i, j), P(i, j + 1), P(i + 1, j + 1), P(i + 1, j));
+            builder.Quad(CornerAt(i, j), CornerAt(i, j + 1), CornerAt(i + 1, j + 1), CornerAt(i + 1, j));
 
-        Corner P(int i, int j)
+        Corner CornerAt(int i, int j)
         {
             // Beside an undivided cell, only the corners that both cells have are used.
             if ((i == 0 && !IsShore(x - 1, z)) || (i == ShoreParts && !IsShore(x + 1, z)))
@@ -151,7 +152,8 @@ internal sealed class Land
             if ((j == 0 && !IsShore(x, z - 1)) || (j == ShoreParts && !IsShore(x, z + 1)))
                 i = NearestEnd(i);
             var (u, v) = (i / (float)ShoreParts, j / (float)ShoreParts);
-            return PointAt(x + u, z + v, RoundHeightAt(x, z, u, v), Color.Lerp(Color.Lerp(near.Item1, near.Item2, u), Color.Lerp(far.Item1, far.Item2, u), v));
+            var color = Color.Lerp(Color.Lerp(nearLeft, nearRight, u), Color.Lerp(farLeft, farRight, u), v);
+            return PointAt(x + u, z + v, RoundHeightAt(x, z, u, v), color);
         }
 
         static int NearestEnd(int part) => part < ShoreParts / 2 ? 0 : ShoreParts;

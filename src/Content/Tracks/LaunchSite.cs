@@ -12,7 +12,9 @@ public sealed record LaunchSite(float TowerDistance, float TargetDistance, float
 {
     public const float TubeLength = 24;
 
+    private const float StraightToTower = 270;
     private const float TowerHeight = 46;
+    private const float TubeSpacing = 15;
     private const float FlightLength = 240;
     private const float LapLineToTower = 150;
 
@@ -21,7 +23,7 @@ public sealed record LaunchSite(float TowerDistance, float TargetDistance, float
 
     public static LaunchSite Of(TrackLine line)
     {
-        float tower = line[Stretch.Straight].From + 270;
+        float tower = line[Stretch.Straight].From + StraightToTower;
         float target = tower + FlightLength;
         var end = line.At(target);
         var arrival = end.Position + end.Up * ArrivalHeight;
@@ -29,7 +31,7 @@ public sealed record LaunchSite(float TowerDistance, float TargetDistance, float
         var tubes = new SimpleTransform[3];
         for (int i = 0; i < tubes.Length; i++)
         {
-            var place = start.Position + start.Right * ((i - 1) * 15) + Vector3.UnitY * TowerHeight;
+            var place = start.Position + start.Right * ((i - 1) * TubeSpacing) + Vector3.UnitY * TowerHeight;
             tubes[i] = new SimpleTransform(place, Rotations.Look(arrival - place, Vector3.UnitY));
         }
         return new LaunchSite(tower, target, tower - LapLineToTower, tubes, new SimpleTransform(arrival, end.Rotation));

@@ -123,7 +123,8 @@ public sealed class PlaceModel
     {
         Atmosphere.Current = Design.Air;
         var place = new SceneObject($"{Design.Id}");
-        var (track, surroundings) = (new SceneObject(EnvironmentVisibility.Track, place.Transform) { Layer = GlobalDefines.LayerTrack }, new SceneObject(EnvironmentVisibility.Surroundings, place.Transform));
+        var track = new SceneObject(EnvironmentVisibility.Track, place.Transform) { Layer = GlobalDefines.LayerTrack };
+        var surroundings = new SceneObject(EnvironmentVisibility.Surroundings, place.Transform);
         foreach (var part in (ReadOnlySpan<SceneObject>)[track, surroundings])
         {
             part.Add<SceneObjectReference>();

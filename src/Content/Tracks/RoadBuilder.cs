@@ -116,8 +116,8 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
                     AddKerb(strips, i);
                 AddUnderside(strips, isOpen);
             }
-            for (int q = i; q < next; q++)
-                _furniture.Add(builder, q);
+            for (int section = i; section < next; section++)
+                _furniture.Add(builder, section);
         }
         return builder;
     }
@@ -147,8 +147,8 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
     {
         if (!IsOpen(beyond) && !frame.Has(RoadFeature.Gap, beyond) && !frame.IsJoined(beyond, side))
             return;
-        Vector3 P(float outward, float up) => frame.Edge(section, side, outward, up);
-        builder.Quad(P(0.9f, 0.45f), P(1.75f, 3.3f), P(2.4f, 3.3f), P(2.9f, -1), place.Wall);
+        Vector3 Point(float outward, float up) => frame.Edge(section, side, outward, up);
+        builder.Quad(Point(0.9f, 0.45f), Point(1.75f, 3.3f), Point(2.4f, 3.3f), Point(2.9f, -1), place.Wall);
     }
 
     /// <summary>Adds boards with arrows on the outer side of tight bends, along the road.</summary>
@@ -166,6 +166,7 @@ internal sealed class RoadBuilder(RoadFrame frame, TrackDesign place, RoadTextur
         return builder;
     }
 
+    /// <summary>Whether the road has a low kerb here instead of barriers, as on every fifth part of it except for tight bends.</summary>
     private bool IsOpen(int section) => section / 60 % 5 == 4 && !frame.Has(RoadFeature.Tight, section);
 
     private bool HasArrows(int section, int side)

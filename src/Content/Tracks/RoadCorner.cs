@@ -52,9 +52,9 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             float height = BumperHeight - i * 0.8f;
             float next = height + 0.8f;
             var color = i % 2 == 0 ? place.Accent : place.Wall;
-            Face(P(at, 0, 0.2f, height), P(at + inwards, 0, 0.2f, next), P(at + inwards, 1, 0.2f, next), P(at, 1, 0.2f, height), color);
-            Face(P(at, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, next), P(at, 0, 0.2f, height), color);
-            Face(P(at, 1, 0.2f, height), P(at + inwards, 1, 0.2f, next), P(at + inwards, 1, 0.2f, 0), P(at, 1, 0.2f, 0), color);
+            Face(Point(at, 0, 0.2f, height), Point(at + inwards, 0, 0.2f, next), Point(at + inwards, 1, 0.2f, next), Point(at, 1, 0.2f, height), color);
+            Face(Point(at, 0, 0.2f, 0), Point(at + inwards, 0, 0.2f, 0), Point(at + inwards, 0, 0.2f, next), Point(at, 0, 0.2f, height), color);
+            Face(Point(at, 1, 0.2f, height), Point(at + inwards, 1, 0.2f, next), Point(at + inwards, 1, 0.2f, 0), Point(at, 1, 0.2f, 0), color);
             if (road.GapAt(at - inwards) < 1 || i == BumperSections)
                 Wall(at, 1, (0.2f, 0), (0.2f, height), place.Lamp);
         }
@@ -67,7 +67,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         const float half = 6.2f;
         const float bottom = 6;
         const float top = 10.8f;
-        var foot = P(at, 0.5f, 0, -0.9f);
+        var foot = Point(at, 0.5f, 0, -0.9f);
         var way = Vectors.Level(foot - lap.Sections[at - SectionsToReader].Position);
         builder.Place = Matrix4x4.CreateFromQuaternion(Rotations.Look(way, Vector3.UnitY)) * Matrix4x4.CreateTranslation(foot);
         foreach (int side in (int[])[-1, 1])
@@ -93,23 +93,23 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
     {
         int next = at + inwards;
         if (isBelow)
-            Face(P(at, 1, outward, up), P(next, 1, outward, up), P(next, 0, outward, up), P(at, 0, outward, up), color);
+            Face(Point(at, 1, outward, up), Point(next, 1, outward, up), Point(next, 0, outward, up), Point(at, 0, outward, up), color);
         else
-            Face(P(at, 0, outward, up), P(next, 0, outward, up), P(next, 1, outward, up), P(at, 1, outward, up), color);
+            Face(Point(at, 0, outward, up), Point(next, 0, outward, up), Point(next, 1, outward, up), Point(at, 1, outward, up), color);
     }
 
     /// <summary>Adds an upright face, to be seen from the tip, or from inside for -1.</summary>
     private void Wall(int at, int seenFrom, (float Outward, float Up) from, (float Outward, float Up) to, Color color)
     {
         var (start, end) = seenFrom > 0 ? (0, 1) : (1, 0);
-        Face(P(at, start, from.Outward, from.Up), P(at, start, to.Outward, to.Up), P(at, end, to.Outward, to.Up), P(at, end, from.Outward, from.Up), color);
+        Face(Point(at, start, from.Outward, from.Up), Point(at, start, to.Outward, to.Up), Point(at, end, to.Outward, to.Up), Point(at, end, from.Outward, from.Up), color);
     }
 
     /// <summary>
     /// A point between the edges of the roads: 0 is at the lap and 1 at the side road. Where the roads overlap, all points lie at the lap's
     /// edge.
     /// </summary>
-    private Vector3 P(int at, float share, float outward, float up)
+    private Vector3 Point(int at, float share, float outward, float up)
     {
         var beside = lap.Sections[at].Edge(road.Side, outward, up);
         return road.GapAt(at) <= 0 ? beside : Vector3.Lerp(beside, road[at].Edge(-road.Side, outward, up), share);

@@ -27,8 +27,8 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, TrackDesign place)
         var arrows = TeamBoards.ArrowsTo(isSideRoad ? -road.Side : road.Side, 1.75f);
         for (int i = 0; i < boards; i++)
         {
-            var left = P(i);
-            var right = P(i + 1);
+            var left = EdgeOf(i);
+            var right = EdgeOf(i + 1);
             builder.Picture(left, left + section.Up * height, right + section.Up * height, right, arrows, MeshBuilder.Glowing(Color.White, 0.6f));
         }
         builder.Place = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
@@ -36,6 +36,6 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, TrackDesign place)
         builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), place.Lamp);
         builder.Place = Matrix4x4.Identity;
 
-        Vector3 P(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
+        Vector3 EdgeOf(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
     }
 }

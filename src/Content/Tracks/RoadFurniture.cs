@@ -62,16 +62,21 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         builder.Place = Matrix4x4.Identity;
 
         int next = section + 1;
-        Vector3 P(int at, float share, float up) => frame.Across(at, share, up);
         foreach (int side in (int[])[-1, 1])
         {
-            builder.Quad(P(section, 0.12f * side, -9), P(section, side, -2.4f), P(section, 0, -3.6f), P(section, 0, -9), place.Frame);
-            builder.Quad(P(next, 0.12f * side, -9), P(next, side, -2.4f), P(next, 0, -3.6f), P(next, 0, -9), place.Frame);
+            foreach (int end in (int[])[section, next])
+                builder.Quad(
+                    frame.Across(end, 0.12f * side, -9),
+                    frame.Across(end, side, -2.4f),
+                    frame.Across(end, 0, -3.6f),
+                    frame.Across(end, 0, -9),
+                    place.Frame
+                );
             builder.Quad(
-                P(section, 0.12f * side, -9),
-                P(section, side, -2.4f),
-                P(next, side, -2.4f),
-                P(next, 0.12f * side, -9),
+                frame.Across(section, 0.12f * side, -9),
+                frame.Across(section, side, -2.4f),
+                frame.Across(next, side, -2.4f),
+                frame.Across(next, 0.12f * side, -9),
                 place.Frame
             );
         }
@@ -84,7 +89,7 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         var at = frame[section];
         var middle = at.Position + at.Up * 4;
         float radius = at.HalfWidth + 12;
-        Vector3 P(int part, float larger, float ahead)
+        Vector3 OnRing(int part, float larger, float ahead)
         {
             var rim = Vectors.OnCircle(part, parts);
             return middle + (at.Right * rim.X + at.Up * rim.Y) * (radius + larger) + at.Forward * ahead;
@@ -92,12 +97,12 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         for (int i = 0; i < parts; i++)
         {
             int next = i + 1;
-            builder.Quad(P(i, 0, -5), P(i, 8, -3.5f), P(next, 8, -3.5f), P(next, 0, -5), place.Wall);
-            builder.Quad(P(next, 0, 5), P(next, 8, 3.5f), P(i, 8, 3.5f), P(i, 0, 5), place.Wall);
-            builder.Quad(P(i, 1, -5.1f), P(i, 2.1f, -5), P(next, 2.1f, -5), P(next, 1, -5.1f), place.Lamp);
-            builder.Quad(P(next, 1, 5.1f), P(next, 2.1f, 5), P(i, 2.1f, 5), P(i, 1, 5.1f), place.Lamp);
-            builder.Quad(P(i, 0, 5), P(i, 0, -5), P(next, 0, -5), P(next, 0, 5), place.Frame);
-            builder.Quad(P(i, 8, -3.5f), P(i, 8, 3.5f), P(next, 8, 3.5f), P(next, 8, -3.5f), place.Wall);
+            builder.Quad(OnRing(i, 0, -5), OnRing(i, 8, -3.5f), OnRing(next, 8, -3.5f), OnRing(next, 0, -5), place.Wall);
+            builder.Quad(OnRing(next, 0, 5), OnRing(next, 8, 3.5f), OnRing(i, 8, 3.5f), OnRing(i, 0, 5), place.Wall);
+            builder.Quad(OnRing(i, 1, -5.1f), OnRing(i, 2.1f, -5), OnRing(next, 2.1f, -5), OnRing(next, 1, -5.1f), place.Lamp);
+            builder.Quad(OnRing(next, 1, 5.1f), OnRing(next, 2.1f, 5), OnRing(i, 2.1f, 5), OnRing(i, 1, 5.1f), place.Lamp);
+            builder.Quad(OnRing(i, 0, 5), OnRing(i, 0, -5), OnRing(next, 0, -5), OnRing(next, 0, 5), place.Frame);
+            builder.Quad(OnRing(i, 8, -3.5f), OnRing(i, 8, 3.5f), OnRing(next, 8, 3.5f), OnRing(next, 8, -3.5f), place.Wall);
         }
     }
 
@@ -147,8 +152,8 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
     private void AddChevron(MeshBuilder builder, int section, float middle, float half)
     {
         var light = MeshBuilder.Glowing(place.Accent, 0.45f);
-        Vector3 P(float share, float ahead) => frame.Across(section + ahead, middle + share, 0.09f);
-        builder.Quad(P(-half, 0), P(-half, 0.35f), P(0, 1.35f), P(0, 1), light);
-        builder.Quad(P(0, 1), P(0, 1.35f), P(half, 0.35f), P(half, 0), light);
+        Vector3 OnRoad(float share, float ahead) => frame.Across(section + ahead, middle + share, 0.09f);
+        builder.Quad(OnRoad(-half, 0), OnRoad(-half, 0.35f), OnRoad(0, 1.35f), OnRoad(0, 1), light);
+        builder.Quad(OnRoad(0, 1), OnRoad(0, 1.35f), OnRoad(half, 0.35f), OnRoad(half, 0), light);
     }
 }

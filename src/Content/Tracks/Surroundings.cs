@@ -12,8 +12,6 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
     private const float PartSize = 300;
     private const float FarDistance = 480;
 
-    private readonly Material _material = new($"{place.Id} buildings") { Texture = PaintWindows(place) };
-
     /// <summary>Room beside the road that is left to cameras.</summary>
     private const float CameraSpace = 50;
 
@@ -22,6 +20,8 @@ internal sealed class Surroundings(TrackDesign place, RoadFrame frame, Land land
     private const float FarthestLow = 120;
     private const int LowSideBySide = 3;
     private const int SectionsBetweenLow = (int)(25 / TrackLine.Spacing);
+
+    private readonly Material _material = new($"{place.Id} buildings") { Texture = PaintWindows(place) };
 
     private readonly record struct Thing(Vector3 Spot, float Room, int Seed, IReadOnlyList<SceneryKind> Kinds);
 

@@ -29,9 +29,9 @@ public readonly record struct TrackSection(Vector3 Position, Vector3 Forward, Ve
 /// </summary>
 public sealed class TrackLine(TrackId track, TrackSection[] sections, TrackRange<Stretch>[] stretches, TrackRange<RoadFeature>[] features)
 {
-    public TrackId Track { get; } = track;
-
     public const float Spacing = 5;
+
+    public TrackId Track { get; } = track;
 
     public TrackSection[] Sections { get; } = sections;
 

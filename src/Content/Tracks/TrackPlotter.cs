@@ -40,6 +40,7 @@ public static class TrackPlotter
             var (gap, directions) = Walk(pieces);
             if (MathHelper.ApproxEquals(gap, Vector2.Zero, tolerance: 0.01f))
                 return;
+            // Of all changes that close the gap, these are the smallest. Two equations tell how strongly it pulls along x and z.
             float xx = 0;
             float xz = 0;
             float zz = 0;
@@ -112,30 +113,41 @@ public static class TrackPlotter
 
         public TrackLine ToLine(TrackId track)
         {
-            var knots = new List<Vector2> { new(0, _startHeight) };
-            for (int i = 0; i < _pieces.Length; i++)
-                knots.Add(new Vector2(_ends[i], _pieces[i].Height));
-            float[] heights = Profile(knots, SlopeEase);
-
-            var points = new Vector3[_samples];
             float step = _length / _samples;
-            var place = Vector2.Zero;
-            for (int i = 0; i < _samples; i++)
-            {
-                points[i] = new Vector3(place.X, heights[i], place.Y);
-                place += Direction(Headings[i]) * step;
-            }
-            var middle = new Vector3(points.Average(p => p.X), 0, points.Average(p => p.Z));
-
+            var points = Points(step);
             // Distances on the slopes are longer than on the plan.
             var distances = new float[_samples + 1];
             for (int i = 0; i < _samples; i++)
                 distances[i + 1] = distances[i] + Vector3.Distance(points[i], points[(i + 1) % _samples]);
             int count = (int)MathF.Round(distances[^1] / TrackLine.Spacing);
             float scale = count * TrackLine.Spacing / distances[^1];
+            return new TrackLine(track, Sections(points, distances, count, scale), Stretches(On), Features(On));
 
-            float[] banks = Banks(step);
-            float[] widths = Widths();
+            float On(float planDistance) => distances[Math.Min((int)MathF.Round(planDistance / step), _samples)] * scale;
+        }
+
+        /// <summary>The middle of the road at each sample.</summary>
+        private Vector3[] Points(float step)
+        {
+            var knots = new List<Vector2> { new(0, _startHeight) };
+            for (int i = 0; i < _pieces.Length; i++)
+                knots.Add(new Vector2(_ends[i], _pieces[i].Height));
+            float[] heights = Profile(knots, SlopeEase);
+            var points = new Vector3[_samples];
+            var place = Vector2.Zero;
+            for (int i = 0; i < _samples; i++)
+            {
+                points[i] = new Vector3(place.X, heights[i], place.Y);
+                place += Direction(Headings[i]) * step;
+            }
+            return points;
+        }
+
+        /// <summary>Cuts the line into sections at equal distances, and puts its middle at the origin.</summary>
+        /// <param name="distances">Distance of each point along the line; the last one is the line's length.</param>
+        private TrackSection[] Sections(Vector3[] points, float[] distances, int count, float scale)
+        {
+            var middle = new Vector3(points.Average(point => point.X), 0, points.Average(point => point.Z));
             var places = new Vector3[count];
             var samples = new float[count];
             for (int i = 0, at = 0; i < count; i++)
@@ -147,6 +159,9 @@ public static class TrackPlotter
                 places[i] = (Vector3.Lerp(points[at], points[(at + 1) % _samples], share) - middle) * scale;
                 samples[i] = at + share;
             }
+
+            float[] banks = Banks(_length / _samples);
+            float[] widths = Widths();
             var sections = new TrackSection[count];
             for (int i = 0; i < count; i++)
             {
@@ -157,11 +172,10 @@ public static class TrackPlotter
                 sections[i] = new TrackSection(places[i], forward, level * cos + right * sin, At(widths, samples[i]) / 2);
             }
 
+            return sections;
+
             float At(float[] values, float sample) =>
                 Scalars.Lerp(values[(int)sample], values[((int)sample + 1) % _samples], sample - (int)sample);
-
-            float On(float planDistance) => distances[Math.Min((int)MathF.Round(planDistance / step), _samples)] * scale;
-            return new TrackLine(track, sections, Stretches(On), Features(On));
         }
 
         private float[] Banks(float step)

@@ -54,7 +54,7 @@ internal static class CommonScreens
             TempFtuePopupLayout.Build,
             samples: [new(Fill: static _ => ScreenTempFtuePopup.Show("Title", "What the lesson will be about."))]
         );
-        Register<ScreenLayerDusk>(ScreenDepth.Popup + 2, CharacterPopupLayout.BuildDusk, isMoving: false);
+        Register<ScreenLayerDusk>(ScreenDepth.Popup + 2, DuskLayout.Build, isMoving: false);
         Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build, isMoving: false);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);

@@ -30,10 +30,13 @@ public sealed class RaceRoutePlotter
     private readonly float _unitPathStart;
     private readonly float _unitPathFinish;
     private readonly HashSet<string> _pathBlackList;
-    private readonly List<WayPoint> _wps = [];
-    private WayPoint? _wpReached;
-    private WayPoint? _wpFinish;
-    private int _indexCycle;
+    private readonly List<WayPoint> _route = [];
+    private WayPoint? _reached;
+    private WayPoint? _finish;
+
+    /// <summary>Index of the waypoint that the running state has to look at next.</summary>
+    private int _nextIndex;
+
     private int _updates;
 
     /// <summary>
@@ -84,7 +87,7 @@ public sealed class RaceRoutePlotter
                     Walk();
                 break;
             case PlotterState.CheckingDirections:
-                ForNextWayPoints(index => TrackPathBuilder.CalculateDirections(_wps, index, shouldLoop: false), PlotterState.GeneratingPath);
+                ForNextWayPoints(index => TrackPathBuilder.CalculateDirections(_route, index, shouldLoop: false), PlotterState.GeneratingPath);
                 break;
             case PlotterState.GeneratingPath:
                 ForNextWayPoints(AddToPath, PlotterState.Finished);
@@ -132,7 +135,7 @@ public sealed class RaceRoutePlotter
             Fail(fault);
             return;
         }
-        _wpFinish = WayPointAt(_pathFinish!, _unitPathFinish);
+        _finish = WayPointAt(_pathFinish!, _unitPathFinish);
         Reach(WayPointAt(_pathStart!, _unitPathStart));
         SwitchToState(PlotterState.Plotting);
 
@@ -142,38 +145,38 @@ public sealed class RaceRoutePlotter
 
     private void Walk()
     {
-        if (_wpReached!.GetNextForRace(_pathBlackList) is not { } next)
+        if (_reached!.GetNextForRace(_pathBlackList) is not { } next)
         {
             Log.Warning($"{DebugLogPrefix}next way point not found, path generation failed.");
             Fail("Next way point not found");
             return;
         }
         Reach(next);
-        if (next == _wpFinish)
+        if (next == _finish)
             SwitchToState(PlotterState.CheckingDirections);
     }
 
     private void Reach(WayPoint wayPoint)
     {
-        _wpReached = wayPoint;
-        _wps.Add(wayPoint.CopyWithoutBranches());
+        _reached = wayPoint;
+        _route.Add(wayPoint.CopyWithoutBranches());
     }
 
     private void AddToPath(int index)
     {
-        _wps[index].IndexRace = index;
-        _wps[index].PathOwnerRace = Path;
-        Path!.WayPoints.Add(_wps[index]);
+        _route[index].IndexRace = index;
+        _route[index].PathOwnerRace = Path;
+        Path!.WayPoints.Add(_route[index]);
     }
 
     private void ForNextWayPoints(Action<int> handle, PlotterState next)
     {
-        for (int i = 0; i < IterationsPerUpdate && _indexCycle < _wps.Count; i++)
-            handle(_indexCycle++);
-        if (_indexCycle < _wps.Count)
+        for (int i = 0; i < IterationsPerUpdate && _nextIndex < _route.Count; i++)
+            handle(_nextIndex++);
+        if (_nextIndex < _route.Count)
             return;
         if (State == PlotterState.CheckingDirections)
-            Log.Info($"{DebugLogPrefix}positions used to calculate direction vectors, {_wps.Count}");
+            Log.Info($"{DebugLogPrefix}positions used to calculate direction vectors, {_route.Count}");
         SwitchToState(next);
     }
 
@@ -181,7 +184,7 @@ public sealed class RaceRoutePlotter
     {
         Log.Info($"{DebugLogPrefix}Stage Change, {state}");
         State = state;
-        _indexCycle = 0;
+        _nextIndex = 0;
         if (state != PlotterState.GeneratingPath)
             return;
         Path = _findHost().Add<TrackPath>();

@@ -59,7 +59,7 @@ public sealed class TrackManager : OneInScene<TrackManager>
             float candidate = FindClosestPoint(path);
             if (path.WayPointAt(candidate) is not { } wayPoint)
                 continue;
-            float distance = MathF.Min(DistanceTo(wayPoint.Position), MathF.Min(DistanceTo(wayPoint.PosEdgeLeft), DistanceTo(wayPoint.PosEdgeRight)));
+            float distance = MathF.Min(SquaredDistanceTo(wayPoint.Position), MathF.Min(SquaredDistanceTo(wayPoint.PosEdgeLeft), SquaredDistanceTo(wayPoint.PosEdgeRight)));
             if (distance < closestDistance)
                 (closest, closestDistance, pos) = (wayPoint, distance, candidate);
         }
@@ -68,11 +68,11 @@ public sealed class TrackManager : OneInScene<TrackManager>
         // Beginning at the nearest waypoint, the search can leave out most of the path.
         float FindClosestPoint(TrackPath path)
         {
-            int nearest = path.WayPoints.IndexOf(path.WayPoints.MinBy(wayPoint => DistanceTo(wayPoint.Position))!);
+            int nearest = path.WayPoints.IndexOf(path.WayPoints.MinBy(wayPoint => SquaredDistanceTo(wayPoint.Position))!);
             return path.FindClosestPoint(point, nearest, stepsPerSegment: StepsPerSegment);
         }
 
-        float DistanceTo(Vector3 place) => Vector3.DistanceSquared(point, place);
+        float SquaredDistanceTo(Vector3 place) => Vector3.DistanceSquared(point, place);
     }
 
     /// <summary>

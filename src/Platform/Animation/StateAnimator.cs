@@ -16,9 +16,11 @@ public sealed class StateAnimator : Animator
     private bool _isParameterNew;
 
     /// <summary>
-    /// No condition holds that didn't in the last frame, so that only a transition that waits for the end of the state can start.
+    /// No parameter has changed since all transitions were looked at, so that only one that waits for the end of the state can start.
     /// </summary>
     private bool _isAtRest;
+
+    /// <summary>A transition starts when the current state has played through.</summary>
     private bool _endsByItself;
 
     /// <summary>Raised with the name of the state that was left, when the transition to the next one is over.</summary>

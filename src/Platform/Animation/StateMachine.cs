@@ -51,14 +51,14 @@ public sealed class StateMachine(string name)
     /// <summary>Adds a transition that starts when all conditions hold. A bool counts as 0 or 1.</summary>
     public StateMachine Transition(string? from, string to, float seconds, params AnimationCondition[] conditions)
     {
-        _transitions.Add(new AnimationTransition(from, to, false, seconds, conditions));
+        _transitions.Add(new AnimationTransition(from, to, WaitsForEnd: false, seconds, conditions));
         return this;
     }
 
     /// <summary>Adds a transition that starts by itself when the state has played through.</summary>
     public StateMachine AfterEnd(string from, string to, float seconds = 0)
     {
-        _transitions.Add(new AnimationTransition(from, to, true, seconds));
+        _transitions.Add(new AnimationTransition(from, to, WaitsForEnd: true, seconds));
         return this;
     }
 

@@ -11,20 +11,20 @@ namespace Quennarvolt.Platform.Assets;
 /// </summary>
 public static class AssetLibrary
 {
-    private static readonly Dictionary<(Type Type, string Name), Func<object>> Makers = [];
+    private static readonly Dictionary<Key, Func<object>> Makers = [];
 
     /// <summary>All assets that were asked for. Null stands for those that couldn't be made, and for one that is being made.</summary>
-    private static readonly Dictionary<(Type Type, string Name), object?> Made = [];
+    private static readonly Dictionary<Key, object?> Made = [];
 
     /// <summary>Assets that will be given back, and how often each still has to be.</summary>
-    private static readonly Dictionary<(Type Type, string Name), (object Asset, int Count)> Lent = [];
+    private static readonly Dictionary<Key, (object Asset, int Count)> Lent = [];
 
-    private static readonly Dictionary<(Type Type, string Name), Func<object>> Preparations = [];
+    private static readonly Dictionary<Key, Func<object>> Preparations = [];
 
     /// <summary>Running and finished preparations. They keep what they have made until the asset takes it over.</summary>
-    private static readonly Dictionary<(Type Type, string Name), Task<object>> Preparing = [];
+    private static readonly Dictionary<Key, Task<object>> Preparing = [];
 
-    private static readonly HashSet<(Type Type, string Name)> ReportedMissing = [];
+    private static readonly HashSet<Key> ReportedMissing = [];
 
     static AssetLibrary() =>
         StaticState.OnReset(() =>
@@ -37,15 +37,18 @@ public static class AssetLibrary
             ReportedMissing.Clear();
         });
 
+    private readonly record struct Key(Type Type, string Name);
+
     /// <param name="prepare">Makes the parts that take long, on any thread. The asset then finds them made.</param>
     public static void Register<T>(string name, Func<T> make, Func<object>? prepare = null)
         where T : class
     {
-        Makers[(typeof(T), name)] = make;
-        Made.Remove((typeof(T), name));
-        Lent.Remove((typeof(T), name));
+        var key = new Key(typeof(T), name);
+        Makers[key] = make;
+        Made.Remove(key);
+        Lent.Remove(key);
         if (prepare is not null)
-            Preparations[(typeof(T), name)] = prepare;
+            Preparations[key] = prepare;
     }
 
     /// <summary>
@@ -55,7 +58,7 @@ public static class AssetLibrary
     public static bool Prepare<T>(string name)
         where T : class
     {
-        var key = (typeof(T), name);
+        var key = new Key(typeof(T), name);
         if (!Screen.IsWatched || Made.ContainsKey(key) || Lent.ContainsKey(key) || !Preparations.TryGetValue(key, out var prepare))
             return true;
         if (Preparing.TryGetValue(key, out var preparation))
@@ -72,7 +75,7 @@ public static class AssetLibrary
         where T : class
     {
         var asset = TryFind<T>(name);
-        if (asset is null && ReportedMissing.Add((typeof(T), name)))
+        if (asset is null && ReportedMissing.Add(new Key(typeof(T), name)))
             Log.Warning($"There is no {typeof(T).Name} named \"{name}\"");
         return asset;
     }
@@ -83,7 +86,7 @@ public static class AssetLibrary
 
     public static object? TryFind(Type type, string name)
     {
-        var key = (type, name);
+        var key = new Key(type, name);
         if (Made.TryGetValue(key, out var known))
             return known;
         if (Lent.TryGetValue(key, out var lent))
@@ -103,7 +106,7 @@ public static class AssetLibrary
         where T : class
     {
         var asset = Find<T>(name);
-        Made.Remove((typeof(T), name));
+        Made.Remove(new Key(typeof(T), name));
         return asset;
     }
 
@@ -114,7 +117,7 @@ public static class AssetLibrary
     public static T? Load<T>(string name)
         where T : class
     {
-        var key = (typeof(T), name);
+        var key = new Key(typeof(T), name);
         if (!Lent.TryGetValue(key, out var lent))
         {
             bool isKept = Made.ContainsKey(key);
@@ -132,7 +135,7 @@ public static class AssetLibrary
     public static bool Unload<T>(string name)
         where T : class
     {
-        var key = (typeof(T), name);
+        var key = new Key(typeof(T), name);
         if (!Lent.TryGetValue(key, out var lent))
             return false;
         if (lent.Count > 1)
@@ -144,7 +147,7 @@ public static class AssetLibrary
 
     /// <summary>The asset if somebody has loaded it and not given it back.</summary>
     public static T? GetLoaded<T>(string name)
-        where T : class => (T?)Lent.GetValueOrDefault((typeof(T), name)).Asset;
+        where T : class => (T?)Lent.GetValueOrDefault(new Key(typeof(T), name)).Asset;
 
     /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);

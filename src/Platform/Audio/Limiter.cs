@@ -22,11 +22,12 @@ internal sealed class Limiter
             _arriving[_place] = buffer[i];
             buffer[i] = _leaving[_place];
             if (++_place == BlockLength)
-                Turn();
+                EndBlock();
         }
     }
 
-    private void Turn()
+    /// <summary>Lets out the next block, with a gain that slides to what both it and the one behind it can bear.</summary>
+    private void EndBlock()
     {
         float peak = 0;
         foreach (float sample in _arriving)

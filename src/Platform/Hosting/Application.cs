@@ -95,6 +95,9 @@ public static class Application
     /// <summary>The program starts again after it has ended.</summary>
     public static bool IsRestarting { get; private set; }
 
+    /// <summary>Shows a page in the player's browser. A host without one replaces it.</summary>
+    internal static Action<string> ShowPage { get; set; } = OpenBrowser;
+
     public static void Quit() => IsQuitting = true;
 
     public static void Restart()
@@ -111,9 +114,6 @@ public static class Application
         SetPaused(false);
     }
 
-    /// <summary>Shows a page in the player's browser. A host without one replaces it.</summary>
-    internal static Action<string> ShowPage { get; set; } = OpenBrowser;
-
     /// <summary>Opens a web page in the player's browser; anything but a web address is refused.</summary>
     public static void OpenPage(string address)
     {
@@ -123,18 +123,6 @@ public static class Application
             return;
         }
         ShowPage(uri.AbsoluteUri);
-    }
-
-    private static void OpenBrowser(string address)
-    {
-        try
-        {
-            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
-        }
-        catch (Exception exception)
-        {
-            Log.Warning($"No browser could be opened: {exception.Message}");
-        }
     }
 
     internal static void SetPaused(bool isPaused)
@@ -148,16 +136,25 @@ public static class Application
             Notices.TakeAway();
     }
 
-    internal static void SetFocus(bool hasFocus)
-    {
-        World.TellFocusChanged(hasFocus);
-    }
+    internal static void SetFocus(bool hasFocus) => World.TellFocusChanged(hasFocus);
 
     internal static void TellQuitting()
     {
         IsQuitting = true;
         World.TellQuitting();
         Quitting.Raise();
+    }
+
+    private static void OpenBrowser(string address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Warning($"No browser could be opened: {exception.Message}");
+        }
     }
 
     private static string DefaultDataFolder() =>

@@ -70,7 +70,7 @@ public class GameHost
         StaticState.Reset();
         if (dataFolder is not null)
             Application.DataFolder = dataFolder;
-        World.AddSystem(new TouchTests());
+        World.AddSystem(new TouchSystem());
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new ParticleStreams());
         World.AddSystem(new AudioSystem());

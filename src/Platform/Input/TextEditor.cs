@@ -47,6 +47,15 @@ public sealed class TextEditor
         return Keys.TextCommands.Length + Keys.Typed.Length > 0;
     }
 
+    /// <summary>Puts a text in the place of the selection, as much of it as there is room for.</summary>
+    public void Insert(string text)
+    {
+        Remove(Selection.Start, Selection.End);
+        text = string.Concat(text.Where(Accepts).Take(MaxLength - _text.Length));
+        _text = _text.Insert(Caret, text);
+        MoveTo(Caret + text.Length);
+    }
+
     private void Apply(TextCommand command)
     {
         var (start, end) = Selection;
@@ -98,15 +107,6 @@ public sealed class TextEditor
                 Insert(Clipboard.Text);
                 break;
         }
-    }
-
-    /// <summary>Puts a text in the place of the selection, as much of it as there is room for.</summary>
-    public void Insert(string text)
-    {
-        Remove(Selection.Start, Selection.End);
-        text = string.Concat(text.Where(Accepts).Take(MaxLength - _text.Length));
-        _text = _text.Insert(Caret, text);
-        MoveTo(Caret + text.Length);
     }
 
     private void Remove(int start, int end)

@@ -191,32 +191,3 @@ public sealed class Canvas : Component
         InterfaceSystem.MarkOrderChanged();
     }
 }
-
-/// <summary>Names for the broad order in which canvases are drawn. Later layers lie in front.</summary>
-public static class SortingLayers
-{
-    private static string[] _names = ["Default"];
-
-    static SortingLayers() => StaticState.OnReset(static () => _names = ["Default"]);
-
-    /// <summary>Names the layers from the back to the front.</summary>
-    public static void Define(params string[] names) => _names = names;
-
-    /// <summary>Number of a layer; 0 for a name that is not there.</summary>
-    public static int Id(string name) => Math.Max(0, Array.IndexOf(_names, name));
-}
-
-/// <summary>
-/// The camera of the interface: the world positions of elements on screen canvases are already pixels.
-/// It draws nothing of the scene.
-/// </summary>
-public sealed class InterfaceCamera : Camera
-{
-    public override Vector3 WorldToViewport(Vector3 point) => new(point.X / Screen.Width, point.Y / Screen.Height, point.Z);
-
-    public override Vector3 WorldToScreen(Vector3 point) => point;
-
-    protected override void OnEnabled() { }
-
-    protected override void OnDisabled() { }
-}

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
@@ -10,15 +8,6 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
 public static class Focus
 {
-    /// <summary>
-    /// Cost of a unit to the side, compared with a unit ahead. Sideways distance within the control's own width costs less.
-    /// </summary>
-    private const float SideCost = 2.5f;
-    private const float ReachedSideCost = 0.2f;
-
-    /// <summary>Controls with at least this share of the largest one's area look as large to the eye.</summary>
-    private const float AboutAsLarge = 0.75f;
-
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
 
@@ -135,7 +124,7 @@ public static class Focus
     /// <summary>A bright frame around the current control, unless something covers it.</summary>
     internal static void Paint(Painter painter)
     {
-        if (!IsShown || Current is not { } control || control.Rect.Canvas is not { } canvas || !CanReach(control))
+        if (!IsShown || Current is not { } control || control.Rect.Canvas is not { } canvas || !FocusSearch.CanReach(control))
             return;
         if (!InterfacePainting.TryGetPlace(control.Rect, canvas, out var place))
             return;
@@ -151,17 +140,18 @@ public static class Focus
     /// </summary>
     private static void Confirm()
     {
-        if ((IsShown || _isOffered) && Current is { CanBeUsed: true } current && CanReach(current))
+        if ((IsShown || _isOffered) && Current is { CanBeUsed: true } current && FocusSearch.CanReach(current))
         {
             Use(current);
             return;
         }
-        var inReach = Controls.FindAll(static control => control.CanBeUsed && CanReach(control));
+        var inReach = Controls.FindAll(static control => control.CanBeUsed && FocusSearch.CanReach(control));
         if (inReach.Count == 0)
             return;
-        if (inReach is not [var only] || !FillsWindow(only))
+        if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            Current = FindFirst(static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control))) ?? FindFirst();
+            Current = FocusSearch.FindFirst(Controls, static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)))
+                ?? FocusSearch.FindFirst(Controls);
             Show(true);
             if (Current is { } chosen)
                 Target.Find(chosen.Object, chosen.ShownSince);
@@ -173,7 +163,7 @@ public static class Focus
     /// <summary>Notices when the confirm key would press something else than before.</summary>
     private static void RefreshTarget()
     {
-        var target = Current is { } current && CanReach(current) ? current.Object : null;
+        var target = Current is { } current && FocusSearch.CanReach(current) ? current.Object : null;
         if (Target.Object != target)
             Target.Arrive(target);
     }
@@ -195,7 +185,7 @@ public static class Focus
     private static void Move(Edge edge)
     {
         // A button that can't be used any more still tells where the player has been.
-        bool hasPlace = Current is { } place && CanReach(place);
+        bool hasPlace = Current is { } place && FocusSearch.CanReach(place);
         bool hasStart = hasPlace && Current!.CanBeUsed;
         if (hasStart && !IsShown)
         {
@@ -210,100 +200,15 @@ public static class Focus
             guide(edge);
             return;
         }
-        if (((hasPlace ? FindNext(Current!, edge) : null) ?? (hasStart ? null : FindFirst())) is not { } next)
+        var next = hasPlace ? FocusSearch.FindNext(Controls, Current!, edge) : null;
+        if (!hasStart)
+            next ??= FocusSearch.FindFirst(Controls);
+        if (!next)
             return;
         Current = next;
         ScrollView.RevealInAll(next.Rect);
         KeyDrag.Follow(next);
     }
-
-    /// <summary>
-    /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window,
-    /// are never first or have to be scrolled into view, and spots on which something can only be dropped, count only if there are no others.
-    /// </summary>
-    private static Control? FindFirst(Predicate<Control>? isMeant = null)
-    {
-        var inReach = Controls.FindAll(control => control.CanBeUsed && KeyDrag.CanVisit(control) && CanReach(control) && isMeant?.Invoke(control) != false);
-        var inPlace = inReach.FindAll(static control =>
-            !control.IsNeverFirst && Elements.CanReach(control.Rect) && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control))
-        );
-        var candidates = inPlace.Count > 0 ? inPlace : inReach;
-        float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
-        return candidates.Where(control => SizeOf(control) >= largest * AboutAsLarge).MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);
-    }
-
-    private static float SizeOf(Control control)
-    {
-        var area = control.Rect.GetScreenArea();
-        return area.Width * area.Height;
-    }
-
-    private static bool FillsWindow(Control control) =>
-        control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
-
-    /// <summary>
-    /// The next control in a direction. In a list the focus goes to the list's end before it leaves. From outside, only visible controls
-    /// can be reached.
-    /// </summary>
-    private static Control? FindNext(Control from, Edge edge) =>
-        (ListAround(from) is { } list ? FindNearest(from, edge, control => CanReach(control) && ListAround(control) == list) : null)
-        ?? FindNearest(from, edge, static control => Elements.CanReach(control.Rect));
-
-    /// <summary>The outermost list around a control. It may have other lists as its rows.</summary>
-    private static ScrollView? ListAround(Control control)
-    {
-        var list = control.GetInParents<ScrollView>();
-        while (list?.ViewAround is { } around)
-            list = around;
-        return list;
-    }
-
-    private static Control? FindNearest(Control from, Edge edge, Predicate<Control> isMeant)
-    {
-        var ahead = edge switch
-        {
-            Edge.Left => -Vector2.UnitX,
-            Edge.Right => Vector2.UnitX,
-            Edge.Top => Vector2.UnitY,
-            _ => -Vector2.UnitY,
-        };
-        var start = from.Rect.GetScreenArea();
-        Control? best = null;
-        float bestCost = float.MaxValue;
-        foreach (var control in Controls)
-        {
-            if (ReferenceEquals(control, from) || !control.CanBeUsed || !KeyDrag.CanVisit(control))
-                continue;
-            var area = control.Rect.GetScreenArea();
-            var way = area.Centre - start.Centre;
-            float distance = Vector2.Dot(way, ahead);
-            float aside = (way - ahead * distance).Length();
-            float reached = MathF.Min(aside, Extent(area, new Vector2(ahead.Y, ahead.X)));
-            float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
-            // A neighbour in the same row doesn't count as above, however much taller it is. One that lies across a corner does.
-            bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
-            if (distance < 1 || isBeside || cost >= bestCost || !isMeant(control))
-                continue;
-            best = control;
-            bestCost = cost;
-        }
-        return best;
-    }
-
-    /// <summary>Distance from the area's middle to its edge in that direction.</summary>
-    private static float Extent(in Rect area, Vector2 direction) => MathF.Abs(Vector2.Dot(area.Size, direction)) / 2;
-
-    /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
-    internal static bool CanReach(Control control)
-    {
-        if (Elements.CanReach(control.Rect) || IsBehindOpening(control))
-            return true;
-        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach(scroll.Rect);
-    }
-
-    /// <summary>Whether a control that fills the window is only open in its middle, where something below it is lit.</summary>
-    private static bool IsBehindOpening(Control control) =>
-        FillsWindow(control) && HitTest.Foremost(Vector2.One) is { } hit && hit.Transform.IsBelowOrSame(control.Rect);
 
     private static void Show(bool isShown)
     {

@@ -98,7 +98,7 @@ public static class InterfaceEvents
         Gesture.PressPosition = Gesture.Position;
         Gesture.Delta = default;
         Gesture.IsDragging = false;
-        // Whoever plays in place of the player means what is there.
+        // A program that plays in place of the player always means what is there.
         if (TouchSource is not null || IsAwayFrom(_arrivalPlace, TapSpread))
             Target.Choose();
         // Whatever has just come can already be dragged: nobody does that by mistake.

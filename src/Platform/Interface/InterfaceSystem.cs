@@ -24,6 +24,9 @@ public sealed class InterfaceSystem : WorldSystem
             IsHidden = false;
         });
 
+    /// <summary>The interface isn't painted, for a view of the world alone.</summary>
+    public static bool IsHidden { get; set; }
+
     /// <summary>The interface is painted only once in so many frames. More than 1 saves time when nobody looks at each frame.</summary>
     public static int FramesPerPicture { get; set; } = 1;
 
@@ -60,9 +63,6 @@ public sealed class InterfaceSystem : WorldSystem
         MarkChanged();
         _isOrderKnown = false;
     }
-
-    /// <summary>The interface isn't painted, for a view of the world alone.</summary>
-    public static bool IsHidden { get; set; }
 
     internal static void Add(Canvas canvas)
     {

@@ -32,7 +32,7 @@ internal static class KeyPress
             return;
         _pressed = null;
         PointerMessage.Up.Tell(control.Object, Gesture);
-        if (InterfaceEvents.IsEnabled && control && Focus.CanReach(control))
+        if (InterfaceEvents.IsEnabled && control && FocusSearch.CanReach(control))
             PointerMessage.Click.Tell(control.Object, Gesture);
     }
 }

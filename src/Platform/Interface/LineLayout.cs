@@ -72,21 +72,21 @@ public sealed class LineLayout : LayoutGroup
 
     protected internal override float PreferredSize(Axis axis)
     {
-        Measure(axis, out int count, out float sum, out float largest, out _);
-        return Padding.Both(axis) + (axis == _direction ? sum + _spacing * Math.Max(0, count - 1) : largest);
+        var children = Measure(axis);
+        return Padding.Both(axis) + (axis == _direction ? children.Sum + SpaceBetween(children) : children.Largest);
     }
 
     protected internal override void Place(Axis axis)
     {
-        Measure(axis, out int count, out float sum, out _, out float texts);
+        var children = Measure(axis);
         float room = Rect.SizeAlong(axis) - Padding.Both(axis);
         bool isAlong = axis == _direction;
         bool fills = Fills(axis);
-        float spare = isAlong ? room - sum - _spacing * Math.Max(0, count - 1) : 0;
+        float spare = isAlong ? room - children.Sum - SpaceBetween(children) : 0;
         // Texts can shrink, so they give way when there is too little room.
-        float squeeze = isAlong && axis == Axis.Horizontal && spare < 0 && texts > 0 ? Math.Max(0, 1 + spare / texts) : 1;
+        float squeeze = isAlong && axis == Axis.Horizontal && spare < 0 && children.Texts > 0 ? Math.Max(0, 1 + spare / children.Texts) : 1;
         if (squeeze < 1)
-            spare += texts * (1 - squeeze);
+            spare += children.Texts * (1 - squeeze);
         float at = Padding.Before(axis) + (fills ? 0 : spare * Align(axis));
         for (int i = 0; i < Rect.ChildCount; i++)
         {
@@ -96,7 +96,7 @@ public sealed class LineLayout : LayoutGroup
             float size = ChildSize(child, axis) * (IsText(child) ? squeeze : 1);
             if (isAlong)
             {
-                size += fills ? spare / count : 0;
+                size += fills ? spare / children.Count : 0;
                 PlaceChild(child, axis, at, size);
                 at += size + _spacing;
             }
@@ -108,22 +108,24 @@ public sealed class LineLayout : LayoutGroup
         }
     }
 
-    private void Measure(Axis axis, out int count, out float sum, out float largest, out float texts)
+    private Sizes Measure(Axis axis)
     {
-        count = 0;
-        sum = largest = texts = 0;
+        var sizes = new Sizes();
         for (int i = 0; i < Rect.ChildCount; i++)
         {
             if (!TakesSpace(Rect[i]))
                 continue;
             var child = (InterfaceRect)Rect[i];
             float size = ChildSize(child, axis);
-            count++;
-            sum += size;
-            texts += IsText(child) ? size : 0;
-            largest = Math.Max(largest, size);
+            sizes.Count++;
+            sizes.Sum += size;
+            sizes.Texts += IsText(child) ? size : 0;
+            sizes.Largest = Math.Max(sizes.Largest, size);
         }
+        return sizes;
     }
+
+    private float SpaceBetween(in Sizes children) => _spacing * Math.Max(0, children.Count - 1);
 
     private static bool IsText(InterfaceRect child) => child.Parts.Graphic is Label;
 
@@ -138,5 +140,16 @@ public sealed class LineLayout : LayoutGroup
         if (axis == _direction && Fills(axis))
             return Math.Max(0, gives ? Layouts.WantedSize(child, axis) : child.Parts.Item?.Preferred(axis) ?? 0);
         return gives ? Layouts.PreferredSize(child, axis) : child.SizeAlong(axis);
+    }
+
+    /// <summary>What all children take along one axis.</summary>
+    private struct Sizes
+    {
+        public int Count;
+        public float Sum;
+        public float Largest;
+
+        /// <summary>The part of the sum that texts take.</summary>
+        public float Texts;
     }
 }

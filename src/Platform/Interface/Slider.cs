@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Chooses a value between two limits. The fill grows from the left, the handle sits at its end.</summary>
-public sealed class Slider : Control, IBeginDrag, IDrag, IEndDrag
+public sealed class Slider : Control, IDrag
 {
     private const int KeySteps = 20;
 
@@ -59,11 +59,9 @@ public sealed class Slider : Control, IBeginDrag, IDrag, IEndDrag
         Follow(pointer.Position);
     }
 
-    public void OnBeginDrag(PointerEvent pointer) { }
-
     public void OnDrag(PointerEvent pointer) => Follow(pointer.Position);
 
-    public void OnEndDrag(PointerEvent pointer) { }
+
 
     protected override void OnEnabled()
     {

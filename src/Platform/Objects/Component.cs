@@ -121,6 +121,7 @@ public abstract class Component : PlatformObject
         if (_routines is null)
             return;
         for (int i = _routines.Count - 1; i >= 0; i--)
+            // The end of one routine may stop others.
             if (i < _routines.Count)
                 _routines[i].Stop();
         _routines.Clear();

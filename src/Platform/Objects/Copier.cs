@@ -72,7 +72,7 @@ internal sealed class Copier
 
     private SceneObject MakeTree(SceneObject source)
     {
-        var copy = SceneObject.Blank(source, (Transform)Make(source.Transform));
+        var copy = new SceneObject(source, (Transform)Make(source.Transform));
         _copies.Add(source, copy);
         foreach (var component in source.Components)
             if (component.IsAlive && !ReferenceEquals(component, source.Transform))

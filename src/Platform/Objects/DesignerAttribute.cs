@@ -11,10 +11,3 @@ public sealed class DesignerAttribute : Attribute;
 /// <summary>Run-time state in a public field or automatic property: copies of a template don't get it.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RuntimeStateAttribute : Attribute;
-
-/// <summary>When a scene starts, components with this attribute are created before all others, lower numbers first.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class CreationOrderAttribute(int order) : Attribute
-{
-    public int Order { get; } = order;
-}

@@ -17,7 +17,7 @@ public sealed class SceneLoad : Wait
     {
         _scene = scene;
         _isAdditive = isAdditive;
-        _steps = Build(build).GetEnumerator();
+        _steps = Begin(build).GetEnumerator();
     }
 
     private SceneLoad() => _isOver = HasFailed = true;
@@ -38,14 +38,15 @@ public sealed class SceneLoad : Wait
 
     internal void Continue()
     {
-        if (_isOver || !IsBuilt())
+        if (_isOver || !BuildOn())
             return;
         Progress = 1;
         Scenes.Finish(_scene!, _isAdditive);
         _isOver = true;
     }
 
-    private bool IsBuilt()
+    /// <summary>Builds as much as belongs into this frame. True once everything is there.</summary>
+    private bool BuildOn()
     {
         var target = World.BuildTarget;
         World.BuildTarget = _scene;
@@ -72,7 +73,8 @@ public sealed class SceneLoad : Wait
         return true;
     }
 
-    private static IEnumerable<float> Build(SceneBuilder build)
+    /// <summary>Calls the builder with the first step, and not when the load is only asked for.</summary>
+    private static IEnumerable<float> Begin(SceneBuilder build)
     {
         foreach (float progress in build())
             yield return progress;

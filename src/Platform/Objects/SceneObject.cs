@@ -13,8 +13,8 @@ public sealed class SceneObject : PlatformObject
     public const string CopySuffix = "(Clone)";
 
     /// <summary>
-    /// Objects that were switched on or off and whose components are still to be told. What a callback switches comes behind
-    /// the others, and leaves before it returns.
+    /// Objects that were switched on or off and whose components are still to be told. If a callback switches further objects, they are
+    /// added at the end, told, and gone again when it returns.
     /// </summary>
     [NeedsNoReset]
     private static readonly List<SceneObject> Switched = [];
@@ -42,7 +42,8 @@ public sealed class SceneObject : PlatformObject
         RefreshActivation();
     }
 
-    private SceneObject(SceneObject source, Transform transform)
+    /// <summary>Begins a copy: an object outside of all scenes, with a transform that is still to be filled.</summary>
+    internal SceneObject(SceneObject source, Transform transform)
     {
         Name = source.Name;
         Tag = source.Tag;
@@ -70,6 +71,9 @@ public sealed class SceneObject : PlatformObject
 
     public bool IsActiveInHierarchy { get; private set; }
 
+    /// <summary>The object, or one above it, will be destroyed when this frame's callbacks are done.</summary>
+    public bool IsLeaving => IsDoomed || Transform.Parent?.Object.IsLeaving == true;
+
     public IReadOnlyList<Component> Components => _components;
 
     /// <summary>The names from the root to this object.</summary>
@@ -85,6 +89,24 @@ public sealed class SceneObject : PlatformObject
 
     public T Add<T>()
         where T : Component, new() => Add(new T());
+
+    /// <summary>Adds a component that was made before, on whatever thread.</summary>
+    public T Add<T>(T component)
+        where T : Component
+    {
+        if (!IsAlive)
+            throw new InvalidOperationException($"{Name} was destroyed");
+        if (component.Object is not null)
+            throw new InvalidOperationException($"{component} has its object already");
+        component.Object = this;
+        _components.Add(component);
+        if (IsActiveInHierarchy)
+        {
+            component.Create();
+            component.Enable();
+        }
+        return component;
+    }
 
     public T? Get<T>()
         where T : class
@@ -170,9 +192,6 @@ public sealed class SceneObject : PlatformObject
         EnterScene(scene);
     }
 
-    /// <summary>The object, or one above it, will be destroyed when this frame's callbacks are done.</summary>
-    public bool IsLeaving => IsDoomed || Transform.Parent?.Object.IsLeaving == true;
-
     /// <summary>Removes the object with all below it when this frame's callbacks are done, before it is drawn.</summary>
     public void Destroy() => World.DestroyLater(this);
 
@@ -188,32 +207,11 @@ public sealed class SceneObject : PlatformObject
 
     public override string ToString() => $"{Path} (SceneObject)";
 
-    /// <summary>Adds a component that was made before, on whatever thread.</summary>
-    public T Add<T>(T component)
-        where T : Component
-    {
-        if (!IsAlive)
-            throw new InvalidOperationException($"{Name} was destroyed");
-        if (component.Object is not null)
-            throw new InvalidOperationException($"{component} has its object already");
-        component.Object = this;
-        _components.Add(component);
-        if (IsActiveInHierarchy)
-        {
-            component.Create();
-            component.Enable();
-        }
-        return component;
-    }
-
     internal void AdoptCopy(Component component)
     {
         component.Object = this;
         _components.Add(component);
     }
-
-    /// <summary>An object outside of all scenes, with a transform that is still to be filled.</summary>
-    internal static SceneObject Blank(SceneObject source, Transform transform) => new(source, transform);
 
     internal void Remove(Component component) => _components.Remove(component);
 

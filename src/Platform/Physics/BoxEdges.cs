@@ -12,7 +12,8 @@ internal readonly record struct BoxEdges(Vector3 X, Vector3 Y, Vector3 Z)
     /// <param name="lasts">They touch where they are now.</param>
     public bool Touches(in BoxEdges other, Vector3 way, Vector3 move, out bool lasts)
     {
-        // Followed back from where they are now. A gap between two boxes always opens across a side or across two edges.
+        // The way is followed back from where they are now. Boxes that don't touch have a gap between them along at least one of these
+        // directions: straight out of a side, or across an edge of each.
         var touching = new WayInside(1);
         bool isTouching =
             NarrowAlong(X, other, way, move, ref touching)

@@ -23,16 +23,56 @@ public sealed record Fidelity(
     bool HasSharpTextures
 )
 {
-    public static readonly Fidelity Low = new("Low", 0.75f, true, 0, false, false, false, false, 1000, 0.35f, false);
+    public static readonly Fidelity High = new(
+        "High",
+        Resolution: 1,
+        HasFewLines: false,
+        ShadowSoftness: 1,
+        HasReflections: true,
+        HasBloom: true,
+        SmoothsEdges: true,
+        HasSpeedBlur: true,
+        DrawDistance: 2600,
+        Detail: 1,
+        HasSharpTextures: true
+    );
+
+    public static readonly Fidelity Medium = High with
+    {
+        Name = "Medium",
+        Resolution = 0.75f,
+        HasSpeedBlur = false,
+        DrawDistance = 1800,
+        Detail = 0.7f,
+        HasSharpTextures = false,
+    };
+
+    public static readonly Fidelity Low = new(
+        "Low",
+        Resolution: 0.75f,
+        HasFewLines: true,
+        ShadowSoftness: 0,
+        HasReflections: false,
+        HasBloom: false,
+        SmoothsEdges: false,
+        HasSpeedBlur: false,
+        DrawDistance: 1000,
+        Detail: 0.35f,
+        HasSharpTextures: false
+    );
 
     /// <summary>As simple as Low, but with sharper edges. Machines without a graphics card begin with it.</summary>
     public static readonly Fidelity Plain = Low with { Name = "Plain", Resolution = 1 };
 
-    public static readonly Fidelity Medium = new("Medium", 0.75f, false, 1, true, true, true, false, 1800, 0.7f, false);
-    public static readonly Fidelity High = new("High", 1, false, 1, true, true, true, true, 2600, 1, true);
-
     /// <summary>The level for still pictures, which may take their time.</summary>
-    public static readonly Fidelity Still = new("Still", 2, false, 2, true, true, false, true, 2600, 2, true);
+    public static readonly Fidelity Still = High with
+    {
+        Name = "Still",
+        Resolution = 2,
+        ShadowSoftness = 2,
+        SmoothsEdges = false,
+        Detail = 2,
+    };
 
     private const int LowLines = 720;
     private const int MediumLines = 1080;

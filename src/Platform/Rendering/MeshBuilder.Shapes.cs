@@ -11,18 +11,18 @@ public sealed partial class MeshBuilder
     /// <summary>A box that gets narrower towards the top.</summary>
     public void Box(Vector3 centre, Vector3 half, Color color, float taper = 1, Color? top = null)
     {
-        Vector3 P(float x, float y, float z)
+        Vector3 At(float x, float y, float z)
         {
             float width = y > 0 ? taper : 1;
             return centre + new Vector3(x * half.X * width, y * half.Y, z * half.Z * width);
         }
-        Quad(P(-1, -1, -1), P(-1, 1, -1), P(1, 1, -1), P(1, -1, -1), color);
-        Quad(P(1, -1, 1), P(1, 1, 1), P(-1, 1, 1), P(-1, -1, 1), color);
-        Quad(P(-1, -1, 1), P(-1, 1, 1), P(-1, 1, -1), P(-1, -1, -1), color);
-        Quad(P(1, -1, -1), P(1, 1, -1), P(1, 1, 1), P(1, -1, 1), color);
-        Quad(P(-1, 1, -1), P(-1, 1, 1), P(1, 1, 1), P(1, 1, -1), top ?? color);
+        Quad(At(-1, -1, -1), At(-1, 1, -1), At(1, 1, -1), At(1, -1, -1), color);
+        Quad(At(1, -1, 1), At(1, 1, 1), At(-1, 1, 1), At(-1, -1, 1), color);
+        Quad(At(-1, -1, 1), At(-1, 1, 1), At(-1, 1, -1), At(-1, -1, -1), color);
+        Quad(At(1, -1, -1), At(1, 1, -1), At(1, 1, 1), At(1, -1, 1), color);
+        Quad(At(-1, 1, -1), At(-1, 1, 1), At(1, 1, 1), At(1, 1, -1), top ?? color);
         if (!IsSimple)
-            Quad(P(1, -1, -1), P(1, -1, 1), P(-1, -1, 1), P(-1, -1, -1), color);
+            Quad(At(1, -1, -1), At(1, -1, 1), At(-1, -1, 1), At(-1, -1, -1), color);
     }
 
     /// <summary>Quads side by side, from the lower left corner. Each shows the whole texture.</summary>
@@ -50,7 +50,7 @@ public sealed partial class MeshBuilder
         var turn = Rotations.FromTo(Vector3.UnitZ, axis);
         if (IsSimple)
             sides = Math.Min(sides, 6);
-        Vector3 P(LatheRing ring, int side)
+        Vector3 At(LatheRing ring, int side)
         {
             var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
             return centre + Vector3.Transform(new Vector3(cosine * ring.Radius, sine * ring.Radius, ring.Along), turn);
@@ -59,7 +59,7 @@ public sealed partial class MeshBuilder
         for (int side = 0; side < sides; side++)
         {
             var (from, to) = (rings[i - 1], rings[i]);
-            Quad(P(from, side), P(from, side + 1), P(to, side + 1), P(to, side), to.Color);
+            Quad(At(from, side), At(from, side + 1), At(to, side + 1), At(to, side), to.Color);
         }
     }
 
@@ -67,7 +67,7 @@ public sealed partial class MeshBuilder
     public void Ball(Vector3 centre, Vector3 half, Color color, int sides = 14, bool isMapped = false)
     {
         int rows = sides / 2;
-        Vector3 P(int side, int row)
+        Vector3 At(int side, int row)
         {
             var (sine, cosine) = MathF.SinCos(side * MathF.Tau / sides);
             var (up, aside) = MathF.SinCos((row / (float)rows - 0.5f) * MathF.PI);
@@ -77,10 +77,10 @@ public sealed partial class MeshBuilder
         for (int row = 0; row < rows; row++)
         for (int side = 0; side < sides; side++)
             Quad(
-                P(side, row),
-                P(side, row + 1),
-                P(side + 1, row + 1),
-                P(side + 1, row),
+                At(side, row),
+                At(side, row + 1),
+                At(side + 1, row + 1),
+                At(side + 1, row),
                 color,
                 Uv(side, row),
                 Uv(side, row + 1),

@@ -31,6 +31,7 @@ public sealed partial class MeshBuilder
 
     public int TriangleCount => _corners.Count / 3;
 
+    /// <summary>The colour of a face that shines by itself, from 0 for not at all to 1 for full light.</summary>
     public static Color Glowing(Color color, float strength) => color.WithAlpha(1 - Scalars.Clamp01(strength));
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, Color color, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default)

@@ -4,10 +4,30 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
 
+/// <summary>What a triangle of the interface shows. Each kind has a shader of its own.</summary>
+internal static class PaintKind
+{
+    /// <summary>A rounded panel.</summary>
+    public const int Box = 0;
+
+    /// <summary>A glyph or icon from the distance-field atlas.</summary>
+    public const int Glyph = 1;
+
+    /// <summary>
+    /// Shape.X turns the picture's hue by 0 to 1, Shape.Y flashes it towards white, Kind.Y greys it, and Kind.Z above 0 leaves only its
+    /// silhouette.
+    /// </summary>
+    public const int Picture = 2;
+
+    /// <summary>A ring or a part of it.</summary>
+    public const int Arc = 3;
+
+    /// <summary>A glyph from the picture for those that few texts need.</summary>
+    public const int RareGlyph = 4;
+}
+
 /// <summary>
-/// Corner of an interface triangle in window pixels, y down. What it means depends on <see cref="Kind"/>.X:
-/// 0 rounded panel, 1 glyph or icon from the distance-field atlas, 2 picture (Shape.X turns its hue by 0 to 1,
-/// Shape.Y flashes it towards white, Kind.Y greys it, Kind.Z above 0 leaves only its silhouette), 3 arc, 4 rare glyph.
+/// Corner of an interface triangle in window pixels, y down. What it means depends on <see cref="Kind"/>.X, a <see cref="PaintKind"/>.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct PaintVertex

@@ -91,8 +91,8 @@ public static class Preferences
             return;
         HaveChanged = false;
         foreach (var (key, value) in Values)
-            if (value is Func<string>)
-                Find(key);
+            if (value is Func<string> text)
+                Values[key] = text();
         lock (Writing)
         {
             _toWrite.Clear();

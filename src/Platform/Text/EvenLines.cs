@@ -1,8 +1,8 @@
 namespace Quennarvolt.Platform.Text;
 
 /// <summary>
-/// Chooses where the lines of a paragraph end: all are of a length if they can, for a last word alone would catch the eye, and
-/// they end rather with a sentence than with the first word of the next, and rarely within a word.
+/// Chooses where the lines of a paragraph end. They get similar lengths, since a single word in the last line would catch the eye. Where it
+/// can, a line ends together with a sentence, and it rarely ends at a hyphen.
 /// </summary>
 internal sealed class EvenLines
 {
@@ -10,8 +10,13 @@ internal sealed class EvenLines
     private const float Rounding = 0.001f;
 
     private readonly List<Word> _words = [];
+
+    // Two tables with a row for each number of lines, and a column for each number of words that they hold: the least cost of such lines,
+    // and the word with which the last of them then begins.
     private float[] _costs = [];
     private int[] _firstWords = [];
+
+    /// <summary>The result: the first letter of each line.</summary>
     private int[] _starts = [];
 
     /// <summary>What separates a word from the one before it.</summary>
@@ -33,15 +38,7 @@ internal sealed class EvenLines
     public ReadOnlySpan<int> Break(int lines, float room)
     {
         int row = _words.Count + 1;
-        if (_costs.Length < (lines + 1) * row)
-        {
-            _costs = new float[(lines + 1) * row * 2];
-            _firstWords = new int[_costs.Length];
-        }
-        if (_starts.Length < lines)
-            _starts = new int[lines * 2];
-        Array.Fill(_costs, float.PositiveInfinity, 0, (lines + 1) * row);
-        _costs[0] = 0;
+        ClearTables(lines, row);
 
         // To end well, two lines may differ in length by as much as a whole line.
         float length = _words[^1].End / lines;
@@ -71,6 +68,19 @@ internal sealed class EvenLines
             _starts[line - 1] = _words[word].Letter;
         }
         return _starts.AsSpan(0, lines);
+    }
+
+    private void ClearTables(int lines, int row)
+    {
+        if (_costs.Length < (lines + 1) * row)
+        {
+            _costs = new float[(lines + 1) * row * 2];
+            _firstWords = new int[_costs.Length];
+        }
+        if (_starts.Length < lines)
+            _starts = new int[lines * 2];
+        Array.Fill(_costs, float.PositiveInfinity, 0, (lines + 1) * row);
+        _costs[0] = 0;
     }
 
     private static float PriceOf(Gap gap) =>

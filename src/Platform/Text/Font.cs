@@ -12,7 +12,7 @@ public sealed class Font
     private const string FurtherCharacters =
         "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−" + "ĄąĆćĘęŃńŚśŹźŻżČčĎďĚěĹĺĽľŇňŘřŔŕŤťŮůŐőŰűĐđĂăȘșȚțĀāĒēĢģĪīĶķĻļŅņŪūĖėĮįŲų";
 
-    private const int LastCharacter = 0x2212;
+    private const int LastCharacter = '−';
 
     internal const float PixelsPerEm = 64;
 

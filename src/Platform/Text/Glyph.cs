@@ -3,11 +3,12 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Text;
 
-/// <summary>
-/// A character or icon in the atlas: the part of the picture (0 to 1 from the upper left), the area that this part covers
-/// in ems from the pen on the baseline with y up, how far the pen moves on, and how many ems lie between the darkest and the brightest distance.
-/// Rare ones have a picture of their own.
-/// </summary>
+/// <summary>A character or icon in a picture of distance fields. Sizes are ems.</summary>
+/// <param name="Uv">Its part of the picture, 0 to 1 from the upper left.</param>
+/// <param name="Area">What this part covers, seen from the pen on the baseline, y up.</param>
+/// <param name="Advance">How far the pen moves on.</param>
+/// <param name="Range">Distance between the darkest and the brightest pixels.</param>
+/// <param name="IsRare">It is in the picture for rare glyphs, and not in the atlas.</param>
 internal readonly record struct Glyph(Rect Uv, Rect Area, float Advance, float Range, bool IsRare = false);
 
 /// <summary>A glyph in a text: where its pen stands, its size, and what tags say about its colour.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -20,7 +21,7 @@ public sealed partial class Painter
         text.Place(area, _glyphs);
         var paint = text.Style.Paint;
         PaintBehind(paint, color.A);
-        foreach (ref readonly var glyph in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_glyphs))
+        foreach (ref readonly var glyph in CollectionsMarshal.AsSpan(_glyphs))
         {
             var top = glyph.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : paint.Color * color;
             var bottom = glyph.Color is null && paint.BottomColor is { } lower ? lower * color : top;
@@ -93,7 +94,7 @@ public sealed partial class Painter
         {
             Line = line,
             Shape = new Vector4(range * glyph.Size * PixelsPerUnit, outline, softness, 0),
-            Kind = new Vector4(isRare ? 4 : 1, 0, 0, 0),
+            Kind = new Vector4(isRare ? PaintKind.RareGlyph : PaintKind.Glyph, 0, 0, 0),
         };
         Quad(
             At(corner, new Vector2(min.X, max.Y), uv.Min, top),

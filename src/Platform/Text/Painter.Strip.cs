@@ -36,6 +36,6 @@ public sealed partial class Painter
             Position = Vector2.Transform(cross.Middle + cross.ToEdge * side, Place),
             Uv = new Vector2(0.5f + 0.5f * side, 0.5f),
             Fill = Pack(cross.Color),
-            Kind = new Vector4(2, 0, 0, 0),
+            Kind = new Vector4(PaintKind.Picture, 0, 0, 0),
         };
 }

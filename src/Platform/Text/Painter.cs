@@ -66,7 +66,7 @@ public sealed partial class Painter
         var half = area.Size / 2;
         var outer = half + new Vector2(paint.Softness + 2 / scale);
         var shape = new Vector4(half * scale, MathF.Min(paint.Radius, MathF.Min(half.X, half.Y)) * scale, paint.Border * scale);
-        var kind = new Vector4(0, paint.Softness * scale, paint.Gloss, 0);
+        var kind = new Vector4(PaintKind.Box, paint.Softness * scale, paint.Gloss, 0);
         uint top = Pack(paint.Top);
         uint bottom = Pack(paint.Bottom);
         uint line = Pack(paint.Line);
@@ -100,25 +100,27 @@ public sealed partial class Painter
                 Uv = new Vector2(x, -y) * outer * scale,
                 Fill = fill,
                 Shape = new Vector4(radius * scale, thickness * scale / 2, amount, 0),
-                Kind = new Vector4(3, start, segments, 0),
+                Kind = new Vector4(PaintKind.Arc, start, segments, 0),
             };
         Quad(Corner(-1, 1), Corner(1, 1), Corner(1, -1), Corner(-1, -1));
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
     {
+        var corner = new PaintVertex
+        {
+            Fill = Pack(color),
+            // The whole triangle lies deep inside a box, far from its edges.
+            Shape = new Vector4(1000, 1000, 0, 0),
+            Kind = new Vector4(PaintKind.Box, 0, 0, 0),
+        };
         var vertices = _list.Append(3);
-        for (int i = 0; i < 3; i++)
-            vertices[i] = new PaintVertex
-            {
-                Position = Vector2.Transform(i == 0 ? a : i == 1 ? b : c, Place),
-                Fill = Pack(color),
-                // The whole triangle lies deep inside a box, far from its edges.
-                Shape = new Vector4(1000, 1000, 0, 0),
-            };
+        vertices[0] = corner with { Position = Vector2.Transform(a, Place) };
+        vertices[1] = corner with { Position = Vector2.Transform(b, Place) };
+        vertices[2] = corner with { Position = Vector2.Transform(c, Place) };
     }
 
-    /// <summary>The part of a picture between two points of it (0 to 1 from the upper left), stretched over the area.</summary>
+    /// <summary>A picture, stretched over the area.</summary>
     public void Picture(Rect area, Sprite sprite, in PicturePaint paint)
     {
         UsePicture(sprite.Texture);
@@ -150,7 +152,7 @@ public sealed partial class Painter
             Uv = sprite.Area.Min + new Vector2(share.X, 1 - share.Y) * sprite.Area.Size,
             Fill = Pack(paint.Tint),
             Shape = new Vector4(paint.Hue, paint.Flash, 0, 0),
-            Kind = new Vector4(2, paint.Grey, paint.IsSilhouette ? 1 : 0, 0),
+            Kind = new Vector4(PaintKind.Picture, paint.Grey, paint.IsSilhouette ? 1 : 0, 0),
         };
     }
 

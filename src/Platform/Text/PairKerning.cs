@@ -76,6 +76,7 @@ internal sealed class PairKerning
         int index = CoverageIndex(table + _file.Word(table + 2), left);
         if (index < 0)
             return false;
+        // The values of a pair stand one after the other: one for each bit that is set in the two formats. Bit 2 is the advance.
         int firstFormat = _file.Word(table + 4);
         int sizes = (BitOperations.PopCount((uint)firstFormat) + BitOperations.PopCount((uint)_file.Word(table + 6))) * 2;
         int advance = (firstFormat & 4) == 0 ? -1 : BitOperations.PopCount((uint)firstFormat & 3) * 2;

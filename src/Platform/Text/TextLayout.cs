@@ -251,13 +251,13 @@ public sealed class TextLayout
         var rest = Text;
         while (rest.Length > 0)
         {
-            int tag = rest[0] == '<' && !IsPlain ? Markup.Read(rest) : 0;
-            if (tag == 0)
+            int length = rest[0] == '<' && !IsPlain ? Markup.Read(rest) : 0;
+            if (length == 0)
             {
                 Add(rest[0]);
-                tag = 1;
+                length = 1;
             }
-            rest = rest[tag..];
+            rest = rest[length..];
         }
         if (Markup.Links.Count > 0)
             _links = [.. Markup.Links];
@@ -313,12 +313,7 @@ public sealed class TextLayout
                 AddLine(start, WithoutSpaces(start, next));
                 start = next;
                 breakAt = -1;
-                x = 0;
-                for (int k = start; k < i; k++)
-                {
-                    _letters[k].X = x;
-                    x += _letters[k].Advance;
-                }
+                x = PutLetters(start, i).Width;
             }
             letter.X = x;
             x += letter.Advance;
@@ -380,6 +375,7 @@ public sealed class TextLayout
         : _letters[letter - 2].Character is '.' or '!' or '?' or ':' ? EvenLines.Gap.EndOfSentence
         : EvenLines.Gap.Space;
 
+    /// <summary>Puts letters side by side, as the line that they make.</summary>
     private Line PutLetters(int start, int end)
     {
         float x = 0;

@@ -34,8 +34,8 @@ public static class Clock
     public static double RealTime { get; private set; }
 
     /// <summary>
-    /// The time that players have had to see what is there. On a slow machine it runs as fast as for them. A stall counts for little, because
-    /// nothing new is seen before its end.
+    /// Seconds in which players could see what is there. On a slow machine they are real ones, unlike those of <see cref="UnscaledTime"/>. A
+    /// stall counts for little, because nothing new is seen before its end.
     /// </summary>
     internal static double SeenTime { get; private set; }
 

@@ -48,6 +48,15 @@ public sealed class DuelLessonTests : TaughtGame
     }
 
     [Fact]
+    public void The_first_duels_warning_is_over_when_the_trainer_speaks()
+    {
+        BeginWith(LessonId.Duel);
+        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true } && ControllerQte.Instance!.IsReadyForInput);
+        Host.Advance(3);
+        Assert.False(ScreenMainUI.Instance!.IsWarningShown);
+    }
+
+    [Fact]
     public void The_first_duel_leaves_a_golden_ship_to_the_player()
     {
         BeginWith(LessonId.Duel);

@@ -12,7 +12,7 @@ public sealed class PhysicsTests : IDisposable
     public PhysicsTests()
     {
         StaticState.Reset();
-        World.AddSystem(new TouchTests());
+        World.AddSystem(new TouchSystem());
     }
 
     public void Dispose() => StaticState.Reset();

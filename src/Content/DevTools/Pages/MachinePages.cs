@@ -1,124 +1,23 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Game.Merge.Printers;
-using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
 /// <summary>What the program does and on what it runs.</summary>
 internal static class MachinePages
 {
-    private const float Minute = 60;
-
-    private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
-
-    /// <summary>Times to skip, for printers, goals, events and everything else with a date.</summary>
-    private static readonly (string Name, TimeSpan Time)[] Waits =
-    [
-        ("10 minutes", TimeSpan.FromMinutes(10)),
-        ("An hour", TimeSpan.FromHours(1)),
-        ("A day", TimeSpan.FromDays(1)),
-        ("A week", TimeSpan.FromDays(7)),
-    ];
-
-    /// <summary>The speed of the game and its date. The keys A, S and D change the speed, too.</summary>
-    public static DeveloperPage Time() =>
-        new(
-            "rewind",
-            "Time",
-            static () =>
-                [
-                    new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
-                    new("Be away for", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => Application.PutAway(wait.Time)))]),
-                    new("Only for coins and printers", WarpRow(hours: 2), WarpRow(hours: 12)),
-                    new("Timers", [StartTimerRow, .. TimedEventController.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
-                ]
-        )
-        {
-            State = static () => $"x{WorldSpeed.Chosen:0.##}, {DeviceClock.UtcNow.ToLocalTime():g}",
-            HasRefresh = true,
-        };
-
-    private static ActionRow WarpRow(int hours) =>
-        new($"{hours} hours", () => ScreenTimeWarp.Show(TimeWarp.Do(TimeSpan.FromHours(hours)))) { LeavesMenu = true };
-
-    private static ActionRow StartTimerRow =>
-        new("Start one of a minute", static () => TimedEventController.AddEventTimer($"Timer {TimedEventController.EventIds.Count + 1}", Minute));
-
-    private static DeveloperPage TimerPage(string timer) =>
-        new(
-            "timer",
-            timer,
-            () =>
-                [
-                    new(
-                        "Time left",
-                        new ActionRow("A minute more, up to an hour", () => TimedEventController.AddToEventTime(timer, Minute, 60 * Minute)) { State = () => DescribeTimer(timer) },
-                        new ActionRow("A minute less, down to a second", () => TimedEventController.ReduceEventTime(timer, Minute, minTime: 1)),
-                        new ActionRow("End it", () => TimedEventController.RemoveEventTimer(timer))
-                    ),
-                ]
-        )
-        {
-            State = () => DescribeTimer(timer),
-        };
-
-    private static string DescribeTimer(string timer) =>
-        !TimedEventController.TryGetEventTime(timer, out float left) ? "ended"
-        : TimedEventController.IsTimedEventExpired(timer) ? "has run out"
-        : $"{left:0} s, {TimedEventController.GetTimedEventNormalised(timer, 60 * Minute):P0} of an hour";
-
-    public static DeveloperPage Language() =>
-        new("translate", "LOCALISATION FACADE", static () => GroupsOfTexts(LocalisationFacade.Instance))
-        {
-            State = static () => LocalisationFacade.Instance.Language,
-            HasRefresh = true,
-        };
-
-    private static DeveloperGroup[] GroupsOfTexts(LocalisationFacade texts) =>
-        [
-            new(
-                "",
-                new TextRow($"Lang: {texts.Language}"),
-                new ActionRow(texts.AreKeysShown ? "SHOW LOCALISED TEXT" : "SHOW LOCALISATION NODES", () => texts.AreKeysShown = !texts.AreKeysShown) { ChangesPage = true },
-                new ActionRow(texts.AreTextsColored ? "NORMAL TEXT COLOUR" : "OVERRIDE TEXT COLOUR", () => texts.AreTextsColored = !texts.AreTextsColored) { ChangesPage = true },
-                new PageRow(new DeveloperPage("translate", "LANGUAGES", () => [new("", LanguageRows(texts))]))
-            ),
-            new(
-                "Texts of the table",
-                new FlagRow("Twice, to see what has no room", () => texts.AreTextsDoubled, isOn => texts.AreTextsDoubled = isOn),
-                new PageRow(TablePage("The table", texts))
-            ),
-        ];
-
-    private static DeveloperRow[] LanguageRows(LocalisationFacade texts) =>
-        [
-            new ActionRow("System", () => texts.ForceLanguage("")) { State = static () => Application.SystemLanguage },
-            .. texts.AvailableLanguages.Select(code => new ActionRow(code, () => texts.ForceLanguage(code))),
-        ];
-
-    /// <summary>A part of the text table, down to the texts in all languages.</summary>
-    private static DeveloperPage TablePage(string name, LocalisationNode part) =>
-        new("translate", name, () => [new(name, [.. part.Keys.Select(key => TableRow(part, key))])]) { State = () => $"{part.NumChildren}" };
-
-    private static DeveloperRow TableRow(LocalisationNode part, string key) =>
-        part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");
-
     public static DeveloperPage System()
     {
         var analyser = new Lazy<DeviceAnalyser>(Analyse);

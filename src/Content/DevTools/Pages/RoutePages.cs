@@ -21,7 +21,8 @@ internal static class RoutePages
 
     public static DeveloperPage Make()
     {
-        var (start, finish) = (1000f, 6000f);
+        float start = 1000;
+        float finish = 6000;
         var leftOut = new HashSet<string>();
         string likest = "";
         string tried = "";

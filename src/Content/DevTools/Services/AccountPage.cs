@@ -17,7 +17,11 @@ internal static class AccountPage
 
     public static DeveloperPage Make()
     {
-        var (permissions, recordsEvents, wantsFriends, isTracked, reported) = ("", true, false, false, "");
+        string permissions = "";
+        bool recordsEvents = true;
+        bool wantsFriends = false;
+        bool isTracked = false;
+        string reported = "";
         return new(
             "account-group",
             "Accounts",

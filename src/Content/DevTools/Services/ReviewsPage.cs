@@ -38,12 +38,18 @@ internal static class ReviewsPage
 
         void Switch(bool isOn)
         {
-            var other = isOn ? InAppReviewFacade.System : replaced;
-            (InAppReviewFacade.System, replaced) = (isOn ? new DummyReviews() : other, other);
-            if (!isOn)
+            if (isOn)
+            {
+                replaced = InAppReviewFacade.System;
+                InAppReviewFacade.System = new DummyReviews();
+                if (!DeveloperPages.Has(DummyPageName))
+                    DeveloperPages.Register(DummyPage());
+            }
+            else
+            {
+                InAppReviewFacade.System = replaced;
                 DeveloperPages.Unregister(DummyPageName);
-            else if (!DeveloperPages.Has(DummyPageName))
-                DeveloperPages.Register(DummyPage());
+            }
         }
     }
 

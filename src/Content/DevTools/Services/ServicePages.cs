@@ -15,7 +15,7 @@ internal static class ServicePages
     {
         string section = "GameData";
         // The pages keep what was chosen on them.
-        DeveloperPage[] pages = [AdPage.Make(), ShopPage.Make(), StatisticsPage.Make(), AccountPage.Make(), MessagesPage.Make(), DownloadPage.Make(), ReviewsPage.Make()];
+        DeveloperPage[] pages = [AdPage.Make(), ShopPage.Make(), StatisticsPage.Make(), AccountPage.Make(), MessagesPage.Make(), new DownloadPage().Make(), ReviewsPage.Make()];
         return new(
             "server-network",
             "Services",

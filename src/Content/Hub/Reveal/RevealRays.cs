@@ -10,7 +10,6 @@ namespace Quennarvolt.Content.Hub.Reveal;
 internal sealed class RevealRays : Component
 {
     private const int Count = 16;
-    private const float Height = 5.2f;
     private const float Behind = 14;
 
     /// <summary>Length of the rays, which end beyond the farther edge of a wide window.</summary>
@@ -26,7 +25,7 @@ internal sealed class RevealRays : Component
     public static RevealRays AddTo(SceneObject stage)
     {
         var fan = new SceneObject("Rays", stage.Transform).Add<RevealRays>();
-        fan.Transform.LocalPosition = new Vector3(0, Height, Behind);
+        fan.Transform.LocalPosition = RevealMoment.OverPlatform + Vector3.UnitZ * Behind;
         fan.Rays = [.. Enumerable.Range(0, Count).Select(fan.AddRay)];
         fan.Flare = fan.Object.Add<Flare>();
         fan.Flare.Color = Color.Hex(0x8FCBFF, 0.34f);

@@ -63,7 +63,9 @@ internal static class MergeSlotLayout
         look.Ghost = card.Image("Ghost", Picture);
         look.Partner = card.Image("Partner", Picture);
         look.Partner.Rect.LocalScale = new(MergeSlotLook.MergeScale);
-        look.Flashes = [.. new[] { look.Card.ImgShip!, look.Partner, look.Ghost }.Select(static ship => ship.Object.Add<UISetFlash>())];
+        look.ShipFlash = look.Card.ImgShip!.Object.Add<UISetFlash>();
+        look.PartnerFlash = look.Partner.Object.Add<UISetFlash>();
+        look.GhostFlash = look.Ghost.Object.Add<UISetFlash>();
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
         look.Ship.SetAsLastSibling();
         look.Card.ImgLevel!.Transform.SetAsLastSibling();

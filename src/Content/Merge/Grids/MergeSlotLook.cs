@@ -45,8 +45,9 @@ internal sealed class MergeSlotLook : Component
     /// <summary>The second ship of a merge.</summary>
     public Image Partner = null!;
 
-    /// <summary>Flashes of the ship, its partner and the ship that both become.</summary>
-    public UISetFlash[] Flashes = [];
+    public UISetFlash ShipFlash = null!;
+    public UISetFlash PartnerFlash = null!;
+    public UISetFlash GhostFlash = null!;
 
     public InterfaceRect Ship = null!;
     public Canvas ShipOrder = null!;
@@ -166,10 +167,10 @@ internal sealed class MergeSlotLook : Component
     private void ShowResting()
     {
         PlaceShip(Slot.DragPosition, MathF.Max(Scalars.Lerp(1, LiftScale, _lift), Slot.IconScale));
-        Flashes[0].Flash = 1 - _news;
+        ShipFlash.Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
         Card.ImgShipShadow.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
-        Flashes[1].Flash = Flashes[2].Flash = 0;
+        PartnerFlash.Flash = GhostFlash.Flash = 0;
         Ghost.Alpha = 0.5f;
     }
 
@@ -184,7 +185,7 @@ internal sealed class MergeSlotLook : Component
         float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot.MergeProgress) * MathF.PI);
         PlaceShip(new Vector2(apart, 0), MergeScale);
         Partner.Rect.AnchoredPosition = Rest - new Vector2(apart, 0);
-        Array.ForEach(Flashes, flash => flash.Flash = progress);
+        ShipFlash.Flash = PartnerFlash.Flash = GhostFlash.Flash = progress;
         Ghost.Alpha = progress;
     }
 

@@ -66,8 +66,6 @@ internal sealed class MergeWaves : Component
             _merged = null;
     }
 
-    private static InterfaceRect RectOf(MergeSlot slot) => slot.Rect;
-
     private void OnShipUnlocked(ShipClass shipClass, int level) => _unlockedAt = Clock.RealTime;
 
     /// <summary>
@@ -75,9 +73,10 @@ internal sealed class MergeWaves : Component
     /// </summary>
     private void OnMerged(MergeSlot slot)
     {
+        // Ends the wave of the merge before.
         Show(LightSeconds);
         (_merged, _time, _isFirst) = (slot, 0, _unlockedAt == Clock.RealTime);
-        if (Light.Rect.ParentRect!.ScreenToLocal(Elements.MiddleOf(RectOf(slot)), out var place))
+        if (Light.Rect.ParentRect!.ScreenToLocal(Elements.MiddleOf(slot.Rect), out var place))
             Light.Rect.AnchoredPosition = place;
     }
 
@@ -88,7 +87,7 @@ internal sealed class MergeWaves : Component
         float away = Push * (1 - Motion.OutBack(time / PushSeconds));
         foreach (var slot in Slots)
         {
-            var way = RectOf(slot).AnchoredPosition - RectOf(_merged).AnchoredPosition;
+            var way = slot.Rect.AnchoredPosition - _merged.Rect.AnchoredPosition;
             // Locked slots have no place of their own yet, and may lie where the merged one is.
             var offset = way.Length() is 0 or > Reach ? Vector2.Zero : Vector2.Normalize(way) * away;
             foreach (var part in slot.Get<MergeSlotLook>()!.Ground)

@@ -19,7 +19,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     private const string FirstUser = "Maren";
 
-    private static readonly JsonNode? _data = JsonMapperLite.ToObject(AssetLibrary.Find<string>(UsersAsset)!);
+    private static readonly JsonNode? Data = JsonMapperLite.ToObject(AssetLibrary.Find<string>(UsersAsset)!);
 
     private User? _user;
 
@@ -112,7 +112,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public void ShowScores() => Log.Info($"{Name} would show its scores");
 
-    private static IEnumerable<JsonObject> EntriesOf(string list) => (_data.TryGet(list) as JsonArray ?? []).OfType<JsonObject>();
+    private static IEnumerable<JsonObject> EntriesOf(string list) => (Data.TryGet(list) as JsonArray ?? []).OfType<JsonObject>();
 
     /// <summary>The player's friend, whichever side of the friendship the player is on; null in a friendship of others or with nobody.</summary>
     private string? FriendIn(JsonObject friendship)

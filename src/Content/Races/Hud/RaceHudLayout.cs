@@ -1,9 +1,7 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -18,7 +16,8 @@ internal static class RaceHudLayout
 {
     private const float BarWidth = 560;
 
-    private static readonly ShapeStyle Track = ShapeStyle
+    /// <summary>The dark ground of all bars.</summary>
+    public static readonly ShapeStyle Track = ShapeStyle
         .Gradient(Pal.Ink.WithAlpha(0.78f), Pal.Ink2.WithAlpha(0.78f), 7, 1.5f, Color.White.WithAlpha(0.25f))
         .Leaning(Styles.Lean);
 
@@ -39,8 +38,8 @@ internal static class RaceHudLayout
         display.Object.Add<FadeGroup>().TakesTouches = false;
         display.TopShade(230, 0.5f);
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
-        screen.RacerInfoPlayer = AddRacer(display.Element("Left", Place.Fill()), isPlayer: true);
-        screen.RacerInfoOpponent = AddRacer(display.Element("Right", Place.Fill()), isPlayer: false);
+        screen.RacerInfoPlayer = display.Element("Left", Place.Fill()).AddRacer(isPlayer: true);
+        screen.RacerInfoOpponent = display.Element("Right", Place.Fill()).AddRacer(isPlayer: false);
         // Keeps speakers off the player's ship. In an upright window they have no other room.
         display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).KeepsViewFree();
         AddTargetMarker(display);
@@ -136,75 +135,5 @@ internal static class RaceHudLayout
         sign.Object.Add<HitSign>().Fade = sign.Object.Add<FadeGroup>();
         sign.Icon("Icon", Place.Left(44, 8), "target", shadow: 2);
         sign.Text("Word", Place.Fill(50, 0, 8, 0), "WEAPON.HIT", TextStyles.Title.InCapitals().Sized(26), align: 0.5f);
-    }
-
-    /// <summary>Adds a racer with everything that counts: face, name, points and weapon, and below them the ship with its values.</summary>
-    private static HudRacerInfo AddRacer(InterfaceRect page, bool isPlayer)
-    {
-        var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", Place.At(16, 84, 332, 84).On(isPlayer), Styles.Glass)
-            .WhenWide(Place.At(24, 28, 332, 84).On(isPlayer));
-        float align = isPlayer ? 0 : 1;
-        var racer = panel.Object.Add<HudRacerInfo>();
-        racer.IsPlayer = isPlayer;
-        racer.ImgRacerAvatar = panel.Portrait(Place.At(8, -6, 84, 96).On(isPlayer), null, isPlayer);
-        racer.TxtRacerName = panel.Label("Name", Place.At(106, 10, 142, 30).On(isPlayer), "", TextStyles.Title.Sized(27), align);
-        racer.TxtScore = panel.Label("Points", Place.At(106, 42, 150, 34).On(isPlayer), "", TextStyles.Number.Sized(32), align);
-        racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
-        var weaponPlace = Place.At(258, 9, 64, 66).On(isPlayer);
-        var unarmed = panel.NoWeapon(weaponPlace).Object;
-        racer.Weapon = panel.WeaponToken("Weapon", weaponPlace, WeaponType.NONE, 1);
-        racer.Weapon.WeaponChanged += weapon =>
-        {
-            weapon.Object.SetActive(weapon.IsWeaponValid);
-            unarmed.SetActive(!weapon.IsWeaponValid);
-        };
-        // The panel leans, and so the strip below it lies a little further to the left, on both sides.
-        racer.Ship = panel.Element<DrawnElement>("Ship", Place.Top(64, 90, -2, 2));
-        racer.Ship.Draw = room => DrawShip(room, racer);
-        racer.Shield = AddShield(panel, isPlayer);
-        return racer;
-    }
-
-    private static ShieldBar AddShield(InterfaceRect panel, bool isPlayer)
-    {
-        const float Width = 290;
-        const float Height = 12;
-        var room = panel.Element("Shield", Place.At(0, 160, 332, 26).On(isPlayer));
-        var shield = room.Object.Add<ShieldBar>();
-        shield.Fade = room.Object.Add<FadeGroup>();
-        (shield.UsualColor, shield.LowColor) = (Pal.Cyan, Pal.HotTop);
-        room.Panel("Ground", Place.At(30, 4, Width + 6, Height + 6).On(isPlayer), Track);
-        room.Icon("Icon", Place.At(0, 0, 26, 26).On(isPlayer), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
-        var bar = room.Panel("Bar", Place.At(33, 7, Width, Height).On(isPlayer), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
-        bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
-        shield.Bar = bar.Object.Get<Shape>()!;
-        return shield;
-    }
-
-    /// <summary>Draws the ship with its class, name and values on a low strip, which leaves the view to the race.</summary>
-    private static void DrawShip(InterfaceRect room, HudRacerInfo racer)
-    {
-        const float Step = 64;
-        var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
-        bool isPlayer = racer.IsPlayer;
-        room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.RacersShip("Picture", Place.At(4, -5, 74, 74).On(isPlayer), ship.ItemId, isPlayer, isLarge: false);
-        room.ClassTag(Place.At(80, 5, 38, 22).On(isPlayer), ship, level);
-        room.Label("Name", Place.At(126, 5, 200, 22).On(isPlayer), ship.TeamAndModel, TextStyles.Label.InCapitals().Sized(17), align: isPlayer ? 0 : 1);
-        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-        {
-            bool counts = stat == ControllerRace.Current!.Challenge.Stat;
-            var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 29, Step - 2, 30));
-            if (counts)
-                value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
-            value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            var color =
-                counts ? Pal.Ink
-                : boost > 1 ? KitRaces.Boosted
-                : Color.White;
-            value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = color;
-            if (boost > 1)
-                value.Icon("Boost", Place.At(50, 9, 13, 13), "arrow-up-bold", color);
-        }
     }
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
+using static Quennarvolt.Content.Sound.Effects.Motifs;
 using static Quennarvolt.Content.Sound.Kit.Envelopes;
 using static Quennarvolt.Content.Sound.Kit.Pitch;
 
@@ -20,25 +21,6 @@ internal static class InterfaceSounds
             .Low(7500 * bright);
 
     public static SoundBuffer Back() => Tap("B5", "E5", 0.8f);
-
-    /// <summary>Glass notes one after another; the last one rings.</summary>
-    public static SoundBuffer Chime(string notes, float gap, float ring = 0.9f, float soft = 0)
-    {
-        var all = notes.Split(' ');
-        var chime = SoundBuffer.Make(gap * all.Length + ring * 0.8f);
-        for (int i = 0; i < all.Length; i++)
-        {
-            float length = i == all.Length - 1 ? ring : ring * 0.45f;
-            chime.Add(Glass(Note(all[i]), length), i * gap, 0.7f + 0.3f * i / all.Length);
-        }
-        return chime.Low(9000 - 5000 * soft).Room(0.5f, 0.12f);
-    }
-
-    public static SoundBuffer Glass(float pitch, float ring) =>
-        SoundBuffer.Make(ring)
-            .Struck(pitch, Timbre.Glass, 0.5f, ring)
-            .Tone(Wave.Triangle, Lean(pitch), Hit(0.002f, ring * 0.4f) * 0.4f)
-            .Struck(pitch * 3, Timbre.Lacquer, 0.16f);
 
     /// <summary>Two dull steps down, which say no, but friendly.</summary>
     public static SoundBuffer Refuse() =>
@@ -147,31 +129,6 @@ internal static class InterfaceSounds
             .Struck(pitch * 2, Timbre.Lacquer, 0.4f);
     }
 
-    /// <summary>Plays a phrase: notes with their length in steps, "D5:1 E5:1 G5:2".</summary>
-    internal static SoundBuffer Phrase(Instrument play, float step, string notes, float strength = 0.9f, float bright = 0.8f)
-    {
-        var phrase = SoundBuffer.Make(0).Stereo();
-        float at = 0;
-        foreach (string note in notes.Split(' '))
-        {
-            var parts = note.Split(':');
-            float seconds = step * int.Parse(parts[1]);
-            if (parts[0] != ".")
-                phrase.Add(play(Note(parts[0]), seconds * 0.95f, strength, bright), at);
-            at += seconds;
-        }
-        return phrase;
-    }
-
-    /// <summary>Chord under a melody's last note.</summary>
-    internal static SoundBuffer Chord(Instrument play, string notes, float seconds, float bright = 0.8f)
-    {
-        var chord = SoundBuffer.Make(0).Stereo();
-        foreach (string note in notes.Split(' '))
-            chord.Add(play(Note(note), seconds, 0.9f, bright), gain: 0.8f);
-        return chord;
-    }
-
     /// <summary>Something unlocked. For its 1.6 s the music is silent.</summary>
     public static SoundBuffer Unlocked() =>
         SoundBuffer.Make(1.7f)
@@ -180,20 +137,6 @@ internal static class InterfaceSounds
             .Add(Chord(Band.Stab, "G3 D4 G4 B4", 0.7f), 0.18f, 0.8f)
             .Add(Chime("B5 D6 G6 B6", 0.05f, 1), 0.2f, 0.5f)
             .Room(1.2f, 0.16f);
-
-    /// <summary>A rising line of eight steps in two octaves, a chord on the way, the big one at the end, held for <c>hold</c> seconds.</summary>
-    public static SoundBuffer Fanfare(string line, string top, string way, string home, float hold, float step = 0.115f) =>
-        SoundBuffer.Make(step * 8 + hold)
-            .Add(Band.Boom(Note("G1"), 1, 0.8f, 1), 0, 0.7f)
-            .Add(Phrase(Band.Lead, step, line), 0, 0.7f)
-            .Add(Phrase(Band.Lead, step, top), 0, 0.6f)
-            .Add(Chord(Band.Stab, way, step * 3), step * 3, 0.8f)
-            .Add(Band.Boom(Note("C2"), 1, 0.9f, 1), step * 8, 0.7f)
-            .Add(Band.Crash(380, 1, 0.8f, 1), step * 8, 0.5f)
-            .Add(Chord(Band.Pad, home, hold * 0.7f, 1), step * 7, 1)
-            .Add(Chord(Band.Stab, home, 0.9f), step * 8, 0.9f)
-            .Add(Chime("D6 E6 G6 B6 D7", 0.07f, 1.2f), step * 9, 0.45f)
-            .Room(1.8f, 0.16f);
 
     /// <summary>A new rank, 3.5 s: the lift, answered and held.</summary>
     public static SoundBuffer RankUp() =>

@@ -1,6 +1,6 @@
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Content.Sound.Music;
-using static Quennarvolt.Content.Sound.Effects.InterfaceSounds;
+using static Quennarvolt.Content.Sound.Effects.Motifs;
 using static Quennarvolt.Content.Sound.Kit.Envelopes;
 using static Quennarvolt.Content.Sound.Kit.Pitch;
 

@@ -6,7 +6,7 @@ public readonly struct Envelope
     private readonly Func<float, float>? _at;
     private readonly float _value;
 
-    private Envelope(Func<float, float>? at, float value) => (this._at, this._value) = (at, value);
+    private Envelope(Func<float, float>? at, float value) => (_at, _value) = (at, value);
 
     public float At(float t) => _at is null ? _value : _at(t);
 

@@ -2,75 +2,6 @@ using System.Collections.Concurrent;
 
 namespace Quennarvolt.Content.Sound.Kit;
 
-/// <summary>Plays one note. <c>seconds</c> is how long the key is held, <c>strength</c> 0 to 1, <c>bright</c> 0 to 1 how open the sound is.</summary>
-public delegate SoundBuffer Instrument(float pitch, float seconds, float strength, float bright);
-
-/// <summary>
-/// One player in the band and its place in the mix. <c>Volume</c> is in decibels and means the same for every instrument:
-/// at 0 a single note is as loud as anyone else's.
-/// </summary>
-public sealed record Musician(Instrument Play, float Volume = 0)
-{
-    public float Pan { get; init; }
-
-    /// <summary>How much of the sound goes into the hall, and how much into the echo (0 to 1).</summary>
-    public float Hall { get; init; }
-    public float Echo { get; init; }
-
-    /// <summary>How far the musician steps back when one with <c>Pushes</c> plays (0 to 1). This is what makes a mix breathe.</summary>
-    public float Duck { get; init; }
-    public bool Pushes { get; init; }
-
-    /// <summary>The octave of degree 1.</summary>
-    public int Octave { get; init; } = 4;
-
-    /// <summary>Degrees count from the chord's root (bass, arpeggios) and not from the key's (melodies).</summary>
-    public bool FollowsChord { get; init; }
-
-    /// <summary>Plays these degrees of the chord together at every note, folded close around the middle of the octave.</summary>
-    public int[]? Chord { get; init; }
-
-    /// <summary>The drum's own pitch; its notes are x X o.</summary>
-    public float Drum { get; init; }
-}
-
-/// <summary>
-/// A part of a piece: its chords (degrees of the key, one a bar, "6:7" shares a bar) and who plays what.
-/// Patterns have 16 steps a bar and repeat until the section ends:
-///   1 to 9 a degree   ' octave up   , octave down   # sharp   ! accent   ? maybe (half of the times)
-///   - hold   . rest   x hit   X loud hit   o soft hit   spaces and | are only for the eye
-/// </summary>
-public sealed class Section(int bars, string chords, float bright = 1, float brightEnd = -1)
-{
-    public readonly int Bars = bars;
-    public readonly string[] Chords = chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-    public readonly Dictionary<Musician, string> Patterns = [];
-
-    /// <summary>How hard everybody plays. Breaks need it: they are only felt when they are quieter.</summary>
-    public float Strength { get; init; } = 1;
-
-    public string this[Musician musician]
-    {
-        set => Patterns[musician] = value;
-    }
-
-    public float BrightAt(float part) => brightEnd < 0 ? bright : bright + (brightEnd - bright) * part;
-
-    /// <summary>The same section with other notes for some; null takes a musician out.</summary>
-    public Section With(params (Musician Musician, string? Pattern)[] changes)
-    {
-        var copy = new Section(Bars, string.Join(' ', Chords), bright, brightEnd) { Strength = Strength };
-        foreach (var (musician, pattern) in Patterns)
-            copy.Patterns[musician] = pattern;
-        foreach (var (musician, pattern) in changes)
-            if (pattern is null)
-                copy.Patterns.Remove(musician);
-            else
-                copy.Patterns[musician] = pattern;
-        return copy;
-    }
-}
-
 /// <summary>A piece of music as data. The end runs on into the start.</summary>
 public sealed record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
 {
@@ -115,7 +46,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         {
             foreach (var (musician, pattern) in section.Patterns.Where(p => p.Key is { Drum: 0, Chord: null, FollowsChord: false }))
             {
-                var line = Read(pattern);
+                var line = PatternNote.Read(pattern);
                 for (int s = 0; s < section.Bars * 16; s++)
                 {
                     var note = line[s % line.Count];
@@ -188,7 +119,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
             int steps = section.Bars * 16;
             foreach (var (musician, pattern) in section.Patterns)
             {
-                var line = Read(pattern);
+                var line = PatternNote.Read(pattern);
                 for (int s = 0; s < steps; s++)
                 {
                     var note = line[s % line.Count];
@@ -209,7 +140,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         }
     }
 
-    private IEnumerable<float> Pitches(Musician musician, Section section, int step, Note note)
+    private IEnumerable<float> Pitches(Musician musician, Section section, int step, PatternNote note)
     {
         if (musician.Drum > 0)
             return [musician.Drum];
@@ -238,84 +169,4 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
     }
 
     private float Hertz(int degree, int octave, int sharp) => Pitch.Midi(Base(octave) + Semitones(degree) + sharp);
-
-    private readonly record struct Note(char Kind, int Degree, int Octave, int Sharp, float Strength, bool Maybe);
-
-    private static List<Note> Read(string pattern)
-    {
-        var notes = new List<Note>();
-        foreach (char c in pattern)
-            if (c is '.' or '-')
-                notes.Add(new(c, 0, 0, 0, 0, false));
-            else if (c is 'x' or 'X' or 'o')
-                notes.Add(new(c, 1, 0, 0, c == 'X' ? 1 : c == 'x' ? 0.8f : 0.4f, false));
-            else if (c is >= '1' and <= '9')
-                notes.Add(new('n', c - '0', 0, 0, 0.8f, false));
-            else if (c is not (' ' or '|' or '\n' or '\r'))
-                notes[^1] = c switch
-                {
-                    '\'' => notes[^1] with { Octave = notes[^1].Octave + 1 },
-                    ',' => notes[^1] with { Octave = notes[^1].Octave - 1 },
-                    '#' => notes[^1] with { Sharp = 1 },
-                    '!' => notes[^1] with { Strength = 1 },
-                    '?' => notes[^1] with { Maybe = true },
-                    _ => throw new FormatException($"'{c}' in \"{pattern}\""),
-                };
-        return notes;
-    }
-}
-
-public sealed partial class SoundBuffer
-{
-    internal void AddMono(SoundBuffer other, float at, float gain)
-    {
-        int start = (int)(at * Rate);
-        if (gain == 0)
-            return;
-        if (other.Mono)
-            Mix(other.Left, Left, start, gain);
-        else
-        {
-            Mix(other.Left, Left, start, gain * 0.5f);
-            Mix(other.Right, Left, start, gain * 0.5f);
-        }
-    }
-
-    /// <summary>A curve that is 1 at each of the given moments, and falls back to 0 within <c>time</c>.</summary>
-    internal float[] Pushes(IEnumerable<float> moments, float time)
-    {
-        var push = new float[Length];
-        int count = (int)(time * Rate);
-        foreach (float moment in moments)
-            for (int i = 0; i < count; i++)
-            {
-                int at = ((int)(moment * Rate) + i) % Length;
-                push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Envelopes.Smooth((float)i / count)));
-            }
-        return push;
-    }
-
-    /// <summary>Adds a sound to both sides of a loop, and turns it down by <c>depth</c> where something pushes.</summary>
-    internal void AddBehind(float[] push, float depth, SoundBuffer other, float at, float gain, float pan)
-    {
-        var (left, right) = Panned(gain, pan);
-        int to = (int)(at * Rate) % Length;
-        for (int i = 0; i < other.Length; i++)
-        {
-            float open = 1 - depth * push[to];
-            Left[to] += other.Left[i] * left * open;
-            Right[to] += other.Right[i] * right * open;
-            if (++to == Length)
-                to = 0;
-        }
-    }
-
-    /// <summary>The last step of every piece: clear low end, a little air, one firm level.</summary>
-    internal SoundBuffer Master(float lufs) =>
-        High(28)
-            .Tint(260, -1.5f)
-            .Tint(9000, 1.5f, 0.6f)
-            .Scale(Gain(lufs - 2 - Loudness(whole: true)))
-            .Compress(-16, 1.8f, 0.012f, 0.18f)
-            .Loud(lufs, whole: true, ceiling: -2);
 }

@@ -12,7 +12,7 @@ public sealed partial class SoundBuffer
 
     /// <summary>Raises or lowers the range around <c>centre</c>, everything else stays.</summary>
     public SoundBuffer Tint(float centre, float decibels, float focus = 0.8f) =>
-        Filter(centre, focus, 1, (Gain(decibels)) / focus, 1);
+        Filter(centre, focus, 1, Gain(decibels) / focus, 1);
 
     /// <summary>A state-variable filter: the output is a mix of its low, middle and high part.</summary>
     private SoundBuffer Filter(Envelope cut, float resonance, float low, float band, float high) =>

@@ -36,9 +36,8 @@ public static class Speech
         return sound.Low(9500).Low(10500);
     }
 
-    /// <summary>Race control: a clear voice from good loudspeakers above the track. <c>call</c> starts with two notes that ask for attention.</summary>
-    public static SoundBuffer Announce(byte[] table, bool call) =>
-        call ? InterfaceSounds.Chime("G5 D6", 0.13f, 0.7f, 0.5f).Scale(0.5f).Add(Announce(table, false).Loud(-15), 0.36f) :
+    /// <summary>Race control: a clear voice from good loudspeakers above the track.</summary>
+    public static SoundBuffer Announce(byte[] table) =>
         Speak(table)
             .High(130)
             .Tint(2800, 5, 0.7f)
@@ -47,6 +46,10 @@ public static class Speech
             .Drive(1.3f)
             .Chorus(0.22f, 1.1f, 0.0012f, 0.009f)
             .Room(0.55f, 0.07f);
+
+    /// <summary>Announces a line after two notes that ask for attention.</summary>
+    public static SoundBuffer ChimeAndAnnounce(byte[] table) =>
+        Motifs.Chime("G5 D6", 0.13f, 0.7f, 0.5f).Scale(0.5f).Add(Announce(table).Loud(-15), 0.36f);
 
     private static void ShapeByMouth(SpokenLine line, float[] throat, float[] air, float[] sound)
     {

@@ -32,7 +32,7 @@ public sealed class Wave
         Reed = new(n => n > 40 ? 0 : 0.5f / n * (1 + 2.5f * MathF.Exp(-(n - 4) * (n - 4) / 6f)));
     }
 
-    /// <c>overtone</c> gives the strength of the n-th overtone (1 is the note itself).
+    /// <param name="overtone">Gives the strength of the n-th overtone. The first is the note itself.</param>
     private Wave(Func<int, float> overtone)
     {
         var sum = new float[Size];
@@ -47,7 +47,7 @@ public sealed class Wave
         }
     }
 
-    /// The table for this pitch: overtones up to about 28 kHz, whose mirror images nobody hears.
+    /// <summary>The table for this pitch: overtones up to about 28 kHz, whose mirror images nobody hears.</summary>
     internal float[] For(float pitch)
     {
         int octave = 0;
@@ -56,7 +56,7 @@ public sealed class Wave
         return _octaves[octave];
     }
 
-    /// A phase is a whole turn in 32 bits: it wraps by itself and never drifts.
+    /// <param name="phase">A whole turn in 32 bits: it wraps by itself and never drifts.</param>
     internal static float Read(float[] table, uint phase)
     {
         uint i = phase >> 20;

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -14,8 +15,6 @@ internal static class DreamCatcher
         Pulse = new(Band.Pluck, -9) { Octave = 4, FollowsChord = true, Hall = 0.3f, Echo = 0.45f, Pan = 0.3f },
         Mallet = new(Band.Mallet, -3) { Octave = 4, Hall = 0.4f, Echo = 0.35f, Pan = -0.15f },
         Bell = new(Band.Bell, -7) { Octave = 5, Hall = 0.5f, Echo = 0.45f, Pan = 0.2f };
-
-    private const string Held = "1--- ---- ---- ---- | ---- ---- ---- ----";
 
     private static readonly Section Hum = new(8, "1 1 4 4 6 6 5 5", 0.25f, 0.6f)
     {

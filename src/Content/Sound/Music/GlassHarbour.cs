@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -15,8 +16,6 @@ internal static class GlassHarbour
         Bell = new(Band.Bell, -4) { Octave = 5, Hall = 0.5f, Echo = 0.4f, Pan = -0.15f },
         LowBell = new(Band.Mallet, -5) { Octave = 4, Hall = 0.4f, Echo = 0.35f, Pan = 0.25f },
         Flute = new(Band.Breath, -5) { Octave = 4, Hall = 0.5f, Echo = 0.2f };
-
-    private const string Long = "1--- ---- ---- ----";
 
     private static readonly Section Mist = new(8, "1 6 4 5", 0.2f, 0.5f)
     {

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -22,31 +23,28 @@ internal static class LiftLine
         High = new(Band.Lead, -7) { Octave = 5, Hall = 0.35f, Echo = 0.3f, Duck = 0.3f, Pan = 0.2f },
         Bell = new(Band.Bell, -5) { Octave = 5, Hall = 0.5f, Echo = 0.45f, Pan = 0.25f };
 
-    private const string Two = "X... .... ..X. ....",
-        Back = ".... X... ...o .o.. | .... X..o .o.. X...",
-        First = "X--- ---- ---- ----" + Silence + Silence + Silence + Silence + Silence + Silence + Silence,
-        Silence = "| .... .... .... ....";
+    private const string TwoKicks = "X... .... ..X. ....";
 
     private static readonly Section Go = new(8, "1 1 1 1 6 6 7 7", 0.45f, 0.9f)
     {
-        [Kick] = Two,
+        [Kick] = TwoKicks,
         [Snare] = ".... X... .... X...",
         [Hat] = "x.x. x.x. x.x. x.x.",
         [Crash] = First,
         [Boom] = First,
         [Bass] = "1-1. ..1. 1-.1 ..3- | 1-1. ..1. 1-.1 7,-1-",
         [Arp] = "1.5. 8.5. 1.5. 9.8.",
-        [Riser] = Silence[1..] + Silence + Silence + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ----",
+        [Riser] = Silence + Silence + Silence + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ----",
     };
 
     private static readonly Section Theme = new(16, "1 1 6 6 3 3 7 7", 0.8f)
     {
-        [Kick] = Two,
+        [Kick] = TwoKicks,
         [Snare] = ".... X..o .o.. X...",
         [Hat] = "x.xo x.xo x.xo x.xo",
         [Crash] = First,
         [Bass] = "1--- ..1. 1-.1 ..1- | 1--- ..5, . 1-.1 8-1-",
-        [Pad] = "1--- ---- ---- ---- | ---- ---- ---- ----",
+        [Pad] = Held,
         [Arp] = "1.5. 8.5. 9.5. 8.5.",
         [Lead] =
             "7,-1- 3--- 5--- ---- | ---- 4--- 3--- 1--- | 3--- ---- 2--- 1--- | ---- .... 7,-1- 3---"
@@ -72,8 +70,8 @@ internal static class LiftLine
     {
         Strength = 0.5f,
         [Boom] = First,
-        [Pad] = "1--- ---- ---- ---- | ---- ---- ---- ----",
-        [Bass] = "1--- ---- ---- ---- | ---- ---- ---- ----",
+        [Pad] = Held,
+        [Bass] = Held,
         [Bell] = "7,-1- 3--- 5--- ---- | .... .... .... .... | 7,-1- 2--- 4--- ---- | .... .... .... ....",
         [Hat] = "x... x... x... x...",
         [Snare] = ".... .... x... ....",
@@ -83,11 +81,11 @@ internal static class LiftLine
     {
         Strength = 0.7f,
         [Kick] = "x... x... x... x...",
-        [Snare] = Silence[1..] + Silence + Silence + Silence + "| x... x... x... x... | x... x... x... x... | x.x. x.x. x.x. x.x. | xxxx xxxx XXXX ....",
+        [Snare] = LateRoll,
         [Arp] = "1.5. 8.5. 9.5. 8.5.",
         [Stab] = "1... ..1. ...1 ..1.",
-        [Pad] = "1--- ---- ---- ---- | ---- ---- ---- ----",
-        [Riser] = Silence[1..] + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ----",
+        [Pad] = Held,
+        [Riser] = LateRise,
     };
 
     public static readonly Piece Piece = new("MUSIC_RACE_LIFT_LINE", "Lift Line", 174, "E", Piece.Minor,
@@ -98,7 +96,7 @@ internal static class LiftLine
             Fall,
             WindUp,
             Theme.With((High, "1--- ---- 5--- ---- | ---- ---- ---- ---- | 3--- ---- 5--- ---- | ---- ---- ---- ----| 5--- ---- 7--- ---- | ---- ---- ---- ---- | 2--- ---- 4--- ---- | ---- ---- ---- ----"), (Ride, "x... x... x... x..."), (Open, "..x. ..x. ..x. ..x.")),
-            Answer.With((Arp, "1.5. 8.5. 9.5. 8.9."), (Snare, Back)),
+            Answer.With((Arp, "1.5. 8.5. 9.5. 8.9."), (Snare, ".... X... ...o .o.. | .... X..o .o.. X...")),
         ])
     {
         TextKey = "MUSIC/RACE_1",

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -19,11 +20,7 @@ internal static class NorthLight
         Bell = new(Band.Bell, -3) { Octave = 5, Hall = 0.5f, Echo = 0.4f, Duck = 0.2f, Pan = -0.15f },
         Lead = new(Band.Breath, -1) { Octave = 5, Hall = 0.45f, Echo = 0.3f, Duck = 0.2f };
 
-    private const string Long = "1--- ---- ---- ----",
-        Held = "1--- ---- ---- ---- | ---- ---- ---- ----",
-        Silence = "| .... .... .... ....",
-        First = "X--- ---- ---- ----" + Silence + Silence + Silence + Silence + Silence + Silence + Silence,
-        Break = "X... .... ..X. .... | X.x. .... ..X. ....";
+    private const string Break = "X... .... ..X. .... | X.x. .... ..X. ....";
 
     private static readonly Section Ice = new(8, "1 1 6 6 3 3 7 7", 0.5f, 0.8f)
     {
@@ -80,10 +77,10 @@ internal static class NorthLight
     {
         Strength = 0.75f,
         [Kick] = "x... x... x... x...",
-        [Snare] = Silence[1..] + Silence + Silence + Silence + "| x... x... x... x... | x... x... x... x... | x.x. x.x. x.x. x.x. | xxxx xxxx XXXX ....",
+        [Snare] = LateRoll,
         [Arp] = "1.5. 8.5. 9.5. 8.5.",
         [Pad] = Long,
-        [Riser] = Silence[1..] + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ----",
+        [Riser] = LateRise,
     };
 
     public static readonly Piece Piece = new("MUSIC_RACE_NORTH_LIGHT", "North Light", 172, "B", Piece.Minor,

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -16,8 +17,6 @@ internal static class PaperPlanets
         Right = new(Band.Mallet, -4) { Octave = 4, Hall = 0.3f, Echo = 0.35f, Pan = 0.35f },
         Middle = new(Band.Bell, -8) { Octave = 5, Hall = 0.45f, Echo = 0.4f },
         Keys = new(Band.Keys, -3) { Octave = 3, Chord = [3, 5, 7, 9], Hall = 0.2f, Duck = 0.2f, Pan = -0.1f };
-
-    private const string Long = "1--- ---- ---- ----";
 
     private static readonly Section Fold = new(8, "1 4 6 5", 0.3f, 0.6f)
     {

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -30,7 +31,7 @@ internal static class Podium
 
     private static readonly Section Theme = Roll.With(
         (Shaker, "xoxo xoxo xoxo xoxo"),
-        (Pad, "1--- ---- ---- ----"),
+        (Pad, Long),
         (Mallet, "5.6. 1'.3'. ..2'. 1'... | 2'... ..7. 5... .... | 5.6. 1'.2'. ..3'. 2'... | 1'... ..6. 5... ....")
     );
 
@@ -42,7 +43,7 @@ internal static class Podium
         [Shaker] = "xoxo xoxo xoxo xoxo",
         [Bass] = "1-.1 ..8. .1-. 5.8.",
         [Stab] = "..1. ..1. .1.. 1...",
-        [Pad] = "1--- ---- ---- ----",
+        [Pad] = Long,
         [Lead] = "5-6- 1'--- 3'--- ---- | 2'--- ---- 7-1'- 2'--- | 1'--- ---- 6--- ---- | .... .... 5--- 6---"
             + "| 1'--- 6-1'- 3'--- 4'--- | 3'--- 2'--- 7--- 5--- | 5--- ---- ---- ---- | ---- .... .... ....",
     };
@@ -51,9 +52,9 @@ internal static class Podium
     {
         Strength = 0.6f,
         [Keys] = "1--- ---- ..1- ----",
-        [Pad] = "1--- ---- ---- ----",
+        [Pad] = Long,
         [Arp] = "1.5. 8.5. 9.5. 8.5.",
-        [Bass] = "1--- ---- ---- ----",
+        [Bass] = Long,
         [Clap] = ".... .... .... x...",
         [Shaker] = "o.o. x.o. o.o. x.oo",
     };

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -18,10 +19,6 @@ internal static class RedButton
         Pad = new(Band.Pad, -8) { Octave = 4, Chord = [1, 3, 5, 7], Hall = 0.4f, Duck = 0.65f },
         Arp = new(Band.Pluck, -7) { Octave = 5, FollowsChord = true, Hall = 0.2f, Echo = 0.35f, Duck = 0.4f, Pan = -0.3f },
         Lead = new(Band.Lead) { Octave = 4, Hall = 0.28f, Echo = 0.3f, Duck = 0.25f };
-
-    private const string Silence = "| .... .... .... ....",
-        Rest7 = Silence + Silence + Silence + Silence + Silence + Silence + Silence,
-        First = "X--- ---- ---- ----" + Rest7;
 
     private static readonly Section Press = new(8, "1 1 1 1 6 6 7 7", 0.5f, 0.9f)
     {
@@ -54,7 +51,7 @@ internal static class RedButton
         [Open] = "..x. ..x. ..x. ..x.",
         [Crash] = First,
         [Bass] = ".11. .11. .11. .111",
-        [Pad] = "1--- ---- ---- ----",
+        [Pad] = Long,
         [Arp] = "1.3. 5.3. 8.5. 3.5.",
         [Lead] = "1'--- ---- 3'--- 1'--- | 2'--- ---- 7--- ---- | 7--- 5--- 3--- 1--- | ---- .... 3-4- 5---",
     };
@@ -64,8 +61,8 @@ internal static class RedButton
     {
         Strength = 0.55f,
         [Boom] = First,
-        [Pad] = "1--- ---- ---- ----",
-        [Bass] = "1--- ---- ---- ----" + Silence,
+        [Pad] = Long,
+        [Bass] = Long + Silence,
         [Arp] = "1... 5... 8... 5...",
         [Clap] = ".... .... x... ....",
     };
@@ -74,10 +71,10 @@ internal static class RedButton
     {
         Strength = 0.75f,
         [Kick] = "x... x... x... x...",
-        [Clap] = Silence[1..] + Silence + Silence + Silence + "| x... x... x... x... | x... x... x... x... | x.x. x.x. x.x. x.x. | xxxx xxxx XXXX ....",
+        [Clap] = LateRoll,
         [Arp] = "1.3. 5.3. 8.5. 3.5.",
-        [Riser] = Silence[1..] + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ----",
-        [Pad] = "1--- ---- ---- ----",
+        [Riser] = LateRise,
+        [Pad] = Long,
     };
 
     public static readonly Piece Piece = new("MUSIC_RACE_RED_BUTTON", "Red Button", 150, "E", Piece.Minor,

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -18,12 +19,10 @@ internal static class SlowOrbit
         Bell = new(Band.Bell, -8) { Octave = 5, Hall = 0.5f, Echo = 0.5f, Pan = -0.25f },
         Flute = new(Band.Breath, -5) { Octave = 4, Hall = 0.45f, Echo = 0.25f };
 
-    private const string Long4 = "1--- ---- ---- ----";
-
     private static readonly Section Intro = new(8, "4 3 6 1", 0.2f, 0.6f)
     {
         Strength = 0.7f,
-        [Pad] = Long4,
+        [Pad] = Long,
         [Keys] = "1--- ---- ..1- ---- | 1--- ---- .... ....",
         [Bell] = ".... ..5. 6.1'. 3'--- | .... .... .... .... | .... ..5. 6.1'. 2'--- | .... .... .... ....",
         [Shaker] = "o.o. x.o. o.o. x.oo",
@@ -35,7 +34,7 @@ internal static class SlowOrbit
         [Rim] = ".... x... .... x..o?",
         [Shaker] = "o.o. x.o. o.o. x.oo",
         [Bass] = "1--- --.. ..1- 5,-.. | 1--- ---- .... 5,-3-",
-        [Pad] = Long4,
+        [Pad] = Long,
         [Keys] = "1--- ..1- .... 1--- | .... 1--- ..1- ----",
         [Mallet] = "..5. 6.1'. 3'--- ..2'. | 2'--- 7--- .... ..5? | ..5. 6.1'. 2'--- ..3'. | 7--- 5--- .... ....",
     };
@@ -47,7 +46,7 @@ internal static class SlowOrbit
         [Shaker] = "x.o. x.oo x.o. x.oo",
         [Hat] = "..x. ..x. ..x. ..x.",
         [Bass] = "1--- --1. ..5,- 1-..",
-        [Pad] = Long4,
+        [Pad] = Long,
         [Keys] = "1--- ..1- .... 1---",
         [Arp] = "1.5. 8.5. 9.5. 8.5?",
         [Flute] = "6--- ---- 1'--- 2'--- | 3'--- ---- ---- 2'--- | 2'--- ---- 7--- ---- | 7--- ---- ---- ....",
@@ -57,9 +56,9 @@ internal static class SlowOrbit
     private static readonly Section Drift = new(8, "4 4 1 1 6 6 2 5", 0.3f, 0.8f)
     {
         Strength = 0.7f,
-        [Pad] = Long4,
+        [Pad] = Long,
         [Arp] = "1.5. 8.9. 3'.9. 8.5.",
-        [Bass] = "1--- ---- ---- ----",
+        [Bass] = Long,
         [Bell] = "3'--- ---- ..2'. 1'--- | .... .... ..5. 6--- | 5'--- ---- ..3'. 2'--- | .... .... .... ....",
         [Shaker] = ".... o... .... o...",
     };

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Sound.Kit;
+using static Quennarvolt.Content.Sound.Music.Patterns;
 
 namespace Quennarvolt.Content.Sound.Music;
 
@@ -21,9 +22,7 @@ internal static class StormMesa
         Lead = new(Band.Lead, -1) { Octave = 4, Hall = 0.3f, Echo = 0.3f, Duck = 0.25f },
         Bell = new(Band.Bell, -6) { Octave = 5, Hall = 0.6f, Echo = 0.5f, Pan = 0.3f };
 
-    private const string Silence = "| .... .... .... ....",
-        First = "X--- ---- ---- ----" + Silence + Silence + Silence + Silence + Silence + Silence + Silence,
-        Riff = "1-.1 ..3- .1-. 4-3- | 1-.1 ..3- .1-. 7,-..";
+    private const string Riff = "1-.1 ..3- .1-. 4-3- | 1-.1 ..3- .1-. 7,-..";
 
     private static readonly Section Rocks = new(8, "1 1 1 1 6 6 7 7", 0.45f, 0.8f)
     {
@@ -45,7 +44,7 @@ internal static class StormMesa
         [Hat] = "x.xo x.xo x.xo x.xo",
         [Crash] = First,
         [Bass] = Riff,
-        [Pad] = "1--- ---- ---- ----",
+        [Pad] = Long,
         [Lead] = "5--- ---- 4--- 3--- | 1--- ---- ---- .... | 1'--- ---- 3'--- ---- | 2'--- ---- 7--- ---- "
             + "| 5--- ---- 7--- 5--- | 3--- ---- 1--- ---- | 4--- ---- 6--- ---- | 7--- ---- 4--- ....",
     };
@@ -69,8 +68,8 @@ internal static class StormMesa
     {
         Strength = 0.5f,
         [Boom] = First,
-        [Pad] = "1--- ---- ---- ----",
-        [Bass] = "1--- ---- ---- ----" + Silence,
+        [Pad] = Long,
+        [Bass] = Long + Silence,
         [LowTom] = "x... .... ..x. .... | x... .... .... ..xx",
         [Bell] = "..3. 1... 6,--- ---- | .... .... .... .... | ..4. 6... 1'--- ---- | .... .... .... ...."
             + "| ..3. 1... 5,--- ---- | .... .... .... .... | ..4. 2... 7,--- ---- | .... .... .... ....",
@@ -82,8 +81,8 @@ internal static class StormMesa
         [LowTom] = "x.x. x.x. x.x. x.x.",
         [HighTom] = ".... ..x. .... ..x. | .... ..x. .x.x .xxx",
         [Bass] = Riff,
-        [Snare] = Silence[1..] + Silence + Silence + Silence + "| x... x... x... x... | x... x... x... x... | x.x. x.x. x.x. x.x. | xxxx xxxx XXXX ....",
-        [Riser] = Silence[1..] + Silence + Silence + Silence + "| x--- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ---- | ---- ---- ---- ----",
+        [Snare] = LateRoll,
+        [Riser] = LateRise,
     };
 
     public static readonly Piece Piece = new("MUSIC_RACE_STORM_MESA", "Storm Mesa", 160, "A", Piece.Minor,

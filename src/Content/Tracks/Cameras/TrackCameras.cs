@@ -31,13 +31,13 @@ public sealed class TrackCameras
     private const float RailAhead = 34;
 
     /// <summary>Only each third shot gets a fixed camera: from there, ships are small most of the time.</summary>
-    private const int StretchesForOnePost = 3;
+    private const int ShotsForOnePost = 3;
 
     /// <summary>Places for a fixed camera beside the road's edge and above it, in the order in which they are tried.</summary>
-    private static readonly (float Beside, float Above)[] _postPlaces = [(-5, 9), (-4, 14), (4, 20)];
+    private static readonly (float Beside, float Above)[] PostPlaces = [(-5, 9), (-4, 14), (4, 20)];
 
     /// <summary>Places along the shot for a fixed camera, as shares of its length.</summary>
-    private static readonly float[] _postShares = [0.5f, 0.62f, 0.38f, 0.75f];
+    private static readonly float[] PostShares = [0.5f, 0.62f, 0.38f, 0.75f];
 
     private readonly TrackLine _line;
     private readonly TrackPath _road;
@@ -71,7 +71,7 @@ public sealed class TrackCameras
         var rails = Array.ConvertAll(shots, shot => Task.Run(() => FindRail(shot.From, shot.To)));
         Task<Vector3?>?[] posts =
         [
-            .. shots.Select((shot, index) => (index + 1) % StretchesForOnePost == 0 ? Task.Run(() => FindPost(shot.From, shot.To)) : null),
+            .. shots.Select((shot, index) => (index + 1) % ShotsForOnePost == 0 ? Task.Run(() => FindPost(shot.From, shot.To)) : null),
         ];
         AddSection(0, start);
         AddLaunchShots();
@@ -217,8 +217,8 @@ public sealed class TrackCameras
     private Vector3? FindPost(float from, float to)
     {
         float outside = _sites.OutsideOfBend(from, to);
-        foreach (var (beside, above) in _postPlaces)
-        foreach (float share in _postShares)
+        foreach (var (beside, above) in PostPlaces)
+        foreach (float share in PostShares)
         foreach (float side in (float[])[outside, -outside])
         {
             var place = _sites.Beside(Scalars.Lerp(from, to, share), side, beside, above);

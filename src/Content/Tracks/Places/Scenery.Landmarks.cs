@@ -77,7 +77,7 @@ public sealed partial class Scenery
         var rough = new float[(Steps + 1) * Sides];
         for (int i = 0; i < rough.Length; i++)
             rough[i] = Between(0.8f, 1.2f);
-        Vector3 P(int step, int side)
+        Vector3 OnRock(int step, int side)
         {
             side %= Sides;
             float share = step / (float)Steps;
@@ -91,7 +91,7 @@ public sealed partial class Scenery
         for (int side = 0; side < Sides; side++)
         {
             var tone = side is 1 or 2 ? Color.Lerp(color, Color.Hex(0xF0C090), 0.3f) : color.Darker(0.1f * (side % 3));
-            builder.Quad(P(step, side), P(step, side + 1), P(step + 1, side + 1), P(step + 1, side), tone);
+            builder.Quad(OnRock(step, side), OnRock(step, side + 1), OnRock(step + 1, side + 1), OnRock(step + 1, side), tone);
         }
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class Scenery
         for (int i = 0; i < Sides; i++)
             (rough[i], crest[i]) = (Between(0.75f, 1.25f) * width, Between(0.8f, 1.08f));
         (rough[Sides], crest[Sides]) = (rough[0], crest[0]);
-        Vector3 P(LatheRing layer, int side)
+        Vector3 Corner(LatheRing layer, int side)
         {
             var rim = Vectors.OnCircle(side, Sides);
             float up = layer.Along * (layer.Radius > 0 ? Scalars.Lerp(1, crest[side], layer.Along) : 0.94f);
@@ -112,6 +112,6 @@ public sealed partial class Scenery
         }
         for (int i = 1; i < layers.Length; i++)
         for (int side = 0; side < Sides; side++)
-            builder.Quad(P(layers[i - 1], side), P(layers[i], side), P(layers[i], side + 1), P(layers[i - 1], side + 1), layers[i].Color);
+            builder.Quad(Corner(layers[i - 1], side), Corner(layers[i], side), Corner(layers[i], side + 1), Corner(layers[i - 1], side + 1), layers[i].Color);
     }
 }

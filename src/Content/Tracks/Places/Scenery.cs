@@ -56,7 +56,7 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
     /// <summary>Four walls with windows and a roof.</summary>
     private void Walls(Vector3 foot, Vector3 half, Color wall, float taper = 1)
     {
-        Vector3 P(float x, float y, float z)
+        Vector3 Corner(float x, float y, float z)
         {
             float width = y > 0 ? taper : 1;
             return foot + new Vector3(x * half.X * width, y * half.Y * 2, z * half.Z * width);
@@ -68,10 +68,10 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
             float up = half.Y * 2 * WindowsPerMetre;
             builder.Quad(a, b, c, d, wall, new(shift, up), new(shift, 0), new(shift + across, 0), new(shift + across, up));
         }
-        Wall(P(-1, 0, -1), P(-1, 1, -1), P(1, 1, -1), P(1, 0, -1), half.X);
-        Wall(P(1, 0, 1), P(1, 1, 1), P(-1, 1, 1), P(-1, 0, 1), half.X);
-        Wall(P(-1, 0, 1), P(-1, 1, 1), P(-1, 1, -1), P(-1, 0, -1), half.Z);
-        Wall(P(1, 0, -1), P(1, 1, -1), P(1, 1, 1), P(1, 0, 1), half.Z);
-        builder.Quad(P(-1, 1, -1), P(-1, 1, 1), P(1, 1, 1), P(1, 1, -1), wall.Darker(0.25f));
+        Wall(Corner(-1, 0, -1), Corner(-1, 1, -1), Corner(1, 1, -1), Corner(1, 0, -1), half.X);
+        Wall(Corner(1, 0, 1), Corner(1, 1, 1), Corner(-1, 1, 1), Corner(-1, 0, 1), half.X);
+        Wall(Corner(-1, 0, 1), Corner(-1, 1, 1), Corner(-1, 1, -1), Corner(-1, 0, -1), half.Z);
+        Wall(Corner(1, 0, -1), Corner(1, 1, -1), Corner(1, 1, 1), Corner(1, 0, 1), half.Z);
+        builder.Quad(Corner(-1, 1, -1), Corner(-1, 1, 1), Corner(1, 1, 1), Corner(1, 1, -1), wall.Darker(0.25f));
     }
 }

@@ -32,6 +32,7 @@ public sealed record TrackDesign(TrackId Id, Color Accent, Atmosphere Air)
     /// <summary>Height of the ground at x and z, before it makes room for the road.</summary>
     public Func<float, float, float> Ground { get; init; } = (_, _) => 0;
 
+    /// <summary>Colours of the ground: usually, on slopes, and above the height of peaks.</summary>
     public Color Low { get; init; } = Color.Hex(0x6E8F45);
     public Color Steep { get; init; } = Color.Hex(0x8C8577);
     public Color Peak { get; init; } = Color.White;
@@ -49,12 +50,13 @@ public sealed record TrackDesign(TrackId Id, Color Accent, Atmosphere Air)
     public float LitWindows { get; init; } = 0.1f;
     public float WindowWidth { get; init; } = 0.82f;
 
+    /// <summary>What stands around in the place, how much of it, and how far from the road it begins and goes on.</summary>
     public IReadOnlyList<SceneryKind> Scenery { get; init; } = [];
     public int Things { get; init; } = 800;
     public float NearestThing { get; init; } = 45;
     public float FarthestThing { get; init; } = 750;
 
-    /// <summary>Low things on the ground right beside the road, which bends look down at.</summary>
+    /// <summary>Low things right beside the road, where ships look down in banked bends.</summary>
     public IReadOnlyList<SceneryKind> Verge { get; init; } = [];
 
     /// <summary>A city has streets, lit by this.</summary>
@@ -63,7 +65,12 @@ public sealed record TrackDesign(TrackId Id, Color Accent, Atmosphere Air)
     /// <summary>The one thing that everybody remembers, in view of the start.</summary>
     public Action<Scenery> Landmark { get; init; } = _ => { };
 
-    internal static Vector3 Light(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
+    /// <summary>Light of a colour that is written as 0xRRGGBB.</summary>
+    internal static Vector3 Light(uint rgb)
+    {
+        var color = Color.Hex(rgb);
+        return new Vector3(color.R, color.G, color.B);
+    }
 }
 
 /// <summary>Something that stands around in a place. Where it has no room, the next kind of the place takes over.</summary>

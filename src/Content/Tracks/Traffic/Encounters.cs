@@ -21,6 +21,8 @@ namespace Quennarvolt.Content.Tracks.Traffic;
 /// <summary>Everybody and everything that the player's ships meet on a merge track.</summary>
 internal static class Encounters
 {
+    private const string GoldenShip = "GOLDEN_SHIP";
+
     /// <summary>Number of weapon pads over the lap. Many of them keep a weapon that the player doesn't own yet.</summary>
     private const int PickupPadCount = 8;
 
@@ -35,18 +37,7 @@ internal static class Encounters
 
     private static readonly Vector3 PadReach = new(12, 10, 10);
 
-    private const string GoldenShip = "GOLDEN_SHIP";
-
     private static string[] FreightNames { get; } = [.. TeamShips.Freight.Select((_, number) => $"FREIGHT_{number + 1}")];
-
-    /// <summary>Names of the rivals' ships. They are of the next class, which the player doesn't have yet.</summary>
-    private static string[] RivalNames(TrackId track)
-    {
-        int next = Math.Min((int)GameData.Instance.TrackData.GetTrack(track)!.MergeModeShipClass + 2, ShipDesign.ClassCount);
-        return [.. Enumerable.Range(1, TeamShips.RivalCount).Select(number => RivalName(next, number))];
-    }
-
-    private static string RivalName(int shipClass, int number) => $"RIVAL_{shipClass}_{number}";
 
     public static void Register()
     {
@@ -77,6 +68,15 @@ internal static class Encounters
         if (Screen.IsWatched)
             encounters.Add<LaserShow>().Golden = golden;
     }
+
+    /// <summary>Names of the rivals' ships. They are of the next class, which the player doesn't have yet.</summary>
+    private static string[] RivalNames(TrackId track)
+    {
+        int next = Math.Min((int)GameData.Instance.TrackData.GetTrack(track)!.MergeModeShipClass + 2, ShipDesign.ClassCount);
+        return [.. Enumerable.Range(1, TeamShips.RivalCount).Select(number => RivalName(next, number))];
+    }
+
+    private static string RivalName(int shipClass, int number) => $"RIVAL_{shipClass}_{number}";
 
     private static void AddPads(TrackLine line)
     {

@@ -69,6 +69,20 @@ internal static class ComicAnimals
         return builder.Build("bird", 60);
     }
 
+    /// <summary>A fish that looks to the right, two units long.</summary>
+    public static Mesh Fish(Color color)
+    {
+        var builder = new MeshBuilder { Surface = Finish.Enamel };
+        builder.Ball(default, new Vector3(0.85f, 0.4f, 0.24f), color, 30);
+        builder.Ball(new Vector3(0.1f, -0.14f, -0.03f), new Vector3(0.68f, 0.26f, 0.235f), color.Lighter(0.5f), 26);
+        builder.Triangle(new(-0.7f, 0, 0), new(-1.2f, 0.42f, 0), new(-1.05f, 0, 0), color);
+        builder.Triangle(new(-0.7f, 0, 0), new(-1.05f, 0, 0), new(-1.2f, -0.42f, 0), color);
+        builder.Triangle(new(0.25f, 0.36f, 0), new(-0.35f, 0.62f, 0), new(-0.4f, 0.3f, 0), color);
+        builder.Ball(new Vector3(0.52f, 0.1f, -0.19f), new Vector3(0.13f, 0.13f, 0.06f), Color.White, 16);
+        builder.Ball(new Vector3(0.54f, 0.1f, -0.25f), new Vector3(0.06f), ComicModels.Black, 12);
+        return builder.Build("fish", 50);
+    }
+
     private static void AddEye(MeshBuilder builder, Vector3 place, float size)
     {
         builder.Ball(place, new Vector3(size), ComicModels.Black, 12);

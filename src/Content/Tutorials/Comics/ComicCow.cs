@@ -40,7 +40,7 @@ internal static class ComicCow
         const int Around = 80;
         const int Along = 90;
         var half = new Vector3(1.55f, 0.88f, 0.82f);
-        Vector3 P(int side, int row)
+        Vector3 Corner(int side, int row)
         {
             var rim = Vectors.OnCircle(side, Around);
             var (along, aside) = MathF.SinCos((row / (float)Along - 0.5f) * MathF.PI);
@@ -49,9 +49,9 @@ internal static class ComicCow
         for (int row = 0; row < Along; row++)
         for (int side = 0; side < Around; side++)
         {
-            var place = P(side, row);
+            var place = Corner(side, row);
             bool isPatch = Noise.At(place.X * 1.5f + 7.3f, place.Y * 1.5f + place.Z * 0.7f + 3.1f) > 0.53f;
-            builder.Quad(P(side, row), P(side + 1, row), P(side + 1, row + 1), P(side, row + 1), isPatch ? ComicModels.Black : Cream);
+            builder.Quad(Corner(side, row), Corner(side + 1, row), Corner(side + 1, row + 1), Corner(side, row + 1), isPatch ? ComicModels.Black : Cream);
         }
     }
 

@@ -147,6 +147,59 @@ internal static class ComicLands
         return builder.Build("lamp of a lighthouse", 40);
     }
 
+    /// <summary>A round bush, one unit high.</summary>
+    public static Mesh Bush()
+    {
+        var builder = new MeshBuilder();
+        for (int i = 0; i < 17; i++)
+        {
+            float x = (i / 16f - 0.5f) * 3.4f;
+            float top = 0.62f * MathF.Sqrt(MathF.Max(0, 1 - x * x / 3.6f));
+            var green = Color.Hex(
+                i % 3 == 0 ? 0x3FA65Au
+                : i % 3 == 1 ? 0x2F9150u
+                : 0x56BB62u
+            );
+            builder.Ball(
+                new Vector3(x, top * (0.6f + 0.5f * Noise.ValueAt(i, 3)), -0.4f * Noise.ValueAt(i, 5)),
+                new Vector3(0.5f, 0.44f, 0.4f),
+                green,
+                18
+            );
+        }
+        builder.Ball(new Vector3(0, -0.25f, 0), new Vector3(1.9f, 0.7f, 0.3f), Color.Hex(0x2F9150), 30);
+        return builder.Build("bush", 60);
+    }
+
+    /// <summary>A pole, 5 units high, whose flag blows to the right.</summary>
+    public static Mesh Flag(Color color, Color second)
+    {
+        var builder = new MeshBuilder();
+        builder.Limb(default, new Vector3(0, 5, 0), 0.07f, 0.06f, Color.White);
+        const int Parts = 12;
+        Vector3 OnCloth(int part, float up) =>
+            new(part * 0.17f, 4.8f - up + MathF.Sin(part * 0.75f) * 0.1f * part / 6, MathF.Sin(part * 0.9f) * 0.15f);
+        for (int i = 0; i < Parts; i++)
+        {
+            builder.Quad(OnCloth(i, 0.6f), OnCloth(i, 0), OnCloth(i + 1, 0), OnCloth(i + 1, 0.6f), color);
+            builder.Quad(OnCloth(i, 1.2f), OnCloth(i, 0.6f), OnCloth(i + 1, 0.6f), OnCloth(i + 1, 1.2f), second);
+        }
+        return builder.Build("flag", 60);
+    }
+
+    /// <summary>A cloud of balls, two units high.</summary>
+    public static Mesh Cloud(int kind)
+    {
+        var builder = new MeshBuilder();
+        for (int i = 0; i < 7; i++)
+        {
+            float x = (i - 3) * 0.62f;
+            float size = 0.95f - MathF.Abs(i - 3) * 0.17f + 0.2f * Noise.ValueAt(i, kind);
+            builder.Ball(new Vector3(x, size * 0.55f - 0.4f, i % 2 * 0.2f), new Vector3(size * 0.85f, size * 0.8f, 0.3f), Color.White, 26);
+        }
+        return builder.Build($"cloud {kind}", 70);
+    }
+
     private static void AddStripe(MeshBuilder builder, float height, float radius, Color color) =>
         builder.Lathe(new Vector3(0, height, 0), Vector3.UnitY, 24, new(0, radius, color), new(1, radius - 0.11f, color), new(1, 0, color));
 

@@ -114,13 +114,6 @@ internal static class CharacterPopupLayout
             .With("Balloon", Animated.Scale, Curve.EaseIn(1, 0, OutSeconds))
             .Event(OutSeconds, UICharacterPanel.EventGone);
 
-    /// <summary>The dark behind everybody who speaks.</summary>
-    public static void BuildDusk(InterfaceRect page, ScreenLayerDusk screen)
-    {
-        screen.IsLayer = true;
-        page.Decoration("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
-    }
-
     public static void ShowExample()
     {
         var popup = GameData.Instance.CharacterPopupData.CharacterPopups[^1];

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
@@ -8,7 +9,7 @@ internal static class FadeLayout
     public static void Build(InterfaceRect page, ScreenLayerFadeTransition screen)
     {
         screen.IsLayer = true;
-        screen.White = page.Panel("White", Place.Fill(), ShapeStyle.Plain(Platform.Mathematics.Color.White)).Object;
+        screen.White = page.Panel("White", Place.Fill(), ShapeStyle.Plain(Color.White)).Object;
         screen.Black = page.Panel("Black", Place.Fill(), ShapeStyle.Plain(Pal.Ink)).Object;
     }
 }

@@ -14,8 +14,8 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>
-/// A camera that follows a target, looks at it, or both. It keeps a calm pose and shows it with noise, shakes and the
-/// room that the track leaves added on top, so that these never build up. An animation may move its object at any time.
+/// A camera that follows a target, looks at it, or both. Noise, shakes and the limits of the track are added to a calm pose that it
+/// remembers, so that they never build up. An animation may move its object at any time.
 /// </summary>
 public sealed class GameCamera : Component
 {

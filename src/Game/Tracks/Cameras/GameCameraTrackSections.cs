@@ -22,7 +22,7 @@ public sealed class GameCameraTrackSections : Component
                     : path.Looped ? sections[0].WaypointIndex
                     : path.WayPoints.Count
                 );
-                // Of markers on the same waypoint only one can have it.
+                // Of several markers on one waypoint, only the last counts.
                 if (start == end && !isLast)
                     continue;
                 int id = sections[i].CameraTrackSectionId;

@@ -48,7 +48,7 @@ public sealed class SpeedFeeling : Component
         _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
         _camera.Camera.FieldOfView = FieldOfView * (1 + WiderAtTopSpeed * _strength);
         if (Wind)
-            Wind!.Rate = StrongestWind * _strength;
+            Wind.Rate = StrongestWind * _strength;
         ViewEffects.SpeedBlur = _strength;
         if (_camera.Target.OrNone() is not { } target)
             return;

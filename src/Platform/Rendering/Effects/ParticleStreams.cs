@@ -18,5 +18,6 @@ internal sealed class ParticleStreams : WorldSystem
             Streams.Add(stream);
     }
 
+    /// <summary>Asking a stream whether it plays also moves its particles on.</summary>
     protected internal override void OnDraw() => Streams.RemoveAll(static stream => !stream.IsPlaying);
 }

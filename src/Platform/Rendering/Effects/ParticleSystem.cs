@@ -67,7 +67,11 @@ public sealed class ParticleSystem : WorldEffect
     private readonly List<ParticleSystem> _family = [];
     private bool _isPlaying;
     private double _lastMove;
+
+    /// <summary>How long the system has been sending out particles.</summary>
     private float _time;
+
+    /// <summary>Particles that should have left, and haven't yet. Less than one waits for the next time.</summary>
     private float _due;
 
     static ParticleSystem() => StaticState.OnReset(static () => _throw = 0);

@@ -96,7 +96,7 @@ internal static class BrolloStrips
             for (int i = 0; i < 3; i++)
                 scene.Person(buried[i] with { Turn = 0, Mood = i == 1 ? Mood.Stern : Mood.Surprised }, new(i * 1.75f - 3.6f, 0, 0), size: 1.15f)
                     .Hill(new(i * 1.75f - 3.6f, 1.3f, -0.4f), new(0.95f, 1, 0.55f), Color.White)
-                    .Thing(ComicModels.Cloud(i), new(i * 1.75f - 3.6f, 2.42f, -0.35f), size: 0.2f);
+                    .Thing(ComicLands.Cloud(i), new(i * 1.75f - 3.6f, 2.42f, -0.35f), size: 0.2f);
             return scene.Person(
                 Brollo with { Turn = -10, Mood = Mood.Laughing, Lean = -10, Stance = new(ArmPose.OnHeart, ArmPose.Raised) },
                 new(2.6f, 0, 0),

@@ -146,7 +146,7 @@ internal static class CulvardStrips
             new ComicScene()
                 .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(0, -0.9f, 0))
                 .Thing(ComicThings.Toast(), new(-1.1f, 0.12f, 0), new(80, 10, 0), 1.6f)
-                .Thing(ComicModels.Flag(Navy, Color.White), new(-1.1f, 0.1f, -0.1f), size: 0.36f)
+                .Thing(ComicLands.Flag(Navy, Color.White), new(-1.1f, 0.1f, -0.1f), size: 0.36f)
                 .Thing(Iron(), new(0.9f, 0, -0.2f), new(0, -16, 0), 1.1f)
                 .Person(Characters.Of(ComicCharacter.YSOLT_POSE_03), new(2.65f, -0.9f, 0.4f), size: 1.55f)
                 .Framed(new(0.3f, 0.9f, 0), 4.3f)

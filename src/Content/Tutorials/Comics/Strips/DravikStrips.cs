@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics.Strips;
 
@@ -74,14 +75,13 @@ internal static class DravikStrips
         salute.Sky(Water, Color.Hex(0x1C6E90));
         for (int i = 0; i < 3; i++)
         {
-            int number = i;
             salute.Drawing(
                 $"Swan {i}",
                 Place.At(-10 + i * 200, 180 + i * 50, 300, 300),
                 () => new ComicScene().Thing(ComicAnimals.Swan(salutes: true), default).Framed(new(0.05f, 1.1f, 0), 3.2f)
             )
                 .Hover();
-            salute.Glint(120 + number * 210, 150 + number * 30, 60 - number * 8);
+            salute.Glint(120 + i * 210, 150 + i * 30, 60 - i * 8);
         }
         salute.Noise("Photo", Place.At(440, 100, 200, 60), "CLICK!", 44, Pal.Coin, -8);
         salute.Tell("COMICS.CUP04_RACE05.2");
@@ -133,7 +133,7 @@ internal static class DravikStrips
     }
 
     /// <summary>A table that runs towards the horizon, with a chair at each place.</summary>
-    private static Platform.Rendering.ModelShot LongTable(bool sleepers)
+    private static ModelShot LongTable(bool sleepers)
     {
         var scene = new ComicScene().Hill(new(0, 0, 40), new(90, 2, 70), sleepers ? Color.Hex(0x6A6AB8) : Stone);
         scene.Thing(ComicThings.Table(new(24, 1), Color.White), new(0, 0, 21), new(0, 90, 0));

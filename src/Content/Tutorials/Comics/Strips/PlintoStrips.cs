@@ -23,7 +23,7 @@ internal static class PlintoStrips
         {
             var scene = AtTheBeach();
             for (int i = 0; i < 6; i++)
-                scene.Thing(ComicModels.Cloud(i), new(0.8f + i * 0.42f, 0.7f + i * 0.42f, 0.5f), size: 0.22f + i * 0.08f);
+                scene.Thing(ComicLands.Cloud(i), new(0.8f + i * 0.42f, 0.7f + i * 0.42f, 0.5f), size: 0.22f + i * 0.08f);
             return scene.Heap(ComicThings.Wheel(), 6, new(0.6f, 0.2f, 0.2f), 0.8f, 0.4f)
                 .Thing(ComicThings.Toast(), new(-2.3f, 0.55f, -0.4f), new(0, 0, -12), 1.1f)
                 .Framed(new(0, 1.25f, 0), 3.8f);

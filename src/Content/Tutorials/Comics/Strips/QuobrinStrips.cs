@@ -45,7 +45,7 @@ internal static class QuobrinStrips
         ).Hover();
         race.Drawing("Fish", Place.At(190, 250, 520, 330), () =>
             new ComicScene()
-                .Thing(ComicModels.Fish(Pal.Amber), default, new(0, 0, 6), 1.9f)
+                .Thing(ComicAnimals.Fish(Pal.Amber), default, new(0, 0, 6), 1.9f)
                 .Thing(ComicModels.YourHelmet(), new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
                 .Framed(new(0, 0, 0), 3.2f, 0.5f)
         );

@@ -25,7 +25,7 @@ internal static class WonceStrips
         {
             var scene = new ComicScene().Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea).Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1));
             for (int i = 0; i < 7; i++)
-                scene.Thing(ComicModels.Fish(Pal.Rarity[i % 5].Lighter(0.2f)), new(i * 1.25f - 3.75f, 0.72f, -0.2f), new(0, i < 4 ? 0 : 180, 78), 0.75f);
+                scene.Thing(ComicAnimals.Fish(Pal.Rarity[i % 5].Lighter(0.2f)), new(i * 1.25f - 3.75f, 0.72f, -0.2f), new(0, i < 4 ? 0 : 180, 78), 0.75f);
             return scene.Framed(new(0, 1.0f, 0), 3.6f);
         });
         fish.Tell("COMICS.CUP06_RACE01.1");

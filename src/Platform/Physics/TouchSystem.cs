@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Physics;
 /// Finds out which colliders touch, and tells both sides when that starts. The way since the last step is swept, so that fast
 /// objects miss nothing.
 /// </summary>
-internal sealed class TouchTests : WorldSystem
+internal sealed class TouchSystem : WorldSystem
 {
     private readonly Dictionary<(int, int), Touch> _touching = [];
     private readonly List<Touch> _started = [];

@@ -1,0 +1,14 @@
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Content.Ui.Guide;
+
+/// <summary>The dark behind everybody who speaks.</summary>
+internal static class DuskLayout
+{
+    public static void Build(InterfaceRect page, ScreenLayerDusk screen)
+    {
+        screen.IsLayer = true;
+        page.Decoration("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+    }
+}

@@ -1,0 +1,10 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+
+namespace Quennarvolt.RaceBalance;
+
+/// <summary>A ship, numbered from 1 to 60, and what it carries. Level 0 is a ship without a weapon.</summary>
+internal readonly record struct Entry(int Ship, int ShipLevel, WeaponType Weapon = WeaponType.NONE, int WeaponLevel = 0)
+{
+    public Racer Racer => new((ItemId)(Ship - 1), ShipLevel, WeaponLevel > 0 ? Weapon : WeaponType.NONE, Math.Max(1, WeaponLevel));
+}
