@@ -124,7 +124,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return;
         }
         brain.Allegiance = request.Allegiance;
-        if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget!))
+        if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget))
             point.ActorIdAssigned = ship.IdActor;
         request.OnComplete?.Invoke(ship);
         Log.Info($"{DebugLogPrefix}Spawn Successs: {details}");

@@ -29,7 +29,7 @@ public sealed class PooledEffect : Component
     protected override void OnLateUpdate()
     {
         if (_companion)
-            Transform.Position = _companion!.Position;
+            Transform.Position = _companion.Position;
     }
 
     protected override void OnDisabled() => _companion = null;

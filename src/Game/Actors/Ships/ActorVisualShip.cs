@@ -99,7 +99,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public void ShowPerfectStart()
     {
         if (StartBlast)
-            StartBlast!.Restart();
+            StartBlast.Restart();
     }
 
     /// <param name="side">-1 for the left wing, 1 for the right one.</param>
@@ -170,7 +170,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (Show(Engines, Has(ShipFlags.EnginesOn)) && Engines!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         if (MagEffect)
-            MagEffect!.IsVisible = Has(ShipFlags.MagneticFxOn);
+            MagEffect.IsVisible = Has(ShipFlags.MagneticFxOn);
         ShowShockwave(Has(ShipFlags.Shockwaved));
         ShowBoost(Has(ShipFlags.HasSpeedBoost));
 

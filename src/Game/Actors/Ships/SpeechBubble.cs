@@ -63,15 +63,15 @@ public sealed class SpeechBubble : Component
         _timer = 0;
         _isShipInPicture = true;
         if (Fade)
-            Fade!.Alpha = 0;
+            Fade.Alpha = 0;
         if (TxtMsg)
             TxtMsg!.Text = LocalisationFacade.Instance.GetString((positive ? _goodRemarks : _badRemarks).GetRandom()!) ?? "";
         foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
-                part!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
+                part.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
         if (!Anim)
             return;
-        Anim!.Rewind();
+        Anim.Rewind();
         Anim.Play();
     }
 
@@ -91,7 +91,7 @@ public sealed class SpeechBubble : Component
         if (!Fade)
             return;
         bool isRead = _isShipInPicture && _timer < TimeLife - FadeDuration;
-        Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+        Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
     private void Place(Transform camera)
@@ -125,7 +125,7 @@ public sealed class SpeechBubble : Component
         if (!Tail)
             return;
         float tail = Math.Clamp(0.5f - aside / width, TailFromEnd, 1 - TailFromEnd);
-        (Tail!.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = tail }, Tail.AnchorMax with { X = tail });
+        (Tail.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = tail }, Tail.AnchorMax with { X = tail });
     }
 
     private static string[] RemarksOf(string mood) =>
