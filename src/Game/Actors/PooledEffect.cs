@@ -13,16 +13,16 @@ public sealed class PooledEffect : Component
     public bool UsesUnscaledTime;
 
     private Transform? _companion;
-    private float _left;
+    private float _secondsLeft;
 
     public void FlyWith(Transform companion) => _companion = companion;
 
-    protected override void OnEnabled() => _left = Seconds;
+    protected override void OnEnabled() => _secondsLeft = Seconds;
 
     protected override void OnUpdate()
     {
-        _left -= UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta;
-        if (_left <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
+        _secondsLeft -= UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta;
+        if (_secondsLeft <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
             Object.Destroy();
     }
 
