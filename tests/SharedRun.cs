@@ -11,6 +11,9 @@ namespace Quennarvolt.Tests;
 /// </summary>
 public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
+    /// <summary>So long that a test on a slow machine ends before.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(15);
+
     private static readonly string? Claims = Environment.GetEnvironmentVariable("TEST_CLAIMS");
 
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
@@ -39,9 +42,16 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
             var summary = new RunSummary();
             foreach (var test in TestCases.OrderByDescending(IsSlow))
                 if (!cancellation.IsCancellationRequested && Claim(test))
+                {
+                    using var watch = EndIfHung(test);
                     summary.Aggregate(await RunTestCollectionAsync(bus, test.TestMethod.TestClass.TestCollection, [test], cancellation));
+                }
             return summary;
         }
+
+        /// <summary>A test that waits for ever ends the process, which names it.</summary>
+        private static Timer EndIfHung(IXunitTestCase test) =>
+            new(_ => Environment.FailFast($"{test.DisplayName} has not ended in {Patience.TotalMinutes} minutes"), null, Patience, Timeout.InfiniteTimeSpan);
 
         private static bool IsSlow(IXunitTestCase test) => test.Traits.TryGetValue("Category", out var categories) && categories.Contains("Slow");
 

@@ -10,6 +10,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
+using Quennarvolt.Platform.Timing;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
 using Texture = Quennarvolt.Platform.Rendering.Texture;
@@ -31,6 +32,7 @@ public sealed class GameWindow : IDisposable
     private readonly SoundDevice? _sound;
     private readonly WindowPlace _place;
     private readonly bool _isPlayers;
+    private Task? _letters;
     private bool _hasFocus = true;
     private bool _isEmpty = true;
     private long _lastFrame = Stopwatch.GetTimestamp();
@@ -43,7 +45,7 @@ public sealed class GameWindow : IDisposable
     {
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
-        Task.Run(static () => TypeCase.Atlas.Pixels);
+        _letters = Task.Run(static () => TypeCase.Atlas.Pixels);
         _window = new SystemWindow(title, width, height, isPlayers);
         OpenGl.Connect();
         _input = new WindowInput(_window);
@@ -115,7 +117,9 @@ public sealed class GameWindow : IDisposable
         _host.Frame(seconds ?? elapsed);
         if (Application.IsPaused)
             Thread.Sleep(PausedFrame);
-        else if (!StaysEmpty())
+        else if (StaysEmpty())
+            PrepareFirstPicture();
+        else
         {
             using (Profiler.Measure("Drawing"))
                 Draw();
@@ -178,6 +182,17 @@ public sealed class GameWindow : IDisposable
         bool wasEmpty = _isEmpty;
         _isEmpty = RenderList.Cameras.Count == 0 && PaintList.Current is not { Commands.Count: > 0 } && (Pages.ViewPicture, Pages.Picture) is (null, null);
         return wasEmpty && _isEmpty;
+    }
+
+    private void PrepareFirstPicture()
+    {
+        // The first frame has to come soon; after it, there is time.
+        if (Clock.Frame > 1 && _letters is { IsCompleted: true })
+        {
+            RenderList.Expect(TypeCase.Atlas);
+            _letters = null;
+        }
+        _renderer.Prepare();
     }
 
     private void RememberPlace()

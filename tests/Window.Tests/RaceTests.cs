@@ -8,8 +8,11 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Tests;
 
 namespace Quennarvolt.Window.Tests;
@@ -32,6 +35,11 @@ public sealed class RaceTests
     private Spot _confirm;
     private Spot _shipCard;
     private Spot _closeCard;
+    private Spot _launch;
+    private Spot _fire;
+    private Spot[] _cards = [];
+    private Spot _collect;
+    private Spot _takeMore;
 
     [Fact]
     [Trait("Category", "Slow")]
@@ -65,23 +73,56 @@ public sealed class RaceTests
         BecomeRacer(OnceADay.Today);
         host.StartOnHub();
         host.AdvanceUntil(static () => ScreenHelper.HudOnTop);
-        _races = Spot.Of("Tab RACE_AREA");
-        Tap("Tab RACE_AREA");
-        _quickRace = Spot.Of("Quick race");
+        _races = Tap("Tab RACE_AREA");
         _titleBar = Spot.Of("Title bar");
-        Tap("Quick race");
+        _quickRace = Tap("Quick race");
         _round = Spot.Of("Round 1");
-        // Weapons begin at the left edge, where ships that aren't admitted stand.
-        _choice = [new Spot(190, Spot.Of("Token 1").Y, 0, 0), Spot.Of("Token 1"), Spot.Of("Token 2")];
-        _confirm = Spot.Of("Confirm");
+        Spot[] ships = [Spot.Of("Token 2"), Spot.Of("Token 1")];
         Tap("Token 1");
         _shipCard = Spot.Of("ScreenShipPopup/Popup");
-        _closeCard = Spot.Of("ScreenShipPopup/Popup/Close");
+        _closeCard = Tap("ScreenShipPopup/Popup/Close");
+        Choose();
+        _confirm = Tap("Confirm");
+        // The only weapon stands at the left edge, as does the best ship, which may not be admitted. Whatever comes last stays chosen.
+        _choice = [.. ships, Spot.Of("Token 1")];
+        Choose();
+        Tap("Confirm");
+        Tap("Confirm");
+        _launch = WaitFor("Launch");
+        _fire = WaitFor("Fire");
+        ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
+        host.AdvanceUntil(GoOnToCards, maxSeconds: 200);
+        _cards = [WaitFor("Card 1/Content/Back/Mark"), Spot.Of("Card 2/Content/Back/Mark")];
+        Tap("Card 1");
+        _collect = Tap("Collect");
+        _takeMore = WaitFor("Yes");
 
-        void Tap(string element)
+        Spot Tap(string element)
         {
+            var spot = Spot.Of(element);
             host.Tap(element);
             host.Advance(4);
+            return spot;
+        }
+
+        void Choose()
+        {
+            host.Drag("Token 1", onto: "Round 1");
+            host.Advance(4);
+        }
+
+        bool GoOnToCards()
+        {
+            if (Elements.Find("Continue") is { } result && Elements.CanReach(result))
+                host.TapAt(Elements.MiddleOf(result));
+            return ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false };
+        }
+
+        Spot WaitFor(string element)
+        {
+            host.AdvanceUntil(() => Elements.Find(element) && ScreenTour.IsSettled, maxSeconds: 120);
+            host.Advance(1);
+            return Spot.Of(element);
         }
     }
 
@@ -124,8 +165,8 @@ public sealed class RaceTests
         Array.TrueForAll([-20, 20], down => picture.IsLike(_titleBar.X + _titleBar.Width / 3, _titleBar.Y + down, Pal.Paper));
 
     /// <summary>
-    /// Does what a picture asks for: ships and weapons are dragged onto the round, cards are taken. Else the thumb rests where race,
-    /// results and cards want it.
+    /// Does what a picture asks for: ships and weapons are dragged onto the round, cards are taken. Else the thumb rests where a race wants
+    /// it, which also goes on from its results.
     /// </summary>
     private void Act(Picture picture, GameProgram game)
     {
@@ -134,16 +175,18 @@ public sealed class RaceTests
         else if (_confirm.IsShown(picture, Pal.Hot))
             game.Click(_confirm);
         else if (HasTitle(picture))
-            // The only weapon stands first in the row. So does the best ship, which may not be admitted here.
-            foreach (var choice in _choice.Reverse())
+            foreach (var choice in _choice)
                 game.Drag(choice, _round);
-        else if (picture.IsLike(100, 1210, Pal.Good))
-            game.Click(360, 1210);
+        else if (_collect.IsShown(picture, Pal.Good))
+            game.Click(_collect);
+        else if (_takeMore.IsShown(picture, Pal.Hot))
+            game.Click(_takeMore);
+        else if (Array.FindAll(_cards, card => card.IsShown(picture, Pal.Hot)) is [var card, ..])
+            game.Click(card);
         else
         {
-            // A won race brings two cards.
-            game.Click(490, 1121);
-            game.Click(360, 800);
+            game.Click(_launch);
+            game.Click(_fire);
         }
     }
 }

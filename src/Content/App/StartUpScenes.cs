@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
@@ -57,7 +58,7 @@ public static class StartUpScenes
     public static void MakeAhead()
     {
         FidelityFacade.Expect();
-        TrackBuilding.MakeAhead(Travel.CurrentMergeTrack);
+        new TrackBuilding(TrackDesigns.Find(Travel.CurrentMergeTrack)).MakeAhead();
     }
 
     private static void Boot()

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
@@ -20,10 +21,26 @@ internal sealed class Exhibition : Component
     [RuntimeState]
     public Cup Cup = null!;
 
+    /// <summary>Who races next, if that is known already.</summary>
+    [RuntimeState]
+    public (Racer Left, Racer Right)? Next;
+
     private bool _isRaceDue = true;
 
     /// <summary>A racer in a ship. Better ships carry better weapons.</summary>
     internal static Racer RacerWith(ItemId ship, WeaponType weapon) => new(ship, 1, weapon, 1 + (int)ship / ShipsForWeaponLevel);
+
+    /// <summary>Chooses two pilots of a cup with their ships, which other threads begin to make.</summary>
+    internal static (Racer Left, Racer Right) ChooseRacers(Cup cup)
+    {
+        var left = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
+        var right = left + SharedRandom.Range(1, WidestGap + 1);
+        foreach (var ship in (ReadOnlySpan<ItemId>)[left, right])
+            _ = GameData.Instance.GetShipData(ship)?.IsPrefabReady;
+        var pilot = cup.Races.GetRandom()!.Opponent;
+        var rival = cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent;
+        return (RacerOf(pilot, left), RacerOf(rival, right));
+    }
 
     /// <summary>Lets a computer pilot fly the player's ship, as nobody is there to fire its weapon.</summary>
     internal static void HandOverToComputer(ChallengeBehaviour race) => race.PlayerShip!.IsPlayer = false;
@@ -37,11 +54,9 @@ internal sealed class Exhibition : Component
         if (!_isRaceDue || !InitialisationFacade.Instance.HasFinished)
             return;
         var race = Get<ChallengeBehaviour>()!;
-        var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
-        var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
-        var pilot = Cup.Races.GetRandom()!.Opponent;
-        var rival = Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent;
-        if (!race.StartChallenge(RacerOf(pilot, ours), RacerOf(rival, theirs)))
+        var (left, right) = Next ?? ChooseRacers(Cup);
+        Next = null;
+        if (!race.StartChallenge(left, right))
             return;
         _isRaceDue = false;
         HandOverToComputer(race);

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -34,8 +35,8 @@ public static class RoundScene
         // The track is made while the player sees who flies there, so that it opens soon after.
         ControllerRace.ChallengeDue += static () =>
         {
-            if (Screen.IsWatched)
-                TrackBuilding.MakeAhead(ControllerRace.Current!.Cup.TrackId);
+            if (Screen.IsWatched && ControllerRace.Current is { } chosen)
+                MakeAhead(chosen);
         };
     }
 
@@ -95,20 +96,33 @@ public static class RoundScene
         return current!;
     }
 
+    private static void MakeAhead(ChosenRace chosen)
+    {
+        var track = new TrackBuilding(TrackDesigns.Find(chosen.Cup.TrackId));
+        track.MakeAhead(UpToGate(RaceRoute.Of(track.Line, chosen.Cup, chosen.Challenge)));
+    }
+
+    private static RaceRoute UpToGate(RaceRoute route) => route with { Finish = route.Gate };
+
+    private static Cup CupOn(TrackId track)
+    {
+        var cups = GameData.Instance.ChampionshipData;
+        return cups.GetFirstCupOnTrack(track) ?? cups.Cups[0];
+    }
+
     private static IEnumerable<float> Build(TrackDesign design, Func<TrackLine, RaceRoute> routeOn)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
             ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         if (Screen.IsWatched)
             StartGantry.PaintAhead();
+        var exhibited = Screen.IsWatched && ControllerRace.Current is null ? CupOn(design.Id) : null;
+        (Racer, Racer)? racers = exhibited is null ? null : Exhibition.ChooseRacers(exhibited);
         var track = new TrackBuilding(design);
         var route = routeOn(track.Line);
-        foreach (float progress in track.Steps(route))
+        foreach (float progress in track.Steps(UpToGate(route)))
             yield return progress;
         var (line, road) = (track.Line, track.Road);
-        float gate = route.Finish - ChallengeBehaviour.FinishBeforeEnd;
-        if (Screen.IsWatched)
-            RaceStructures.AddToScene(design, line, route with { Finish = gate }, track.Obstacles);
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 
@@ -120,12 +134,12 @@ public static class RoundScene
         race.FinishLine = race.AddLine<FinishLine>("Finish line", road, line, route.Finish);
         race.Object.CloseRoads(road, route.LeftOut);
         new GridStage(race.StartingGrid, line, route.Start).Add();
-        FinishStage.AddTo(race.FinishLine, line, gate);
+        FinishStage.AddTo(race.FinishLine, line, route.Gate);
 
-        if (Screen.IsWatched && ControllerRace.Current is null)
+        if (exhibited is not null)
         {
-            var cups = GameData.Instance.ChampionshipData;
-            race.Object.Add<Exhibition>().Cup = cups.GetFirstCupOnTrack(design.Id) ?? cups.Cups[0];
+            var exhibition = race.Object.Add<Exhibition>();
+            (exhibition.Cup, exhibition.Next) = (exhibited, racers);
             race.Object.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
         }
     }

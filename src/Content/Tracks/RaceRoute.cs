@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Assets;
@@ -21,6 +22,9 @@ public sealed record RaceRoute
     /// <summary>Start and finish as distances along the lap.</summary>
     public float Start { get; init; }
     public float Finish { get; init; }
+
+    /// <summary>Where the finish gate stands.</summary>
+    public float Gate => Finish - ChallengeBehaviour.FinishBeforeEnd;
 
     /// <summary>The left place of the grid lies so far ahead of the right one that both have the same chance.</summary>
     public float LeftPlaceAhead { get; init; }

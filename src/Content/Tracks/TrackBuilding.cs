@@ -4,7 +4,6 @@ using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
@@ -24,11 +23,11 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     private const float ShareOfPlace = 0.5f;
 
-    private static (TrackDesign Design, Task<Parts> Making)? _ahead;
+    private static (TrackDesign Design, RaceRoute? Race, Task<Parts> Making)? _ahead;
 
     static TrackBuilding() => StaticState.OnReset(static () => _ahead = null);
 
-    private sealed record Parts(PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic);
+    private sealed record Parts(PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic, ModelPart[] RaceStructures);
 
     public TrackLine Line { get; } = TrackPlotter.Plot(design);
 
@@ -36,15 +35,14 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     public Obstacles Obstacles { get; private set; } = new([]);
 
-    /// <summary>Begins to build the track that is opened next, on other threads.</summary>
-    public static void MakeAhead(TrackId track)
-    {
-        var design = TrackDesigns.Find(track);
-        _ahead = (design, Task.Run(() => MakeParts(design)));
-    }
+    /// <summary>Begins on other threads, if this is the track that is opened next.</summary>
+    /// <inheritdoc cref="Steps"/>
+    public void MakeAhead(RaceRoute? race = null) => _ahead = (design, race, Task.Run(() => MakeParts(race)));
 
     /// <summary>Builds the track in steps. Each returns the progress, 0 to 1.</summary>
-    /// <param name="race">The race that is flown. It has a camera of its own, and needs none along the road.</param>
+    /// <param name="race">
+    /// The race that is flown, up to its gate. It has structures and a camera of its own, and needs no cameras along the road.
+    /// </param>
     /// <param name="hasCameras">False if the scene brings its own cameras.</param>
     public IEnumerable<float> Steps(RaceRoute? race = null, bool hasCameras = true)
     {
@@ -52,16 +50,18 @@ internal sealed class TrackBuilding(TrackDesign design)
         using var pools = PooledObjects.AddToScene().GetEnumerator();
         if (Screen.IsWatched)
         {
-            var making = _ahead is { } ahead && ahead.Design == design ? ahead.Making : Task.Run(() => MakeParts(design));
+            RenderList.Expect(design.Air);
+            var making = _ahead is { } ahead && (ahead.Design, ahead.Race) == (design, race) ? ahead.Making : Task.Run(() => MakeParts(race));
             _ahead = null;
             while (!OtherThreads.HaveDone(making, MillisecondsOfStep))
             {
                 pools.MoveNext();
                 yield return 0;
             }
-            (var place, Obstacles, var traffic) = making.Result;
+            (var place, Obstacles, var traffic, var structures) = making.Result;
             traffic.AddTo(place.AddToScene());
-            yield return ShareOfPlace;
+            if (race is not null)
+                RaceStructures.AddToScene(structures);
         }
         Road = race is { } route ? TrackPaths.BuildForRace(Line, route.LeftOut) : TrackPaths.Build(Line);
         if (race is not null)
@@ -79,9 +79,11 @@ internal sealed class TrackBuilding(TrackDesign design)
         while (pools.MoveNext()) { }
     }
 
-    private static Parts MakeParts(TrackDesign design)
+    private Parts MakeParts(RaceRoute? race)
     {
         var place = PlaceModel.Of(design.Id);
-        return new Parts(place, place.FindObstacles(), place.Traffic);
+        var obstacles = place.FindObstacles();
+        var structures = Task.Run(() => race is null ? [] : RaceStructures.Build(design, Line, race, obstacles));
+        return new Parts(place, obstacles, place.Traffic, structures.Result);
     }
 }

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors;
 
 /// <summary>The tuning of an actor that follows the track, and the register of all such actors.</summary>
-public class ActorDataSpliner : ActorDataBase, IFlightValues
+public class ActorDataSpliner : ActorDataBase
 {
     private const float AngVelDegMaglock = 720;
 
@@ -55,6 +55,8 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
 
     [Expose("Height")]
     public float YOffsetDesired { get; protected set; }
+
+    public FlightValues FlightValues => new(SpeedIdle, SpeedMax, Accel, Decel, DistLookAheadMin, DistLookAheadMax);
 
     protected ActorLogicSpliner Logic => _actorLogicSpliner ??= Get<ActorLogicSpliner>()!;
 

@@ -93,7 +93,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         : ActorDataSpliner.SpeedMax > 0 ? base.Speed / ActorDataSpliner.SpeedMax
         : 0;
 
-    public IFlightValues FlightValues => ActorDataSpliner;
+    public FlightValues FlightValues => ActorDataSpliner.FlightValues;
 
     public bool HasBrain => Brain is not null;
 

@@ -114,8 +114,8 @@ public sealed class BankManager(IFlyingShip owner)
 
     private void PlaceModel(bool isTurning)
     {
-        var way = Vector3.Transform(_lookAt - _lookFrom, Quaternion.Inverse(_ship.Rotation));
-        float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : 0;
+        var way = _lookAt - _lookFrom;
+        float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(way, _ship.Right), Vector3.Dot(way, _ship.Forward))) : 0;
         _model!.LocalEuler = new Vector3(0, yaw, _bank);
     }
 
@@ -126,7 +126,7 @@ public sealed class BankManager(IFlyingShip owner)
         point =
             point == Vector3.Zero
                 ? target
-                : Vectors.MoveTowards(point, target, (speed - slack + Vector3.Distance(point, target)) * Clock.Delta);
+                : Vectors.MoveTowards(point, target, (speed - slack + Vector3.Distance(target, point)) * Clock.Delta);
     }
 
     private bool IsMagnetic(TrackDataCollector track) =>

@@ -10,7 +10,7 @@ public interface IFlyer : ITrackFollower
 
     TrackDataCollector? TrackData { get; }
 
-    IFlightValues FlightValues { get; }
+    FlightValues FlightValues { get; }
 
     /// <summary>Whether a pilot steers the actor and looks ahead.</summary>
     bool HasBrain { get; }
@@ -35,12 +35,4 @@ public interface IFlyingShip : IFlyer
 }
 
 /// <summary>The tuning of an actor's flight. Speeds are in units a second.</summary>
-public interface IFlightValues
-{
-    float SpeedIdle { get; }
-    float SpeedMax { get; }
-    float Accel { get; }
-    float Decel { get; }
-    float DistLookAheadMin { get; }
-    float DistLookAheadMax { get; }
-}
+public readonly record struct FlightValues(float SpeedIdle, float SpeedMax, float Accel, float Decel, float DistLookAheadMin, float DistLookAheadMax);

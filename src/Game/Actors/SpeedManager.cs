@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
@@ -22,8 +23,10 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStart = 7.5f;
     private const float AngleTurnSpeedReductionStop = 80;
 
-    private readonly IFlightValues _values = owner.FlightValues;
+    private readonly Transform _transform = owner.Transform;
     private readonly List<SpeedModifier> _mods = [];
+
+    private FlightValues _values;
 
     // The tuning with this frame's modifiers applied.
     private float _speedMin;
@@ -42,16 +45,16 @@ public sealed class SpeedManager(IFlyer owner)
     /// <summary>Starts a new life of the actor. A projectile begins with the speed of the ship that fires it.</summary>
     public void Initialise(SpeedManager? startingData = null)
     {
-        DistLookAhead = startingData?.DistLookAhead ?? _values.DistLookAheadMin;
-        Speed = startingData?.Speed ?? Speed;
         _mods.Clear();
         UpdateSpeedModifications();
+        DistLookAhead = startingData?.DistLookAhead ?? _values.DistLookAheadMin;
+        Speed = startingData?.Speed ?? Speed;
     }
 
     public void Update()
     {
         UpdateSpeedModifications();
-        var (track, forward) = (owner.TrackData, owner.Transform.Forward);
+        var (track, forward) = (owner.TrackData, _transform.Forward);
         if (track is not null && owner.HasBrain)
             UpdateLookAhead(track, forward);
         if (owner.IsHeld)
@@ -131,6 +134,7 @@ public sealed class SpeedManager(IFlyer owner)
 
     private void UpdateSpeedModifications()
     {
+        _values = owner.FlightValues;
         _speedMin = _values.SpeedIdle;
         _speedMax = _values.SpeedMax;
         _accel = _values.Accel;
@@ -157,17 +161,16 @@ public sealed class SpeedManager(IFlyer owner)
     }
 
     /// <summary>Finds how far ahead the pilot looks: far on a straight and level road, less in bends, on slopes and in packs.</summary>
-    private void UpdateLookAhead(TrackDataCollector track, Vector3 forward)
+    private void UpdateLookAhead(TrackDataCollector track, in Vector3 forward)
     {
         float desired = _values.DistLookAheadMin;
         if (!owner.IsInPack && !track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock | WayPoint.WayPointFlags.ForceMinLookahead))
         {
-            var transform = owner.Transform;
-            float level = Scalars.Clamp01(transform.Up.Y);
+            float level = Scalars.Clamp01(_transform.Up.Y);
             float shortest = MathF.Max(desired * level, DistMinLookahead);
             float longest = MathF.Max(MathF.Min(owner.DistFollowPointForcedMax, _values.DistLookAheadMax) * level, ShortestLongLookAhead);
             float straight = Scalars.Clamp01(1 - Vectors.Angle(forward, track.DirLookAhead) / AngleOfShortestLookAhead);
-            var way = Vectors.Normalise(track.PosLookAhead - transform.Position);
+            var way = Vectors.Normalise(track.PosLookAhead - _transform.Position);
             desired = Scalars.Lerp(shortest, longest, MathF.Min(straight, 1 - way.Y * way.Y));
         }
         float rate = desired < DistLookAhead ? SpeedLookAheadDecrease : SpeedLookAheadIncrease;

@@ -128,11 +128,13 @@ public sealed class WayPoint
         return PathOwner.OrNone() is { } path && (path.Looped || Index < path.IndexWpMax) ? path.WayPointAfter(Index) : null;
     }
 
-    /// <summary>Chooses any of the roads that lead on, all equally likely.</summary>
+    /// <summary>Chooses any of the roads that lead on, all equally likely. What isn't a road is only taken at an end with no other way.</summary>
     public WayPoint? ChooseNext(bool racing)
     {
         WayPoint[] roads = Array.FindAll(Branches, static branch => branch.PathOwner.OrNone() is { IsBoundingPath: true });
         bool isEnd = GetIndex(racing) == GetPath(racing).OrNone()?.IndexWpMax;
+        if (isEnd && roads.Length == 0 && Branches.Length > 1)
+            return this;
         int ways = isEnd && roads.Length > 0 ? roads.Length : roads.Length + 1;
         int way = SharedRandom.Range(0, ways);
         return way < roads.Length ? roads[way] : GetNext(racing);

@@ -25,6 +25,8 @@ internal readonly record struct DrawItem(
     /// </summary>
     public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(ShaderProperty.TextureStep), 1, -1) : new(Read(ShaderProperty.TextureStep), 0, 1);
 
+    public int TriangleCount => SubMesh < 0 ? Mesh.TriangleCount : Mesh.SubMeshes[SubMesh].IndexCount / 3;
+
     /// <summary>How far the hue is turned, in radians.</summary>
     public float HueTurn => float.DegreesToRadians(Read(ShaderProperty.Hue));
 
@@ -55,8 +57,7 @@ internal sealed class DrawList
             if (renderer.Mesh is not { } mesh || !camera.Sees(renderer.Object.Layer))
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
-            var (centre, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (!volume.Sees(centre, radius, out float distance) || distance > renderer.VisibleDistance * detail)
+            if (!volume.Sees(mesh.Bounds, place, out float distance) || distance > renderer.VisibleDistance * detail)
                 continue;
             if (renderer.FarMesh is { } far && distance > renderer.FarDistance * detail)
                 mesh = far;

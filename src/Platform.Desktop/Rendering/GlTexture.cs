@@ -7,9 +7,11 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Textures on the graphics card, known by their numbers. A pixel is red, green, blue and alpha, or one byte of grey.</summary>
 internal static unsafe class GlTexture
 {
-    /// <param name="pixels">Null for a texture that is drawn into. With mipmaps, all smaller versions follow the picture.</param>
-    public static uint Load(int width, int height, void* pixels, bool isGrey = false, bool hasMipmaps = false, bool isTiled = false)
+    /// <param name="pixels">Null for a texture that is drawn into.</param>
+    /// <param name="mipmaps">All smaller versions, one after the other; null for none.</param>
+    public static uint Load(int width, int height, void* pixels, bool isGrey = false, byte* mipmaps = null, bool isTiled = false)
     {
+        bool hasMipmaps = mipmaps is not null;
         uint texture = Gl.GenTexture();
         SetFilter(texture, hasMipmaps, isTiled);
         if (isGrey)
@@ -17,15 +19,20 @@ internal static unsafe class GlTexture
             Set(TextureParameterName.TextureSwizzleG, GLEnum.Red);
             Set(TextureParameterName.TextureSwizzleB, GLEnum.Red);
         }
-        byte* next = (byte*)pixels;
-        for (int level = 0, count = hasMipmaps ? Mipmaps.Count(width, height) : 1; level < count; level++)
+        LoadLevel(0, pixels);
+        for (int level = 1, count = hasMipmaps ? Mipmaps.Count(width, height) : 1; level < count; level++)
         {
-            var stored = isGrey ? InternalFormat.R8 : InternalFormat.Rgba8;
-            Gl.TexImage2D(TextureTarget.Texture2D, level, stored, (uint)width, (uint)height, 0, FormatOf(isGrey), PixelType.UnsignedByte, next);
-            next += width * height * BytesOfPixel(isGrey);
             (width, height) = (Mipmaps.Half(width), Mipmaps.Half(height));
+            LoadLevel(level, mipmaps);
+            mipmaps += width * height * BytesOfPixel(isGrey);
         }
         return texture;
+
+        void LoadLevel(int level, void* source)
+        {
+            var stored = isGrey ? InternalFormat.R8 : InternalFormat.Rgba8;
+            Gl.TexImage2D(TextureTarget.Texture2D, level, stored, (uint)width, (uint)height, 0, FormatOf(isGrey), PixelType.UnsignedByte, source);
+        }
     }
 
     /// <summary>Makes a texture for the distances of what is drawn into it.</summary>
@@ -59,7 +66,7 @@ internal static unsafe class GlTexture
 
     public static byte[] Read(uint texture, int width, int height, bool isGrey = false)
     {
-        byte[] pixels = new byte[width * height * BytesOfPixel(isGrey)];
+        byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * BytesOfPixel(isGrey));
         Gl.BindTexture(TextureTarget.Texture2D, texture);
         Gl.GetTexImage<byte>(TextureTarget.Texture2D, 0, FormatOf(isGrey), PixelType.UnsignedByte, pixels);
         return pixels;

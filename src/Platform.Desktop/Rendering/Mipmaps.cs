@@ -14,10 +14,10 @@ internal static class Mipmaps
     /// <summary>Number of versions down to one pixel, the picture itself included.</summary>
     public static int Count(int width, int height) => 1 + int.Log2(Math.Max(width, height));
 
-    /// <summary>Number of pixels that all versions have together.</summary>
+    /// <summary>Number of pixels that all smaller versions have together.</summary>
     public static int PixelCount(int width, int height)
     {
-        int pixels = width * height;
+        int pixels = 0;
         for (int i = Count(width, height); i > 1; i--)
         {
             (width, height) = (Half(width), Half(height));
@@ -26,18 +26,18 @@ internal static class Mipmaps
         return pixels;
     }
 
-    /// <summary>Fills the place behind a picture with its smaller versions, each half as large as the one before.</summary>
-    public static void Fill(Span<byte> picture, int width, int height, bool isGrey)
+    /// <summary>Makes the smaller versions of a picture, one after the other, each half as large as the one before.</summary>
+    public static void Fill(Span<byte> mipmaps, ReadOnlySpan<byte> picture, int width, int height, bool isGrey)
     {
         for (int i = Count(width, height); i > 1; i--)
         {
-            int size = width * height * (isGrey ? 1 : 4);
             if (isGrey)
-                HalveGrey(picture[..size], width, height, picture[size..]);
+                HalveGrey(picture, width, height, mipmaps);
             else
-                Halve(MemoryMarshal.Cast<byte, uint>(picture[..size]), width, height, MemoryMarshal.Cast<byte, uint>(picture[size..]));
-            picture = picture[size..];
+                Halve(MemoryMarshal.Cast<byte, uint>(picture), width, height, MemoryMarshal.Cast<byte, uint>(mipmaps));
             (width, height) = (Half(width), Half(height));
+            picture = mipmaps;
+            mipmaps = mipmaps[(width * height * (isGrey ? 1 : 4))..];
         }
     }
 

@@ -24,6 +24,10 @@ internal sealed class Renderer
     private readonly InterfacePass _interface;
     private readonly StillInterface _stillInterface;
     private RenderTarget? _scene;
+
+    /// <summary>The frame's interface, until what changed in it is drawn.</summary>
+    private PaintList? _newInterface;
+
     private bool _isWindowClear;
 
     public Renderer()
@@ -47,15 +51,11 @@ internal sealed class Renderer
     public void Draw(PaintList? marks, PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
-        foreach (var texture in RenderList.Expected)
-            _textures.Get(texture);
-        RenderList.Expected.Clear();
+        Prepare();
         DrawCameras(ofWindow: false);
         if (userInterface is not null)
-        {
             _pictureMaker.MakeFor(userInterface);
-            _stillInterface.Update(userInterface);
-        }
+        _newInterface = userInterface;
         _isWindowClear = IsWindowFilled();
         DrawCameras(ofWindow: true);
         UseWindow();
@@ -65,6 +65,17 @@ internal sealed class Renderer
             _stillInterface.Show();
         if (page is not null)
             _interface.Draw(page);
+    }
+
+    /// <summary>Makes what was announced. While there is nothing to draw yet, that takes time from nobody.</summary>
+    public void Prepare()
+    {
+        foreach (var texture in RenderList.ExpectedTextures)
+            _textures.Get(texture);
+        foreach (var air in RenderList.ExpectedAir)
+            _sky.TextureFor(air);
+        RenderList.ExpectedTextures.Clear();
+        RenderList.ExpectedAir.Clear();
     }
 
     /// <summary>Makes all pictures that the interface still lacks, without drawing the window meanwhile.</summary>
@@ -117,10 +128,10 @@ internal sealed class Renderer
     }
 
     /// <summary>
-    /// Whether some camera draws each pixel of the window. Clearing them first takes time where there is no graphics card.
+    /// Whether a camera draws each pixel of the window that the interface doesn't hide. Clearing them first takes time where there is no
+    /// graphics card.
     /// </summary>
-    private static bool IsWindowFilled() =>
-        ViewEffects.CoveredBelow == 0 && RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
+    private static bool IsWindowFilled() => RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
 
     /// <summary>
     /// Begins to draw into the window. Everything that goes elsewhere is drawn before: without a graphics card, each way back to the window
@@ -128,6 +139,9 @@ internal sealed class Renderer
     /// </summary>
     private void UseWindow()
     {
+        if (_newInterface is not null)
+            _stillInterface.Update(_newInterface);
+        _newInterface = null;
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         if (_isWindowClear)
             return;
@@ -158,6 +172,8 @@ internal sealed class Renderer
         }
         Gl.Disable(EnableCap.DepthTest);
         Gl.Disable(EnableCap.ScissorTest);
+        // The scene is drawn while this thread looks for changes of the interface.
+        Gl.Flush();
     }
 
     private RenderTarget SceneTarget(int width, int height)

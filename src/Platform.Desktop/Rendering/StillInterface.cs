@@ -11,6 +11,9 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// </summary>
 internal sealed class StillInterface(InterfacePass pass)
 {
+    /// <summary>To lay a part over the view costs so little that many small ones are cheaper than all that lies between them.</summary>
+    private const int MostShown = 100;
+
     private readonly ShaderProgram _program = new("full.vert", ["still.frag"]);
     private readonly PaintMemory _memory = new();
     private readonly WindowTiles _changes = new();
@@ -94,7 +97,7 @@ internal sealed class StillInterface(InterfacePass pass)
         foreach (var command in list.Commands)
             _covered.Mark(list.VerticesOf(command), command.Clip);
         _shown.Clear();
-        _shown.AddRange(_covered.TakeAreas());
+        _shown.AddRange(_covered.TakeAreas(MostShown));
     }
 
     private static void Scissor(Rect area) =>

@@ -46,22 +46,21 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
     {
         byte[] data = texture.Pixels!;
         bool isGrey = data.Length == texture.Width * texture.Height;
-        if (texture.HasMipmaps)
-            return new Upload(LoadWithMipmaps(texture, data, isGrey), isGrey);
+        byte* mipmaps = texture.HasMipmaps ? MakeMipmaps(texture, data, isGrey) : null;
         fixed (byte* pixels = data)
-            return new Upload(GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, isTiled: texture.IsTiled), isGrey);
+        {
+            uint id = GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, mipmaps, texture.IsTiled);
+            NativeMemory.Free(mipmaps);
+            return new Upload(id, isGrey);
+        }
     }
 
-    private static uint LoadWithMipmaps(Texture texture, byte[] data, bool isGrey)
+    private static byte* MakeMipmaps(Texture texture, byte[] data, bool isGrey)
     {
         int size = Mipmaps.PixelCount(texture.Width, texture.Height) * (isGrey ? 1 : 4);
-        void* pixels = NativeMemory.Alloc((nuint)size);
-        var all = new Span<byte>(pixels, size);
-        data.CopyTo(all);
-        Mipmaps.Fill(all, texture.Width, texture.Height, isGrey);
-        uint id = GlTexture.Load(texture.Width, texture.Height, pixels, isGrey, hasMipmaps: true, texture.IsTiled);
-        NativeMemory.Free(pixels);
-        return id;
+        byte* mipmaps = (byte*)NativeMemory.Alloc((nuint)size);
+        Mipmaps.Fill(new Span<byte>(mipmaps, size), data, texture.Width, texture.Height, isGrey);
+        return mipmaps;
     }
 
     private static void Unload(Texture texture, Upload upload)

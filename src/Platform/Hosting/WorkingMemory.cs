@@ -12,10 +12,10 @@ public static unsafe class WorkingMemory
     private const int OwnMemoryFrom = -3;
 
     /// <summary>
-    /// Memory of at least this size goes back to the system as soon as it is free. What a frame needs is smaller, and up to MostInFrame of
-    /// it is kept for the next one.
+    /// Memory of at least this size goes back to the system as soon as it is free. What a frame needs is smaller, and so are most pictures:
+    /// up to MostInFrame of it is kept for the next one, since getting it anew would take longer than drawing a picture.
     /// </summary>
-    private const int LargeThing = 1 << 20;
+    private const int LargeThing = 8 << 20;
     private const int MostInFrame = 16 << 20;
 
     private static readonly TimeSpan BetweenReturns = TimeSpan.FromSeconds(5);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quennarvolt.Platform.Mathematics;
 
@@ -35,6 +36,21 @@ public static class Rotations
     public static Quaternion AroundAxis(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(Vectors.Normalise(axis), degrees * ToRadians);
 
+    /// <summary>Where a rotation turns x.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector3 Right(Quaternion q) =>
+        new(1 - 2 * (q.Y * q.Y + q.Z * q.Z), 2 * (q.X * q.Y + q.W * q.Z), 2 * (q.X * q.Z - q.W * q.Y));
+
+    /// <summary>Where a rotation turns y.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector3 Up(Quaternion q) =>
+        new(2 * (q.X * q.Y - q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z), 2 * (q.Y * q.Z + q.W * q.X));
+
+    /// <summary>Where a rotation turns z.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector3 Forward(Quaternion q) =>
+        new(2 * (q.X * q.Z + q.W * q.Y), 2 * (q.Y * q.Z - q.W * q.X), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+
     /// <summary>Turns z to forward and y as near to up as it gets. A forward of no length gives no rotation.</summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
@@ -45,6 +61,13 @@ public static class Rotations
         if (x == Vector3.Zero)
             return FromTo(Vector3.UnitZ, z);
         var y = Vector3.Cross(z, x);
+        float trace = x.X + y.Y + z.Z;
+        if (trace > 0)
+        {
+            // What follows does the same, but passes a whole matrix around.
+            float w = MathF.Sqrt(trace + 1) / 2;
+            return new Quaternion(new Vector3(y.Z - z.Y, z.X - x.Z, x.Y - y.X) / (4 * w), w);
+        }
         return Quaternion.CreateFromRotationMatrix(
             new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
         );
@@ -74,7 +97,7 @@ public static class Rotations
     }
 
     public static float Angle(Quaternion a, Quaternion b) =>
-        2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(a, b)), 0, 1)) * ToDegrees;
+        2 * Scalars.ArcCosine(MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1)) * ToDegrees;
 
     public static Quaternion MoveTowards(Quaternion from, Quaternion to, float maxDegrees)
     {

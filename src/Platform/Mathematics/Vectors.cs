@@ -12,8 +12,10 @@ public static class Vectors
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector3 Normalise(Vector3 value)
     {
-        float length = value.Length();
-        return length < ShortestLength ? Vector3.Zero : value / length;
+        // As four numbers, the last one 0: the processor divides all four in any case, and takes long over what happens to lie there.
+        var wide = value.AsVector4();
+        float length = wide.Length();
+        return length < ShortestLength ? Vector3.Zero : (wide / length).AsVector3();
     }
 
     public static Vector2 Normalise(Vector2 value)
@@ -26,10 +28,11 @@ public static class Vectors
     public static Vector3 Level(Vector3 way) => Normalise(way with { Y = 0 });
 
     /// <summary>Degrees between two directions, 0 to 180; 0 when one has no length.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Angle(Vector3 a, Vector3 b)
     {
         float size = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        return size < ShortestLength * ShortestLength ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / size, -1, 1)));
+        return size < ShortestLength * ShortestLength ? 0 : Scalars.ArcCosine(Scalars.Clamp(Vector3.Dot(a, b) / size, -1, 1)) * (180 / MathF.PI);
     }
 
     /// <summary>Degrees from a to b around an axis of length 1, from -180 to 180.</summary>
@@ -60,17 +63,15 @@ public static class Vectors
         NearestBetween(new Vector3(from, 0), new Vector3(to, 0), new Vector3(place, 0)).AsVector2();
 
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
     {
         var (size, wanted) = (from.Length(), to.Length());
         if (size < ShortestLength || wanted < ShortestLength)
             return from;
         float cosine = Vector3.Dot(from, to) / (size * wanted);
-        if (cosine >= MathF.Cos(MathF.Min(maxRadians, MathF.PI)))
-            return to * (size / wanted);
-        float angle = MathF.Acos(MathF.Max(cosine, -1));
-        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
-        return Vector3.Transform(from, turn);
+        bool isWithin = cosine >= MathF.Cos(MathF.Min(maxRadians, MathF.PI));
+        return isWithin ? to * (size / wanted) : TurnPartly(from, to, maxRadians / Scalars.ArcCosine(MathF.Max(cosine, -1)));
     }
 
     /// <summary>The place of one of several things around a circle of radius 1: 0 is to the right, and they follow each other towards the top.</summary>
@@ -95,6 +96,9 @@ public static class Vectors
     public static Vector3 Clip(Vector3 value, Vector3 axis) => value - Project(value, axis);
 
     public static Vector2 Clip(Vector2 value, Vector2 axis) => value - Project(value, axis);
+
+    private static Vector3 TurnPartly(Vector3 from, Vector3 to, float share) =>
+        Vector3.Transform(from, Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), share));
 
     /// <summary>One of the directions at a right angle to the vector, with length 1.</summary>
     public static Vector3 AnyPerpendicular(Vector3 value)

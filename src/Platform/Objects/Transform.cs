@@ -120,19 +120,19 @@ public class Transform : Component
 
     public Vector3 Forward
     {
-        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        get => Rotations.Forward(Rotation);
         set => Rotation = Rotations.Look(value, Vector3.UnitY);
     }
 
     public Vector3 Up
     {
-        get => Vector3.Transform(Vector3.UnitY, Rotation);
+        get => Rotations.Up(Rotation);
         set => Rotation = Rotations.FromTo(Up, value) * Rotation;
     }
 
     public Vector3 Right
     {
-        get => Vector3.Transform(Vector3.UnitX, Rotation);
+        get => Rotations.Right(Rotation);
         set => Rotation = Rotations.FromTo(Right, value) * Rotation;
     }
 
@@ -167,7 +167,12 @@ public class Transform : Component
         : _isDirty ? Parent.ToWorldPoint(LocalPosition)
         : _localToWorld.Translation;
 
-    private Quaternion WorldRotation => _isDirty ? Parent!.Rotation * _localRotation : _worldRotation;
+    private Quaternion WorldRotation
+    {
+        // Ships have no parent: this would only make the code longer that asks them.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        get => _isDirty ? Parent!.Rotation * _localRotation : _worldRotation;
+    }
 
     private List<Transform> Siblings => Parent?._children ?? Object.Scene?.Roots ?? [this];
 
@@ -181,6 +186,7 @@ public class Transform : Component
 
     public Vector3 ToWorldPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public Vector3 ToLocalPoint(Vector3 world)
     {
         // Most groups of objects stand at the origin, which saves the inversion.

@@ -47,7 +47,10 @@ public sealed class Collider : Component
 
     internal void Follow()
     {
+        bool wasMoving = HasMoved;
         HasMoved = _isChanged || Transform.MoveStamp != _moveStamp;
+        if (!HasMoved && !wasMoving)
+            return;
         var before = Position;
         if (HasMoved)
             Place();

@@ -17,8 +17,8 @@ internal struct WayInside(float length)
             return MathF.Abs(value) <= reach;
         float a = (-reach - value) / slope;
         float b = (reach - value) / slope;
-        Start = MathF.Max(Start, MathF.Min(a, b));
-        End = MathF.Min(End, MathF.Max(a, b));
+        Start = float.MaxNative(Start, float.MinNative(a, b));
+        End = float.MinNative(End, float.MaxNative(a, b));
         return Start <= End;
     }
 }

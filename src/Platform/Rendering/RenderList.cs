@@ -17,7 +17,8 @@ public static class RenderList
         StaticState.OnReset(() =>
         {
             OneFrameMeshes.Clear();
-            Expected.Clear();
+            ExpectedTextures.Clear();
+            ExpectedAir.Clear();
         });
 
     public static ReadOnlySpan<MeshRenderer> Meshes => CollectionsMarshal.AsSpan(AllMeshes);
@@ -32,7 +33,9 @@ public static class RenderList
     /// <summary>Meshes without objects, drawn in this frame only.</summary>
     public static List<OneFrameMesh> OneFrameMeshes { get; } = [];
 
-    internal static List<Texture> Expected { get; } = [];
+    internal static List<Texture> ExpectedTextures { get; } = [];
+
+    internal static List<Atmosphere> ExpectedAir { get; } = [];
 
     /// <summary>The last camera that draws into the window.</summary>
     public static Camera? MainCamera
@@ -62,7 +65,14 @@ public static class RenderList
     public static void Expect(Texture texture)
     {
         if (Screen.IsWatched)
-            Expected.Add(texture);
+            ExpectedTextures.Add(texture);
+    }
+
+    /// <summary>Announces the air of a place that will soon be seen. The renderer computes its sky now.</summary>
+    public static void Expect(Atmosphere air)
+    {
+        if (Screen.IsWatched)
+            ExpectedAir.Add(air);
     }
 
     internal static void Add(MeshRenderer renderer) => AllMeshes.Add(renderer);

@@ -8,10 +8,7 @@ internal sealed class WindowTiles
 {
     public const int Side = 32;
 
-    /// <summary>
-    /// Largest number of areas. Each costs something by itself, so instead of more, a single one around them all is cheaper.
-    /// </summary>
-    private const int MostAreas = 16;
+    private const int UsualMost = 16;
 
     private readonly List<Rect> _areas = [];
     private bool[] _marked = [];
@@ -63,14 +60,15 @@ internal sealed class WindowTiles
     /// <summary>
     /// Returns areas that cover all marked tiles and don't overlap, and takes the marks away. The list is good until the next call.
     /// </summary>
-    public List<Rect> TakeAreas()
+    /// <param name="most">Each area costs something by itself. Instead of more than these, a single one around them all is returned.</param>
+    public List<Rect> TakeAreas(int most = UsualMost)
     {
         _areas.Clear();
         for (int row = 0; row < _rows; row++)
             for (int column = 0; column < _columns; column++)
                 if (_marked[row * _columns + column])
                     _areas.Add(TakeArea(column, row));
-        if (_areas.Count <= MostAreas)
+        if (_areas.Count <= most)
             return _areas;
         var (min, max) = (_areas[0].Min, _areas[0].Max);
         foreach (var area in _areas)

@@ -23,8 +23,18 @@ internal sealed class GlyphAtlas() : GlyphPicture("glyphs", 2048, 2560)
     {
         get
         {
+            string source;
+            byte[] drawn;
             lock (_making)
-                return _pixels ??= Cache.Read(Name, Source) ?? DrawAndCache();
+            {
+                source = Source;
+                if ((_pixels ??= Cache.Read(Name, source)) is { } known)
+                    return known;
+                _pixels = drawn = Draw();
+            }
+            // Other threads have the picture by now.
+            Cache.Write(Name, source, drawn);
+            return drawn;
         }
         internal set => _pixels = value;
     }
@@ -48,7 +58,7 @@ internal sealed class GlyphAtlas() : GlyphPicture("glyphs", 2048, 2560)
         return glyph;
     }
 
-    private byte[] DrawAndCache()
+    private byte[] Draw()
     {
         var pixels = new byte[Width * Height];
         Parallel.ForEach(
@@ -57,7 +67,6 @@ internal sealed class GlyphAtlas() : GlyphPicture("glyphs", 2048, 2560)
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
             glyph => Draw(glyph.ReadOutline(), glyph.Cell, pixels)
         );
-        Cache.Write(Name, Source, pixels);
         return pixels;
     }
 }

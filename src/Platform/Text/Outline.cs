@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Text;
@@ -99,7 +100,7 @@ internal sealed class Outline
         cuts.Clear();
         cuts.Add(0);
         var along = to - from;
-        foreach (var (otherFrom, otherTo) in Pieces)
+        foreach (var (otherFrom, otherTo) in CollectionsMarshal.AsSpan(Pieces))
         {
             float start = Vectors.Cross(along, otherFrom - from);
             float end = Vectors.Cross(along, otherTo - from);
@@ -118,7 +119,7 @@ internal sealed class Outline
     private bool IsInside(Vector2 point)
     {
         int winding = 0;
-        foreach (var (from, to) in Pieces)
+        foreach (var (from, to) in CollectionsMarshal.AsSpan(Pieces))
             if (from.Y <= point.Y != to.Y <= point.Y && Vectors.Cross(to - from, point - from) > 0 == from.Y <= point.Y)
                 winding += from.Y <= point.Y ? 1 : -1;
         return winding != 0;

@@ -18,8 +18,6 @@ public static class Clock
     /// <summary>What a frame adds to <see cref="SeenTime"/> at most.</summary>
     private const float LongestSeenFrame = 0.25f;
 
-    private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
-
     /// <summary>Scaled frame time of the game's world. It is never 0, so that it can be divided by.</summary>
     public static float Delta { get; private set; }
 
@@ -60,13 +58,13 @@ public static class Clock
     /// </summary>
     public static void RequestTimeScale(object owner, float scale)
     {
-        TimeScaleRequests[owner] = Math.Max(0, scale);
+        Requests.All[owner] = Math.Max(0, scale);
         Refresh();
     }
 
     public static void ReleaseTimeScale(object owner)
     {
-        if (TimeScaleRequests.Remove(owner))
+        if (Requests.All.Remove(owner))
             Refresh();
     }
 
@@ -84,7 +82,7 @@ public static class Clock
 
     internal static void Reset()
     {
-        TimeScaleRequests.Clear();
+        Requests.All.Clear();
         TimeScale = 1;
         PhysicsStep = UsualPhysicsStep;
         Delta = UnscaledDelta = 0;
@@ -94,9 +92,9 @@ public static class Clock
 
     private static void ForgetDestroyedOwners()
     {
-        if (TimeScaleRequests.Count == 0)
+        if (Requests.All.Count == 0)
             return;
-        foreach (var owner in TimeScaleRequests.Keys)
+        foreach (var owner in Requests.All.Keys)
             if (!owner.Exists())
                 ReleaseTimeScale(owner);
     }
@@ -104,8 +102,17 @@ public static class Clock
     private static void Refresh()
     {
         float product = 1;
-        foreach (float scale in TimeScaleRequests.Values)
+        foreach (float scale in Requests.All.Values)
             product *= scale;
         TimeScale = product;
+    }
+
+    /// <summary>
+    /// What needs a constructor has a class of its own. Otherwise a program that is compiled ahead would look at each reading of the time
+    /// whether that has run.
+    /// </summary>
+    private static class Requests
+    {
+        public static readonly Dictionary<object, float> All = new(ReferenceEqualityComparer.Instance);
     }
 }

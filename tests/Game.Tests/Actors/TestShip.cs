@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Tests.Actors;
 /// A ship that does nothing but fly: it turns its nose to the look-ahead point as quickly as its handling allows, and goes where
 /// it points.
 /// </summary>
-internal sealed class TestShip : Component, IFlyingShip, IFlightValues
+internal sealed class TestShip : Component, IFlyingShip
 {
     private BankManager _bank = null!;
 
@@ -23,7 +23,7 @@ internal sealed class TestShip : Component, IFlyingShip, IFlightValues
     public float Bank => _bank.BankAmountNormalised;
 
     public TrackDataCollector? TrackData { get; private set; }
-    public IFlightValues FlightValues => this;
+    public FlightValues FlightValues => new(SpeedIdle: 80, SpeedMax, Accel, Decel, DistLookAheadMin: 20, DistLookAheadMax);
     public bool IsHeld { get; set; }
     public bool IsInPack => false;
     public bool HasBrain => true;
@@ -37,11 +37,9 @@ internal sealed class TestShip : Component, IFlyingShip, IFlightValues
     public float HeightAboveTrack => 3;
     public TrackPath? Heading => null;
 
-    public float SpeedIdle => 80;
     public float SpeedMax => Scalars.Lerp(120, 224, Quality);
     public float Accel => Scalars.Lerp(20, 224, Quality);
     public float Decel => Scalars.Lerp(160, 320, Quality);
-    public float DistLookAheadMin => 20;
     public float DistLookAheadMax => 80;
     private float TurnRate => Scalars.Lerp(120, 240, Quality);
 

@@ -85,6 +85,21 @@ public sealed class RaceRouteTests : IDisposable
     }
 
     [Fact]
+    public void At_the_end_of_a_road_a_line_leads_on_only_if_there_is_no_other_way()
+    {
+        var parent = new SceneObject("Paths").Transform;
+        var road = TestRoad.Straight(parent, "Road", Vector3.Zero, Vector3.UnitZ, 5);
+        var (line, otherLine) = (TestRoad.Straight(parent, "Line", Vector3.Zero, Vector3.UnitZ, 5), TestRoad.Straight(parent, "Other line", Vector3.Zero, Vector3.UnitZ, 5));
+        line.Type = otherLine.Type = PathType.RacingLineLeft;
+        var end = road.WayPoints[^1];
+
+        end.Branches = [line.WayPoints[0]];
+        Assert.Same(line.WayPoints[0], end.ChooseNext(racing: false));
+        end.Branches = [line.WayPoints[0], otherLine.WayPoints[0]];
+        Assert.Same(end, end.ChooseNext(racing: false));
+    }
+
+    [Fact]
     public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
     {
         var parent = new SceneObject("Paths").Transform;

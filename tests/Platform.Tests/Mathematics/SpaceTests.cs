@@ -50,6 +50,25 @@ public sealed class SpaceTests : PlatformTest
     }
 
     [Fact]
+    public void Quick_ways_to_directions_and_angles_agree_with_the_plain_ones()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 2_000; i++)
+        {
+            var rotation = Rotations.Euler(random.Next(360), random.Next(360), random.Next(360));
+            var (right, up, forward) = (Rotations.Right(rotation), Rotations.Up(rotation), Rotations.Forward(rotation));
+            Near(Vector3.Transform(Right, rotation), right);
+            Near(Vector3.Transform(Up, rotation), up);
+            Near(Vector3.Transform(Forward, rotation), forward);
+            Near(forward, Vector3.Transform(Forward, Rotations.Look(forward, up)));
+            Near(up, Vector3.Transform(Up, Rotations.Look(forward, up)));
+            float cosine = random.NextSingle() * 2 - 1;
+            Assert.Equal(Math.Acos(cosine), Scalars.ArcCosine(cosine), 4e-7);
+        }
+        Assert.Equal([0, 90, 180], new[] { Up, Right, -Up }.Select(static way => Vectors.Angle(Up, way)));
+    }
+
+    [Fact]
     public void An_object_keeps_its_place_under_a_new_parent_and_follows_it()
     {
         var parent = new SceneObject("parent").Transform;

@@ -64,12 +64,7 @@ public class BehaveMoveShipBasic : BehaveBase
     {
         var position = ship.Position;
         var normal = track.DirTrackNormal;
-        var followPos = ship.PosLookAhead;
-        var fromRoad = followPos - track.PosTrack;
-        float above = Vector3.Dot(normal, fromRoad);
-        if (above < 0 && above < LowestFollowPoint * fromRoad.Length())
-            followPos.Y = track.PosTrackSpline.Y;
-        var toFollowPos = Vectors.Normalise(followPos - position);
+        var toFollowPos = Vectors.Normalise(FollowPos(track, normal) - position);
 
         TouchFloor(speedData, track, position, normal);
         TouchWall(ship, speedData, track, toFollowPos);
@@ -91,7 +86,16 @@ public class BehaveMoveShipBasic : BehaveBase
             _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * ReboundDecaySpeed);
     }
 
-    private void TouchFloor(SpeedManager speedData, TrackDataCollector track, Vector3 position, Vector3 normal)
+    /// <summary>The point that the ship looks at. One that lies below the road is lifted onto it.</summary>
+    private static Vector3 FollowPos(TrackDataCollector track, Vector3 normal)
+    {
+        var point = track.PosLookAhead;
+        var fromRoad = point - track.PosTrack;
+        float above = Vector3.Dot(normal, fromRoad);
+        return above < 0 && above < LowestFollowPoint * fromRoad.Length() ? point with { Y = track.PosTrackSpline.Y } : point;
+    }
+
+    private void TouchFloor(SpeedManager speedData, TrackDataCollector track, in Vector3 position, in Vector3 normal)
     {
         var depth = position - track.PosTrack;
         if (depth == Vector3.Zero)
@@ -111,7 +115,7 @@ public class BehaveMoveShipBasic : BehaveBase
     }
 
     /// <summary>Pushes the ship on towards the point that it follows for as long as a wing tip touches a wall.</summary>
-    private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track, Vector3 toFollowPos)
+    private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track, in Vector3 toFollowPos)
     {
         float depth = ship.DepthInWall;
         bool isOutside = depth != 0;

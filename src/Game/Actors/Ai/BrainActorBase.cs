@@ -89,7 +89,7 @@ public abstract partial class BrainActorBase
     public Vector3 OurPos { get; private set; }
 
     /// <summary>Where the actor pointed in the last physics step.</summary>
-    public Vector3 OurForward => Vector3.Transform(Vector3.UnitZ, _ourRotation);
+    public Vector3 OurForward => Rotations.Forward(_ourRotation);
 
     /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()

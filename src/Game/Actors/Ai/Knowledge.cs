@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -24,8 +25,8 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 
     public int IdActorTarget { get; private set; } = NoActor;
 
-    /// <summary>Seconds since it was noticed last.</summary>
-    public float Age { get; set; }
+    /// <summary>When it was noticed last.</summary>
+    public double NoticedAt { get; set; }
 
     /// <summary>Worth of the actor as a target; the highest wins.</summary>
     public float ThreatValue { get; set; }
@@ -43,10 +44,10 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
     /// <summary>Direction from the brain's own actor to this one.</summary>
     public Vector3 Direction { get; private set; }
 
-    public bool IsForgotten => LifeTime != Infinite && Age > LifeTime;
+    public bool IsForgotten => LifeTime != Infinite && Clock.Time - NoticedAt > LifeTime;
 
     public void Notice(ActorLogicBase target, Sense sense, float lifeTime) =>
-        (Target, IdActorTarget, SenseType, LifeTime, Age) = (target, target.IdActor, sense, lifeTime, 0);
+        (Target, IdActorTarget, SenseType, LifeTime, NoticedAt) = (target, target.IdActor, sense, lifeTime, Clock.Time);
 
     public void Locate(Vector3 position, Vector3 from)
     {
@@ -58,7 +59,7 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 
     public void Reset()
     {
-        (Target, IdActorTarget, SenseType, LifeTime, Age) = (null, NoActor, Sense.Invalid, Infinite, 0);
+        (Target, IdActorTarget, SenseType, LifeTime) = (null, NoActor, Sense.Invalid, Infinite);
         (ThreatValue, Distance, Position, Direction) = (0, float.PositiveInfinity, default, default);
     }
 

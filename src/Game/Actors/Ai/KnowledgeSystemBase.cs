@@ -111,7 +111,7 @@ public abstract class KnowledgeSystemBase
             return;
         if (Recall(actor) is { } known)
         {
-            known.Age = 0;
+            known.NoticedAt = Clock.Time;
             return;
         }
         if (!_knowledgeUnused.TryPop(out var entry))
@@ -134,13 +134,11 @@ public abstract class KnowledgeSystemBase
         bool isRefresh = _untilUpdate <= 0;
         if (isRefresh)
             _untilUpdate = SecondsBetweenUpdates;
-        bool isToCheck = isRefresh || MayHaveToForget;
+        if (!isRefresh && !MayHaveToForget)
+            return;
         for (int i = _knowledge.Count - 1; i >= 0; i--)
         {
             var entry = _knowledge[i];
-            entry.Age += Clock.Delta;
-            if (!isToCheck)
-                continue;
             if (entry.Target.OrNone() is not { } actor || !IsCandidate(actor) || entry.IsForgotten || !MayRemember(entry))
             {
                 Remove(i);

@@ -25,9 +25,8 @@ public sealed partial class ActorLogicShip
         {
             if (TrackData is not { } track)
                 return 0;
-            var middle = (track.PosTrackBoundaryLeft + track.PosTrackBoundaryRight) / 2;
-            float beside = Vector3.Dot(Position - middle, track.DirTrackRight);
-            float room = MathF.Max(0, track.TrackWidth / 2 - HalfSpan);
+            float beside = Vector3.Dot(Position - track.PosTrackBoundaryLeft, track.DirTrackRight) - track.TrackWidth / 2;
+            float room = MathF.Max(track.TrackWidth / 2 - HalfSpan, 0);
             return beside - Scalars.Clamp(beside, -room, room);
         }
     }

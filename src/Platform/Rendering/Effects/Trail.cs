@@ -25,11 +25,11 @@ public sealed class Trail : WorldEffect
     private int _newest;
     private int _count;
 
-    /// <summary>When the newest point was made. All trails look at that in each frame, and hardly ever at the points.</summary>
-    private double _timeOfNewest;
+    /// <summary>When the next point is due.</summary>
+    private double _timeOfNext;
 
     /// <summary>Forgets the way so far, such as after a jump to another place.</summary>
-    public void Clear() => _count = 0;
+    public void Clear() => (_count, _timeOfNext) = (0, 0);
 
     protected override void OnEnabled()
     {
@@ -39,14 +39,12 @@ public sealed class Trail : WorldEffect
 
     protected override void OnLateUpdate()
     {
-        bool isDue = _count == 0 || Clock.Time - _timeOfNewest >= Seconds / (PointCount - 2);
-        if (isDue)
-        {
-            _newest = (_newest + 1) % PointCount;
-            _timeOfNewest = Clock.Time;
-            _points[_newest] = (Transform.Position, _timeOfNewest);
-            _count = Math.Min(_count + 1, PointCount);
-        }
+        if (Clock.Time < _timeOfNext)
+            return;
+        _newest = (_newest + 1) % PointCount;
+        _points[_newest] = (Transform.Position, Clock.Time);
+        _count = Math.Min(_count + 1, PointCount);
+        _timeOfNext = Clock.Time + Seconds / (PointCount - 2);
     }
 
     public override void Paint(EffectList list)
