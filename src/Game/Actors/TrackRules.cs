@@ -7,7 +7,10 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>What flying and fighting is like on a track. Its scene says whether that is as on the hub or as in a race.</summary>
 public abstract class TrackRules : OneInScene<TrackRules>
 {
-    /// <summary>Factor on the time that weapons take to charge and to lock on.</summary>
+    /// <summary>
+    /// Factor on the times to charge and to lock on that pilots reckon with and developers read. The weapons themselves always take the
+    /// whole time.
+    /// </summary>
     public abstract float WeaponPace { get; }
 
     /// <summary>
