@@ -14,8 +14,8 @@ public abstract class TrackRules : OneInScene<TrackRules>
     public abstract float WeaponPace { get; }
 
     /// <summary>
-    /// Seconds from the end of a pilot's attack to the next one, if the ship still carries its weapon then. Infinite: the rest is for
-    /// whoever holds the weapon's button.
+    /// Seconds from the end of a pilot's attack to the next one, if the ship still carries its weapon then. Infinite where a pilot
+    /// attacks only once with each weapon, and leaves its other shots to whoever holds the weapon's button.
     /// </summary>
     public abstract float SecondsBetweenAttacks { get; }
 
@@ -41,5 +41,5 @@ public abstract class TrackRules : OneInScene<TrackRules>
     public abstract void Hit(ActorLogicShip ship, Impact hit);
 
     /// <summary>Hurts a ship on which an earlier hit still lasts, such as a wave that is passing over it.</summary>
-    public abstract void HitOn(ActorLogicShip ship, Impact hit);
+    public abstract void KeepHitting(ActorLogicShip ship, Impact hit);
 }

@@ -44,8 +44,10 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>Whether ships may have left the radar since the brain last compared its memory with it.</summary>
     private bool _hasRadarChanged;
 
-    /// <summary>The actors' changes at the last update, and whether there were new ones since the one before.</summary>
+    /// <summary>Value of <see cref="ActorLogicBase.ChangesOfSides"/> at the last update.</summary>
     private int _changesOfSides;
+
+    /// <summary>Whether that value was another one at the update before.</summary>
     private bool _haveSidesChanged;
 
     /// <summary>Ships ahead on the radar, the nearest first.</summary>
