@@ -52,8 +52,6 @@ publish_game() {
     local kind=(--self-contained false -p:PublishReadyToRun=true)
     if [ "$(uname)" = Linux ] && need_packages g++:g++; then
         kind=(-p:PublishAot=true -p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
-        # Without this, the code would only use what processors could do in 2009.
-        ! grep -qw avx2 /proc/cpuinfo || kind+=(-p:IlcInstructionSet=x86-64-v3)
     fi
     publish src/Desktop "$1" "${kind[@]}" \
         -p:BuildDate="$(git log -1 --format=%cd --date=format:'%Y-%m-%d %H:%M:%S' 2>/dev/null)" \
