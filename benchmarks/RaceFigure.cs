@@ -13,9 +13,11 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
 {
     /// <summary>Number of races, enough for the code to be compiled: the first ones run meanwhile.</summary>
     private const int Races = 100;
+
+    /// <summary>The first 25 seconds of each race.</summary>
     private const int Frames = 25 * 60;
 
-    /// <summary>Returns the lowest value of a few races.</summary>
+    /// <summary>The figure of the race whose frames cost least.</summary>
     public sealed override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
@@ -27,29 +29,31 @@ public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
         {
             race.StartChallenge(new Racer(ItemId.SHIP_20, 1, WeaponType.CANNON, Pilot: new("Left")), new Racer(ItemId.SHIP_21, 1, WeaponType.MISSILE, Pilot: new("Right")));
             host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing);
-            double before = Read();
+            double before = UsedSoFar();
             for (int frame = 0; frame < Frames; frame++)
                 host.Frame();
-            best = Math.Min(best, (Read() - before) / Frames);
+            best = Math.Min(best, (UsedSoFar() - before) / Frames);
         }
-        return FromFrame(best);
+        return FigureOf(best);
     }
 
-    protected abstract double Read();
+    /// <summary>What the thread has used up to now, in seconds or bytes.</summary>
+    protected abstract double UsedSoFar();
 
-    protected abstract double FromFrame(double cost);
+    /// <param name="costOfFrame">What an average frame uses.</param>
+    protected abstract double FigureOf(double costOfFrame);
 }
 
 public sealed class RaceSpeed() : RaceFigure("race-2-ships", "simulated seconds a second")
 {
-    protected override double Read() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    protected override double UsedSoFar() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-    protected override double FromFrame(double cost) => 1 / (60 * cost);
+    protected override double FigureOf(double costOfFrame) => HeadlessHost.FrameSeconds / costOfFrame;
 }
 
 public sealed class RaceBytes() : RaceFigure("race-frame-bytes", "bytes")
 {
-    protected override double Read() => GC.GetAllocatedBytesForCurrentThread();
+    protected override double UsedSoFar() => GC.GetAllocatedBytesForCurrentThread();
 
-    protected override double FromFrame(double cost) => cost;
+    protected override double FigureOf(double costOfFrame) => costOfFrame;
 }

@@ -57,10 +57,7 @@ public sealed class GameWindow : IDisposable
         Screen.Resize(width, height);
         Screen.Displays = Displays.Sizes;
         Screen.IsWatched = true;
-        Application.GraphicsCard = GraphicsDriver.Name;
-        Application.GraphicsMemory = GraphicsDriver.Memory;
-        Application.Graphics = GraphicsDriver.Details;
-        Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
+        TellGraphics();
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();
         _sound = hasSound ? SoundDevice.Open(AudioSystem.Mix) : null;
@@ -68,6 +65,10 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Milliseconds that the last frame took, from start to start.</summary>
     public double FrameMilliseconds { get; private set; }
+
+    /// <summary>Whether there is anything to draw.</summary>
+    private static bool HasPicture =>
+        RenderList.Cameras.Count > 0 || PaintList.Current is { Commands.Count: > 0 } || (Pages.ViewPicture, Pages.Picture) is not (null, null);
 
     /// <summary>Sets the picture for task bars, lists of windows and notices.</summary>
     public void SetIcon(Texture icon)
@@ -112,12 +113,19 @@ public sealed class GameWindow : IDisposable
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;
         _place.FollowScreen();
-        WatchWindow();
+        FollowSize();
+        FollowAttention();
         _input.Deliver();
         _host.Frame(seconds ?? elapsed);
         if (Application.IsPaused)
+        {
             Thread.Sleep(PausedFrame);
-        else if (StaysEmpty())
+            return;
+        }
+        bool wasEmpty = _isEmpty;
+        _isEmpty = !HasPicture;
+        // At the start many frames only make what will be shown. For them no picture has to be drawn, and no display to be waited for.
+        if (wasEmpty && _isEmpty)
             PrepareFirstPicture();
         else
         {
@@ -160,6 +168,14 @@ public sealed class GameWindow : IDisposable
             SDL_DelayNS((ulong)(left * 1e9));
     }
 
+    private static void TellGraphics()
+    {
+        Application.GraphicsCard = GraphicsDriver.Name;
+        Application.GraphicsMemory = GraphicsDriver.Memory;
+        Application.Graphics = GraphicsDriver.Details;
+        Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
+    }
+
     /// <summary>
     /// Shows black until the first frame: the system would show whatever was there before. Drivers learn the new size from the first
     /// picture.
@@ -172,16 +188,6 @@ public sealed class GameWindow : IDisposable
             Gl.Clear(ClearBufferMask.ColorBufferBit);
             _window.Swap();
         }
-    }
-
-    /// <summary>
-    /// At the start many frames only make what will be shown. For them no picture has to be drawn, and no display to be waited for.
-    /// </summary>
-    private bool StaysEmpty()
-    {
-        bool wasEmpty = _isEmpty;
-        _isEmpty = RenderList.Cameras.Count == 0 && PaintList.Current is not { Commands.Count: > 0 } && (Pages.ViewPicture, Pages.Picture) is (null, null);
-        return wasEmpty && _isEmpty;
     }
 
     private void PrepareFirstPicture()
@@ -212,14 +218,18 @@ public sealed class GameWindow : IDisposable
 
     private void Draw() => _renderer.Draw(Pages.ViewPicture, PaintList.Current, Pages.Picture);
 
-    private void WatchWindow()
+    private void FollowSize()
     {
         var (width, height) = _window.Pixels;
-        if (width > 0 && height > 0 && (width != Screen.Width || height != Screen.Height))
-        {
-            Screen.Resize(width, height);
-            _isEmpty = false;
-        }
+        if (width <= 0 || height <= 0 || (width == Screen.Width && height == Screen.Height))
+            return;
+        Screen.Resize(width, height);
+        _isEmpty = false;
+    }
+
+    /// <summary>Pauses the game while its window is hidden, and tells it whether the player looks at it.</summary>
+    private void FollowAttention()
+    {
         _host.SetPaused(_window.IsMinimised);
         Displays.KeepAwake(Screen.StaysOn && !Application.IsPaused);
         if (_window.HasFocus == _hasFocus)

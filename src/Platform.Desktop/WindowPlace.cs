@@ -46,6 +46,7 @@ internal sealed class WindowPlace(SystemWindow window)
         FollowScreen();
     }
 
+    /// <summary>Notes where the window is now, for the next start.</summary>
     public void Watch()
     {
         if (window.IsMinimised)
@@ -83,7 +84,8 @@ internal sealed class WindowPlace(SystemWindow window)
         _wasFull = window.IsFull;
         // Where no window manager has done it, the window moves by itself.
         var display = Displays.AreaOf(window.Display);
-        if (window.Area.Size == display.Size != Screen.IsFull)
+        bool fillsDisplay = window.Area.Size == display.Size;
+        if (fillsDisplay != Screen.IsFull)
             window.Area = Screen.IsFull ? display : _free;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Art;
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Quennarvolt.Content.Art;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tables;

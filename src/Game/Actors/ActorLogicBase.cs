@@ -34,8 +34,8 @@ public class ActorLogicBase : Component, IPooledActor
     public static event Action<int>? AnyDied;
 
     /// <summary>
-    /// Counts up whenever an actor comes into use, dies, goes, hides or changes sides. Until then, nobody has to look again at whom he may
-    /// fight.
+    /// Counts up whenever an actor comes into use, dies, goes, hides or changes sides. As long as it stays the same, so does everybody's
+    /// choice of opponents.
     /// </summary>
     [NeedsNoReset]
     public static int ChangesOfSides { get; internal set; }

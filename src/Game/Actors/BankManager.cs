@@ -26,9 +26,6 @@ public sealed class BankManager(IFlyingShip owner)
     private WayPoint? _wpAheadForTurnData;
     private WayPoint? _wpAheadForDirectionData;
 
-    /// <summary>The bend measured last. It stays the same until the ship passes a waypoint.</summary>
-    private (WayPoint? Here, WayPoint? Direction, WayPoint? Turn, float Angle) _bend;
-
     // The model points from one of these smoothed places to the other.
     private Vector3 _lookAt;
     private Vector3 _lookFrom;
@@ -84,9 +81,7 @@ public sealed class BankManager(IFlyingShip owner)
         bool isTurning = !isModelMovedByScript && !IsMagnetic(track);
         if (isTurning)
         {
-            if (current != _bend.Here || direction != _bend.Direction || turn != _bend.Turn)
-                _bend = (current, direction, turn, Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position));
-            AngleBetweenTurnAndLookAt = _bend.Angle;
+            AngleBetweenTurnAndLookAt = Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position);
             Follow(ref _lookAt, direction.Position, speed);
             Follow(ref _lookFrom, current.Position, speed);
         }
@@ -115,8 +110,8 @@ public sealed class BankManager(IFlyingShip owner)
     private void PlaceModel(bool isTurning)
     {
         var way = _lookAt - _lookFrom;
-        float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(way, _ship.Right), Vector3.Dot(way, _ship.Forward))) : 0;
-        _model!.LocalEuler = new Vector3(0, yaw, _bank);
+        var heading = isTurning ? Rotations.Heading(Vector3.Dot(way, _ship.Right), Vector3.Dot(way, _ship.Forward)) : Quaternion.Identity;
+        _model!.LocalRotation = heading * Rotations.AroundAxis(Vector3.UnitZ, _bank);
     }
 
     /// <summary>Moves a point after its target: as fast as the ship, and faster the further it is behind.</summary>

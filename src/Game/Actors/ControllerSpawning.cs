@@ -32,11 +32,11 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     private float _timerSpawnAny = InitialTimeBeforeStartSpawning;
 
     /// <summary>A ship that waits for its tube.</summary>
-    public sealed class SpawnRequest(SceneObject obj, Allegiance allegiance, Action<ActorLogicShip>? onComplete)
+    public sealed class SpawnRequest(SceneObject template, Allegiance allegiance, Action<ActorLogicShip>? onSpawn)
     {
-        internal readonly SceneObject Obj = obj;
+        internal readonly SceneObject Template = template;
         internal readonly Allegiance Allegiance = allegiance;
-        internal readonly Action<ActorLogicShip>? OnComplete = onComplete;
+        internal readonly Action<ActorLogicShip>? OnSpawn = onSpawn;
 
         internal bool IsCancelled { get; private set; }
 
@@ -59,13 +59,13 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         ScheduleShipSpawn(GameData.Instance.GetShipData(shipLevel)?.Prefab, allegiance, onSpawn);
 
     /// <summary>Queues a copy of this ship for launch. Null on a track without launch tubes.</summary>
-    public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
+    public static SpawnRequest? ScheduleShipSpawn(SceneObject? template, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
     {
-        if (Instance is not { } controller || !objToSpawn)
+        if (Instance is not { } controller || !template)
             return null;
-        var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
+        var request = new SpawnRequest(template, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqueed: {objToSpawn.Name}, {allegiance}");
+        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqueed: {template.Name}, {allegiance}");
         return request;
     }
 
@@ -110,23 +110,26 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             _queueSpawn.Dequeue();
         if (_timerSpawnAny > 0)
             _timerSpawnAny -= Clock.Delta;
-        if (_timerSpawnAny > 0 || _queueSpawn.Count == 0 || FindFreePoint() is not { } point)
-            return;
-        var request = _queueSpawn.Dequeue();
+        if (_timerSpawnAny <= 0 && _queueSpawn.Count > 0 && FindFreePoint() is { } point)
+            Launch(_queueSpawn.Dequeue(), point);
+    }
+
+    private void Launch(SpawnRequest request, SpawnPoint point)
+    {
         var tube = point.Tube;
-        string details = $"{request.Obj.Name}, {request.Allegiance}, at: {tube.Object.Name}";
+        string details = $"{request.Template.Name}, {request.Allegiance}, at: {tube.Object.Name}";
         Log.Info($"{DebugLogPrefix}Attempting Spawn: {details}");
-        var actor = ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation);
+        var actor = ActorDataBase.CreateActor(request.Template, tube.Position, tube.Rotation);
         if (actor is not ActorLogicShip { Brain: { } brain } ship)
         {
-            Log.Warning($"{DebugLogPrefix}{request.Obj.Name} is no ship with a brain", this);
+            Log.Warning($"{DebugLogPrefix}{request.Template.Name} is no ship with a brain", this);
             actor.OrNone()?.Object.Destroy();
             return;
         }
         brain.Allegiance = request.Allegiance;
-        if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget!))
+        if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget))
             point.ActorIdAssigned = ship.IdActor;
-        request.OnComplete?.Invoke(ship);
+        request.OnSpawn?.Invoke(ship);
         Log.Info($"{DebugLogPrefix}Spawn Successs: {details}");
         _timerSpawnAny = TimeBetweenSpawnsAny;
     }

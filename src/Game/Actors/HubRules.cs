@@ -20,5 +20,5 @@ public sealed class HubRules : TrackRules
 
     public override void Hit(ActorLogicShip ship, Impact hit) => ship.TumbleFromHit();
 
-    public override void HitOn(ActorLogicShip ship, Impact hit) { }
+    public override void KeepHitting(ActorLogicShip ship, Impact hit) { }
 }

@@ -69,14 +69,20 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
         _untilNextShip = SecondsBetweenShips;
     }
 
-    private static bool HasRoom() => Count(isPlayers: false) < Math.Max(LeastShips, Count(isPlayers: true) / 2);
-
-    private static int Count(bool isPlayers)
+    /// <summary>Whether another ship may come: they are to be few, or half as many as the player's.</summary>
+    private static bool HasRoom()
     {
-        int count = 0;
+        int players = 0;
+        int others = 0;
         foreach (var ship in ActorDataShip.ListShips)
-            if (ship.IsActorAlive && ship.Allegiance == Allegiance.Player == isPlayers)
-                count++;
-        return count;
+        {
+            if (!ship.IsActorAlive)
+                continue;
+            if (ship.Allegiance == Allegiance.Player)
+                players++;
+            else
+                others++;
+        }
+        return others < Math.Max(LeastShips, players / 2);
     }
 }

@@ -13,23 +13,23 @@ public sealed class PooledEffect : Component
     public bool UsesUnscaledTime;
 
     private Transform? _companion;
-    private float _left;
+    private float _secondsLeft;
 
     public void FlyWith(Transform companion) => _companion = companion;
 
-    protected override void OnEnabled() => _left = Seconds;
+    protected override void OnEnabled() => _secondsLeft = Seconds;
 
     protected override void OnUpdate()
     {
-        _left -= UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta;
-        if (_left <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
+        _secondsLeft -= UsesUnscaledTime ? Clock.UnscaledDelta : Clock.Delta;
+        if (_secondsLeft <= 0 && PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId) != true)
             Object.Destroy();
     }
 
     protected override void OnLateUpdate()
     {
         if (_companion)
-            Transform.Position = _companion!.Position;
+            Transform.Position = _companion.Position;
     }
 
     protected override void OnDisabled() => _companion = null;

@@ -19,5 +19,5 @@ public class RaceRules : TrackRules
 
     public override void Hit(ActorLogicShip ship, Impact hit) => ship.TakeDamage(hit);
 
-    public override void HitOn(ActorLogicShip ship, Impact hit) => ship.TakeMoreDamage(hit);
+    public override void KeepHitting(ActorLogicShip ship, Impact hit) => ship.TakeMoreDamage(hit);
 }

@@ -7,12 +7,15 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>What flying and fighting is like on a track. Its scene says whether that is as on the hub or as in a race.</summary>
 public abstract class TrackRules : OneInScene<TrackRules>
 {
-    /// <summary>Factor on the time that weapons take to charge and to lock on.</summary>
+    /// <summary>
+    /// Factor on the times to charge and to lock on that pilots reckon with and developers read. The weapons themselves always take the
+    /// whole time.
+    /// </summary>
     public abstract float WeaponPace { get; }
 
     /// <summary>
-    /// Seconds from the end of a pilot's attack to the next one, if the ship still carries its weapon then. Infinite: the rest is for
-    /// whoever holds the weapon's button.
+    /// Seconds from the end of a pilot's attack to the next one, if the ship still carries its weapon then. Infinite where a pilot
+    /// attacks only once with each weapon, and leaves its other shots to whoever holds the weapon's button.
     /// </summary>
     public abstract float SecondsBetweenAttacks { get; }
 
@@ -38,5 +41,5 @@ public abstract class TrackRules : OneInScene<TrackRules>
     public abstract void Hit(ActorLogicShip ship, Impact hit);
 
     /// <summary>Hurts a ship on which an earlier hit still lasts, such as a wave that is passing over it.</summary>
-    public abstract void HitOn(ActorLogicShip ship, Impact hit);
+    public abstract void KeepHitting(ActorLogicShip ship, Impact hit);
 }

@@ -239,13 +239,17 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             (ahead.WpCurrent, ahead.SegmentProportion) = (_junction!.Value.From, gapShare);
         if (ahead.WpCurrent is not { } current)
             return;
-        ahead.WpNext = NextAfter(current);
-        ahead.PlaceEdges();
-        var (middle, tangent) = path.Evaluate(ahead.SplineUnit);
+        var (place, tangent) = path.Evaluate(ahead.SplineUnit);
         if (isInGap)
-            middle = Vector3.Lerp(current.Position, ahead.WpNext!.Position, gapShare);
+            place = Vector3.Lerp(current.Position, _junction!.Value.To.Position, gapShare);
+        if (_offsetLookAheadActual != 0)
+        {
+            ahead.WpNext = NextAfter(current);
+            ahead.PlaceEdges();
+            place = ahead.PlaceAside(_offsetLookAheadActual, owner.RoomAtEdges);
+        }
         DirLookAhead = Vectors.Normalise(tangent);
-        PosLookAhead = (_offsetLookAheadActual == 0 ? middle : ahead.PlaceAside(_offsetLookAheadActual, owner.RoomAtEdges)) + current.UpNormal * owner.HeightAboveTrack;
+        PosLookAhead = place + current.UpNormal * owner.HeightAboveTrack;
     }
 
     /// <summary>

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Platform.Desktop.Input;
 
-/// <summary>Plays vibrations on motors that can only be switched on and off.</summary>
+/// <summary>Plays vibrations on motors that don't know how long to run: somebody has to switch them off again.</summary>
 /// <param name="turn">Turns the motors with a strength from 0 to 1, until the next call.</param>
 internal sealed class GamepadRumble(Action<float> turn)
 {

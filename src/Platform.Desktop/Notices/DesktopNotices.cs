@@ -10,8 +10,7 @@ internal static class DesktopNotices
     public static INoticeBoard? Open(Texture icon, SystemWindow window) =>
         OperatingSystem.IsWindows() ? new TrayNotices(window)
         : OperatingSystem.IsMacOS() ? new ScriptNotices()
-        : Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } bus ? new FreedesktopNotices(bus, icon.Pixels!, icon.Width)
-        : null;
+        : FreedesktopNotices.Open(icon);
 
     /// <summary>Notices on macOS come from a script, which gets the texts as arguments and never as a part of itself.</summary>
     private sealed class ScriptNotices : INoticeBoard

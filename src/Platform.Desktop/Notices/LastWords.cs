@@ -12,9 +12,7 @@ public static class LastWords
     public static void Say(string text, Texture icon)
     {
         Console.Error.WriteLine(text);
-        if (Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is not { Length: > 0 } bus)
-            return;
-        using var notices = new FreedesktopNotices(bus, icon.Pixels!, icon.Width);
-        notices.Show("Quennarvolt", text).Wait(Patience);
+        using var notices = FreedesktopNotices.Open(icon);
+        notices?.Show("Quennarvolt", text).Wait(Patience);
     }
 }

@@ -12,7 +12,7 @@ internal sealed unsafe class TrayNotices(SystemWindow window) : INoticeBoard
     private const int HasIconTipAndInfo = 0x2 | 0x4 | 0x10;
     private const int ApplicationIcon = 32512;
 
-    /// <summary>Asked for at once: later, notices come from other threads.</summary>
+    /// <summary>The system's number of the window. It is asked for at the start, because notices come from other threads.</summary>
     private readonly nint _window = SDL_GetPointerProperty(SDL_GetWindowProperties(window.Pointer), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
 
     private int _shown;

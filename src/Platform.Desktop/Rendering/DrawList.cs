@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>One mesh with one material at one place. Values win over the material's.</summary>
+/// <param name="SubMesh">The part of the mesh that is drawn, or -1 for all of it.</param>
 internal readonly record struct DrawItem(
     Mesh Mesh,
     int SubMesh,

@@ -3,6 +3,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Tells when it is time to forget what was not drawn for long.</summary>
 internal sealed class FrameCount
 {
+    /// <summary>Counts as the last use of what was never in use.</summary>
     public const int LongAgo = -LongTime;
 
     /// <summary>

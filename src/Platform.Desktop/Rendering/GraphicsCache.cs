@@ -9,12 +9,11 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed class GraphicsCache<TSource, TResource>
     where TSource : notnull
 {
+    /// <summary>Limit for all unused things together that are easily made again.</summary>
     private const int MostSpareBytes = 16_000_000;
 
-    /// <summary>
-    /// Limit for unused things that are easily made again. Larger ones filled the screen, and aren't kept for the next time.
-    /// </summary>
-    private const int MostBytesOfSpare = 2_000_000;
+    /// <summary>Limit for each of them. Larger ones filled the screen, and aren't kept for the next time.</summary>
+    private const int LargestSpare = 2_000_000;
 
     private readonly FrameCount _frames;
     private readonly Func<TSource, TResource> _make;
@@ -88,7 +87,7 @@ internal sealed class GraphicsCache<TSource, TResource>
         foreach (var pair in _entries)
             if (_frames.IsOutOfUse(pair.Value.LastUse) && bytesOf(pair.Key) is > 0 and var size)
             {
-                if (size > MostBytesOfSpare)
+                if (size > LargestSpare)
                 {
                     Drop(pair.Key, pair.Value);
                     return;

@@ -11,13 +11,8 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// </summary>
 internal sealed class InterfacePass(TextureStore textures)
 {
-    /// <summary>Shader files in the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
+    /// <summary>Shader files by <see cref="PaintKind"/>. Rare glyphs have the shader of other glyphs, but a picture of their own.</summary>
     private static readonly string[] KindFiles = ["panel.frag", "glyph.frag", "picture.frag", "arc.frag"];
-
-    private const int Glyph = 1;
-
-    /// <summary>Has the shader of other glyphs, but its own picture.</summary>
-    private const int RareGlyph = 4;
 
     private readonly ShaderProgram[] _sharp = Array.ConvertAll(KindFiles, static file => ProgramOf(file));
     private readonly ShaderProgram[] _softAtClip = Array.ConvertAll(KindFiles, static file => ProgramOf(file, "HAS_SOFT_CLIP"));
@@ -64,7 +59,7 @@ internal sealed class InterfacePass(TextureStore textures)
         Gl.Disable(EnableCap.ScissorTest);
     }
 
-    private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
+    private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", "hue.glsl", file], defines);
 
     /// <summary>Keeps all pictures of the interface loaded: much of it is seen without being drawn again.</summary>
     public void KeepPictures(PaintList list)
@@ -107,9 +102,10 @@ internal sealed class InterfacePass(TextureStore textures)
 
     private void Use(int kind, PaintList list, in PaintCommand command)
     {
-        var program = Use(kind == RareGlyph ? Glyph : kind, command.Clip);
+        bool isRareGlyph = kind == PaintKind.RareGlyph;
+        var program = Use(isRareGlyph ? PaintKind.Glyph : kind, command.Clip);
         program.Set("size", new Vector2(Screen.Width, Screen.Height));
-        program.SetTexture("atlas", textures.Get(kind == RareGlyph ? list.RareGlyphs : list.Atlas), 0);
+        program.SetTexture("atlas", textures.Get(isRareGlyph ? list.RareGlyphs : list.Atlas), 0);
         program.SetTexture("picture", textures.Get(command.Picture), 1);
         program.Set("isUpsideDown", command.Picture is RenderTexture);
     }

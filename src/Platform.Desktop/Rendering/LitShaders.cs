@@ -55,7 +55,7 @@ internal sealed class LitShaders
         if (features.IsAltered)
             defines.Add("IS_ALTERED");
         if (features.IsSimple)
-            return new ShaderProgram("simple.vert", ["simple.frag"], defines, shared: "air.glsl");
+            return new ShaderProgram("simple.vert", ["hue.glsl", "simple.frag"], defines, shared: "air.glsl");
         if (features.HasReflections)
             defines.Add("HAS_REFLECTIONS");
         if (features.IsWater)
@@ -64,6 +64,6 @@ internal sealed class LitShaders
             defines.Add("IS_LIQUID");
         if (features.IsGrowing)
             defines.Add("IS_GROWING");
-        return new ShaderProgram("lit.vert", ["air.glsl", "lit.frag"], defines);
+        return new ShaderProgram("lit.vert", ["air.glsl", "hue.glsl", "lit.frag"], defines);
     }
 }

@@ -23,7 +23,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
     private readonly DrawList _models = new();
 
-    /// <summary>The target for one frame's pictures, many of which have the same size.</summary>
+    /// <summary>The targets for one frame's pictures, many of which have the same size: one to draw into, and one as large as the picture.</summary>
     private RenderTarget? _large;
     private RenderTarget? _small;
 
@@ -38,8 +38,9 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
             Make(command.Picture);
         foreach (var mesh in RenderList.OneFrameMeshes)
             Make(mesh.Material.Texture);
-        if (Screen.IsComplete && WorkAhead(start, mostTime))
-            Screen.IsComplete = !Screen.StandsStill;
+        // While nothing moves, there is also time to wait for what will be shown soon.
+        if (Screen.IsComplete && WorkAhead(start, mostTime) && Screen.StandsStill)
+            Screen.IsComplete = false;
         DropTargets();
 
         void Make(Texture? shown)
@@ -76,34 +77,38 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     {
         int oversize = OversizeOf(shot);
         bool isLit = shot.Ink is null;
-        if (_small is null || (_small.Width, _small.Height, _large!.Width, _large.HasDepth) != (width, height, width * oversize, isLit))
+        var (large, small) = TargetsFor(width, height, oversize, isLit);
+        Blending.Off();
+        _models.Collect(shot);
+        float aspect = width / (float)height;
+        var view = View.Of(shot, aspect);
+        frames.AreUsesSingle = true;
+        if (shot.Ink is { } ink)
+            inkPass.Draw(_models, view, ink, large, oversize);
+        else
+            DrawLit(shot, view, aspect, large);
+        frames.AreUsesSingle = false;
+
+        // The middle of a small pixel lies between four large ones, so a single look-up finds their mean. Pictures in ink, and those that
+        // weren't drawn larger, are softened.
+        small.Use();
+        Gl.Disable(EnableCap.DepthTest);
+        _copy.Use();
+        _copy.Set("reach", isLit && oversize > 1 ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
+        _copy.SetTexture("source", large.Texture, 0);
+        FullPass.Draw();
+        return small.ReadPixels();
+    }
+
+    private (RenderTarget Large, RenderTarget Small) TargetsFor(int width, int height, int oversize, bool isLit)
+    {
+        if (_large is null || _small is null || (_small.Width, _small.Height, _large.Width, _large.HasDepth) != (width, height, width * oversize, isLit))
         {
             DropTargets();
             _large = new RenderTarget(width * oversize, height * oversize, hasDepth: isLit);
             _small = new RenderTarget(width, height);
         }
-        Blending.Off();
-        _models.Collect(shot);
-        var view = View.Of(shot, width / (float)height);
-        frames.AreUsesSingle = true;
-        // A new sky is baked into a target of its own, so this comes before the picture's target is used.
-        if (shot.Ink is null)
-            sky.TextureFor(shot.Light);
-        if (shot.Ink is { } ink)
-            inkPass.Draw(_models, view, ink, _large!, oversize);
-        else
-            DrawLit(shot, view, _large!);
-        frames.AreUsesSingle = false;
-
-        // The middle of a small pixel lies between four large ones, so a single look-up finds their mean. Pictures that aren't larger are
-        // softened instead.
-        _small.Use();
-        Gl.Disable(EnableCap.DepthTest);
-        _copy.Use();
-        _copy.Set("reach", shot.Ink is null && oversize > 1 ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
-        _copy.SetTexture("source", _large!.Texture, 0);
-        FullPass.Draw();
-        return _small.ReadPixels();
+        return (_large, _small);
     }
 
     private void DropTargets()
@@ -113,11 +118,13 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         _large = _small = null;
     }
 
-    private void DrawLit(ModelShot shot, in View view, RenderTarget target)
+    private void DrawLit(ModelShot shot, in View view, float aspect, RenderTarget target)
     {
+        // A new sky is baked into a target of its own, so this comes before the picture's target is used.
+        sky.TextureFor(shot.Light);
         target.Clear();
         meshPass.Draw(_models, view);
         if (shot.HasSky)
-            sky.Draw(shot, view);
+            sky.Draw(shot, view, aspect);
     }
 }

@@ -28,7 +28,8 @@ internal sealed class Renderer
     /// <summary>The frame's interface, until what changed in it is drawn.</summary>
     private PaintList? _newInterface;
 
-    private bool _isWindowClear;
+    /// <summary>Whether the window still shows the last frame in places that nothing else will fill.</summary>
+    private bool _hasToClear;
 
     public Renderer()
     {
@@ -56,7 +57,7 @@ internal sealed class Renderer
         if (userInterface is not null)
             _pictureMaker.MakeFor(userInterface);
         _newInterface = userInterface;
-        _isWindowClear = IsWindowFilled();
+        _hasToClear = !IsWindowFilled();
         DrawCameras(ofWindow: true);
         UseWindow();
         if (marks is not null)
@@ -100,17 +101,22 @@ internal sealed class Renderer
     {
         var view = View.Of(camera);
         if (camera is { Target: { } paper, Ink: { } ink })
-        {
-            Blending.Off();
-            _drawList.Collect(camera, coveredBelow: 0);
-            _inkPass.Draw(_drawList, view, ink, _cameraPictures.Get(paper), scale: 1);
-            return;
-        }
-        if (camera.Target is { } picture)
-        {
+            DrawInk(camera, view, ink, _cameraPictures.Get(paper));
+        else if (camera.Target is { } picture)
             DrawScene(camera, view, _cameraPictures.Get(picture), coveredBelow: 0);
-            return;
-        }
+        else
+            DrawIntoWindow(camera, view);
+    }
+
+    private void DrawInk(Camera camera, in View view, InkStyle ink, RenderTarget paper)
+    {
+        Blending.Off();
+        _drawList.Collect(camera, coveredBelow: 0);
+        _inkPass.Draw(_drawList, view, ink, paper, scale: 1);
+    }
+
+    private void DrawIntoWindow(Camera camera, in View view)
+    {
         if (Fidelity.Current.ShadowSoftness > 0)
             _shadows.Draw(camera, view);
         var area = camera.WindowArea;
@@ -143,9 +149,9 @@ internal sealed class Renderer
             _stillInterface.Update(_newInterface);
         _newInterface = null;
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        if (_isWindowClear)
+        if (!_hasToClear)
             return;
-        _isWindowClear = true;
+        _hasToClear = false;
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(ClearBufferMask.ColorBufferBit);
     }

@@ -12,6 +12,9 @@ internal sealed class ShadowMap(MeshStore meshes)
     /// <summary>How far the middle of the shadowed area lies before the camera, as a share of the area's width.</summary>
     private const float Ahead = 0.28f;
 
+    /// <summary>How far from its middle the shadowed area reaches into its corners, as a share of its width.</summary>
+    private const float Reach = 0.72f;
+
     private readonly ShaderProgram _program = new("depth.vert", ["depth.frag"]);
     private RenderTarget? _target;
 
@@ -41,7 +44,7 @@ internal sealed class ShadowMap(MeshStore meshes)
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
             var (middle, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (Vector3.Distance(middle, centre) > width * 0.72f + radius)
+            if (Vector3.Distance(middle, centre) > width * Reach + radius)
                 continue;
             _program.Set("model", place);
             meshes.Draw(renderer.FarMesh ?? mesh);

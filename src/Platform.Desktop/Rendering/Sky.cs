@@ -31,8 +31,9 @@ internal sealed class Sky
 
     public void Draw(Camera camera, in View view) => Draw(view, camera.FieldOfView, camera.Aspect, camera.Transform.Rotation);
 
-    public void Draw(ModelShot shot, in View view) =>
-        Draw(view, shot.FieldOfView, 1, Rotations.Look(shot.Target - shot.Eye, Vector3.UnitY));
+    /// <param name="aspect">Width by height of the picture.</param>
+    public void Draw(ModelShot shot, in View view, float aspect) =>
+        Draw(view, shot.FieldOfView, aspect, Rotations.Look(shot.Target - shot.Eye, Vector3.UnitY));
 
     private void Draw(in View view, float fieldOfView, float aspect, Quaternion rotation)
     {

@@ -34,7 +34,7 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
     }
 
     /// <param name="aspect">Width by height.</param>
-    public static View Of(ModelShot shot, float aspect = 1)
+    public static View Of(ModelShot shot, float aspect)
     {
         var view = Matrix4x4.CreateLookAtLeftHanded(shot.Eye, shot.Target, Vector3.UnitY);
         var (near, far) = shot.HasSky ? (1, 4000) : (0.2f, 400f);

@@ -73,6 +73,16 @@ public static class Rotations
         );
     }
 
+    /// <summary>Turns z over level ground to the direction (x, 0, z). A direction of no length gives no rotation.</summary>
+    public static Quaternion Heading(float x, float z)
+    {
+        // Half the angle, as a quaternion has it, leads to the sum of both directions.
+        float half = MathF.Sqrt(x * x + z * z) + z;
+        return half > 0 ? Quaternion.Normalize(new Quaternion(0, x, 0, half))
+            : z < 0 ? new Quaternion(0, 1, 0, 0)
+            : Quaternion.Identity;
+    }
+
     /// <summary>The shortest turn from one direction to another.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {

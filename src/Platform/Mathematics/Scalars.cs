@@ -33,16 +33,12 @@ public static class Scalars
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float ArcCosine(float cosine)
     {
+        // In pairs, the terms don't wait for each other.
         float x = MathF.Abs(cosine);
-        float curve = -0.0012624911f;
-        curve = curve * x + 0.0066700901f;
-        curve = curve * x - 0.0170881256f;
-        curve = curve * x + 0.0308918810f;
-        curve = curve * x - 0.0501743046f;
-        curve = curve * x + 0.0889789874f;
-        curve = curve * x - 0.2145988016f;
-        curve = curve * x + 1.5707963268f;
-        float angle = curve * MathF.Sqrt(1 - x);
+        float square = x * x;
+        float low = 1.5707963268f - 0.2145988016f * x + (0.0889789874f - 0.0501743046f * x) * square;
+        float high = 0.0308918810f - 0.0170881256f * x + (0.0066700901f - 0.0012624911f * x) * square;
+        float angle = (low + high * (square * square)) * MathF.Sqrt(1 - x);
         return cosine < 0 ? MathF.PI - angle : angle;
     }
 

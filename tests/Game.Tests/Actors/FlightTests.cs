@@ -56,7 +56,7 @@ public sealed class FlightTests : IDisposable
         var ship = AddShipOnStraightRoad();
         _host.Advance(2);
         float top = ship.Speed.Speed;
-        Assert.Equal(224, top, 2f);
+        Assert.Equal(ship.SpeedMax, top, 2f);
 
         ship.Speed.ApplyContact(SpeedModifierType.CollisionWall);
         Assert.Equal(top - 30, ship.Speed.Speed, 0.1f);
@@ -66,14 +66,14 @@ public sealed class FlightTests : IDisposable
         _host.Advance(1.5);
         ship.Speed.ApplyModifier(SpeedModifierType.ShieldHit);
         _host.Advance(1.5);
-        Assert.Equal(224 * 0.8f, ship.Speed.Speed, 2f);
+        Assert.Equal(ship.SpeedMax * 0.8f, ship.Speed.Speed, 2f);
         _host.Advance(1.5);
-        Assert.Equal(224, ship.Speed.Speed, 2f);
+        Assert.Equal(ship.SpeedMax, ship.Speed.Speed, 2f);
 
         for (int hit = 0; hit < 2; hit++)
             ship.Speed.ApplyModifier(new SpeedModifier(SpeedModifierType.HullHit) { Factor = 0.8f, Seconds = 5, Stacks = true });
         _host.Advance(2);
-        Assert.Equal(224 * 0.64f, ship.Speed.Speed, 2f);
+        Assert.Equal(ship.SpeedMax * 0.8f * 0.8f, ship.Speed.Speed, 2f);
 
         ship.IsHeld = true;
         _host.Frame();

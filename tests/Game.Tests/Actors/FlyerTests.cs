@@ -154,15 +154,12 @@ public sealed class FlyerTests : MergeTrackTest
         Assert.All(guards, guard => Assert.False(guard));
     }
 
-    /// <summary>Only a flyer with a plain brain has no behaviour of its own to which it would return.</summary>
     [Theory]
     [InlineData(BehaviourProject.AT_NODE, BehaviourProject.NONE)]
     [InlineData(BehaviourProject.NONE, BehaviourProject.TRAVERSE_LINK)]
     public void A_way_from_node_to_node_ends_where_no_behaviour_leads_on(BehaviourProject atSecondNode, BehaviourProject onSecondLink)
     {
-        AddBlueprint("PLAIN", """{"BrainClassName": "BrainProject", "RangeArrival": 1.0}""");
-        AddBlueprint("WANDERER", """{"parent": "GUARD", "BrainBlueprint": {"type": "Blueprint", "value": "PLAIN"}}""");
-        var brain = Assert.IsType<BrainProject>(AddFlyer("WANDERER").Brain);
+        var brain = Assert.IsType<BrainProject>(AddWanderer().Brain);
         var nodes = new SceneObject("Nodes").Add<PathNodeGroup>();
         for (int i = 0; i < 3; i++)
             nodes.MakeNode(Vector3.UnitX * i * 30, Vector3.UnitX).StopTimeMax = 0.1f;
@@ -185,9 +182,7 @@ public sealed class FlyerTests : MergeTrackTest
     [InlineData("enters again")]
     public void Who_leaves_its_way_in_the_middle_frees_the_next_node(string how)
     {
-        AddBlueprint("PLAIN", """{"BrainClassName": "BrainProject", "RangeArrival": 1.0}""");
-        AddBlueprint("WANDERER", """{"parent": "GUARD", "BrainBlueprint": {"type": "Blueprint", "value": "PLAIN"}}""");
-        var traveller = AddFlyer("WANDERER");
+        var traveller = AddWanderer();
         var brain = traveller.Brain!;
         var nodes = new SceneObject("Nodes").Add<PathNodeGroup>();
         for (int i = 0; i < 3; i++)
@@ -250,6 +245,14 @@ public sealed class FlyerTests : MergeTrackTest
     {
         Scenes.Load("Empty");
         return AddFlyer("GUARD");
+    }
+
+    /// <summary>Adds a flyer with a plain brain, which has no behaviour of its own to which it would return.</summary>
+    private static ActorLogicFlyer AddWanderer()
+    {
+        AddBlueprint("PLAIN", """{"BrainClassName": "BrainProject", "RangeArrival": 1.0}""");
+        AddBlueprint("WANDERER", """{"parent": "GUARD", "BrainBlueprint": {"type": "Blueprint", "value": "PLAIN"}}""");
+        return AddFlyer("WANDERER");
     }
 
     private static ActorLogicFlyer AddFlyer(string blueprint)

@@ -35,7 +35,16 @@ public abstract class MergeTrackTest : IDisposable
         return ship;
     }
 
-    /// <summary>Shows the ships below from there.</summary>
+    /// <summary>Sends a ship out of its tube, and waits until its pilot flies it.</summary>
+    protected ActorLogicShip LaunchShip(ItemId id, Allegiance side = Allegiance.Player)
+    {
+        ActorLogicShip? ship = null;
+        ControllerSpawning.ScheduleShipSpawn(id, side, spawned => ship = spawned);
+        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        return ship!;
+    }
+
+    /// <summary>Shows what is below a place from there.</summary>
     protected static Camera LookFrom(Vector3 place)
     {
         var camera = new SceneObject("Camera").Add<Camera>();

@@ -20,10 +20,7 @@ public sealed class RoadThingsTests : MergeTrackTest
     public RoadThingsTests()
     {
         LoadMergeTrack();
-        ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
-        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
-        _ship = ship!;
+        _ship = LaunchShip(ItemId.SHIP_20);
         _ship.ShipId = ItemId.SHIP_01;
     }
 

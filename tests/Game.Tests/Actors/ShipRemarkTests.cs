@@ -58,12 +58,10 @@ public sealed class ShipRemarkTests : MergeTrackTest
     public void Who_fires_on_the_merge_track_has_something_to_say()
     {
         LoadMergeTrack();
-        ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
-        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        var ship = LaunchShip(ItemId.SHIP_01);
         Assert.Empty(World.FindAll<SpeechBubble>());
-        ship!.AttachWeapon(WeaponType.QUAKE, 1, isPilotToFire: false);
-        Assert.True(ship!.Weapon!.FireTap(null));
+        ship.AttachWeapon(WeaponType.QUAKE, 1, isPilotToFire: false);
+        Assert.True(ship.Weapon!.FireTap(null));
         Host.Frame();
         var remark = Assert.Single(World.FindAll<SpeechBubble>()).Transform;
         Assert.Equal(0, Vector3.Distance(ship.Position + ship.Up * 3, remark.Position), 0.001);
@@ -85,10 +83,8 @@ public sealed class ShipRemarkTests : MergeTrackTest
     public void A_remark_can_be_read_as_long_as_its_ship_is_in_the_picture(float place)
     {
         LoadMergeTrack();
-        ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
-        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
-        var camera = LookFrom(ship!.Position + Vector3.UnitY * 60);
+        var ship = LaunchShip(ItemId.SHIP_01);
+        var camera = LookFrom(ship.Position + Vector3.UnitY * 60);
         camera.Depth = 1000;
         float width = camera.GetHorizontalViewportSize(ship.Position);
         ship.ShowSpeechBubble(positive: true);
@@ -108,10 +104,8 @@ public sealed class ShipRemarkTests : MergeTrackTest
     public void A_name_plate_that_turns_with_its_ship_can_be_read_from_before_and_from_behind(float ahead)
     {
         LoadMergeTrack();
-        ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
-        Assert.True(Host.AdvanceUntil(() => ship, 5));
-        ship!.AddShipMarker(new PilotCard("Ann"));
+        var ship = LaunchShip(ItemId.SHIP_01);
+        ship.AddShipMarker(new PilotCard("Ann"));
         var camera = LookFrom(ship.Position + ship.Forward * ahead + ship.Transform.Right * 10);
         ship.Marker!.SeenBy = camera;
         Host.Frame();

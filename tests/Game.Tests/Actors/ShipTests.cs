@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
@@ -7,6 +6,7 @@ using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
@@ -135,13 +135,11 @@ public sealed class ShipTests : MergeTrackTest
     [Fact]
     public void Engines_hum_and_whistle_by_the_speed_of_their_ship_wherever_it_is_heard_from()
     {
-        SoundFacadeContent.Build("Sound");
-        Assert.True(Host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        Host.AddSound();
         LoadMergeTrack();
-        ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, spawned => ship = spawned);
-        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, SpeedNormalised: > 0.3f }, 20));
-        LookFrom(ship!.Position + Vector3.UnitY * 5000);
+        var ship = LaunchShip(ItemId.SHIP_01);
+        Assert.True(Host.AdvanceUntil(() => ship.SpeedNormalised > 0.3f, 20));
+        LookFrom(ship.Position + Vector3.UnitY * 5000);
         Host.Advance(0.5);
         var engines = SoundFacade.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.SoundEffectInfo!.SoundGroupName, static sound => sound.Source.Volume);
         Assert.Equal(new Dictionary<string, float> { [GlobalDefines.AudioGroupShipEngineFlying] = 0.5f, [GlobalDefines.AudioGroupShipEngineFlyingJets] = 0.2f }, engines);
@@ -151,10 +149,9 @@ public sealed class ShipTests : MergeTrackTest
     public void An_exploded_ship_leaves_neither_its_shadow_nor_the_glow_of_its_magnets()
     {
         LoadMergeTrack();
-        ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Enemy, spawned => ship = spawned);
-        Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false, ActorVisualShip.MagEffect.IsVisible: true }, 60));
-        var ground = ship!.ActorVisualShip!.Ground!;
+        var ship = LaunchShip(ItemId.SHIP_01, Allegiance.Enemy);
+        Assert.True(Host.AdvanceUntil(() => ship is { ActorVisualShip.MagEffect.IsVisible: true }, 60));
+        var ground = ship.ActorVisualShip!.Ground!;
         Assert.True(ground.IsActive);
         ship.TumbleFromHit();
         Assert.True(Host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));

@@ -18,7 +18,8 @@ public sealed class InternetCheckTests : IDisposable
     public void Who_is_online_gets_an_answer_from_the_publishers_page_and_all_who_ask_meanwhile_share_it()
     {
         using var page = new OddServer("HTTP/1.1 200 OK", new byte[10 << 20]);
-        Start(page.Address);
+        // A busy machine may take longer for an answer than start-up waits.
+        Start(page.Address, startWaitsForever: true);
         Assert.True(_host.PlayUntil(static () => InternetCheckFacade.IsOnline));
 
         int answers = 0;
@@ -42,10 +43,12 @@ public sealed class InternetCheckTests : IDisposable
         Assert.Contains("Timed out after 3 seconds", Assert.Single(_host.Problems).Message);
     }
 
-    private InternetCheckFacade Start(string page)
+    private InternetCheckFacade Start(string page, bool startWaitsForever = false)
     {
         var check = new SceneObject("network").Add<InternetCheckFacade>();
         check.CheckPage = page;
+        if (startWaitsForever)
+            check.InitTimeoutSecs = 0;
         Assert.True(_host.PlayUntil(() => check.InitialisationState != InitialisationState.WaitingToStart));
         return check;
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
@@ -17,8 +16,7 @@ public sealed class SoundFacadeTests : IDisposable
 
     public SoundFacadeTests()
     {
-        _facade = SoundFacadeContent.Build("SoundFacade");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
+        _facade = _host.AddSound();
         _host.Frame();
     }
 
@@ -30,13 +28,13 @@ public sealed class SoundFacadeTests : IDisposable
         _facade.SetVolumeLevel(SoundFacade.Group.SfxGame, 0.5f);
         var handle = _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0.5f);
         _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0.5f);
-        Assert.Equal(-18.06f, LevelOfGame, 2);
+        Assert.Equal(Decibels(0.5f * 0.5f * 0.5f), LevelOfGame, 2);
 
         _facade.MuteGroup(SoundFacade.Group.SfxGame, true);
-        Assert.Equal(-80, LevelOfGame);
+        Assert.Equal(SoundFacade.VolumeDbMin, LevelOfGame);
         _facade.MuteGroup(SoundFacade.Group.SfxGame, false);
         _facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, handle);
-        Assert.Equal(-12.04f, LevelOfGame, 2);
+        Assert.Equal(Decibels(0.5f * 0.5f), LevelOfGame, 2);
     }
 
     [Fact]
@@ -44,7 +42,7 @@ public sealed class SoundFacadeTests : IDisposable
     {
         _facade.DipVolume(SoundFacade.Group.SfxGame, 0.3f, 0.1f, 0.5f, 0.4f);
         _host.Advance(0.3);
-        Assert.Equal(-10.46f, LevelOfGame, 1);
+        Assert.Equal(Decibels(0.3f), LevelOfGame, 1);
         _host.Advance(0.9);
         Assert.Equal(0, LevelOfGame, 2);
     }
@@ -56,11 +54,11 @@ public sealed class SoundFacadeTests : IDisposable
         {
             var handles = Array.ConvertAll(new int[25], _ => _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0.9f, 0.1f));
             _host.Advance(0.2);
-            Assert.Equal(-22.88f, LevelOfGame, 2);
+            Assert.Equal(Decibels(MathF.Pow(0.9f, 25)), LevelOfGame, 2);
             foreach (var handle in handles[1..])
                 _facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, handle, 0.1f);
             _host.Advance(0.2);
-            Assert.Equal(-0.92f, LevelOfGame, 2);
+            Assert.Equal(Decibels(0.9f), LevelOfGame, 2);
             _facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, handles[0]);
             Assert.Equal(0, LevelOfGame, 2);
         }
@@ -84,7 +82,7 @@ public sealed class SoundFacadeTests : IDisposable
         _facade.PlayOneShotSFX("VO_WARNING");
         _facade.PlayOneShotSFX("VO_WARNING", delay: 0.4f);
         _host.Advance(0.3);
-        Assert.Equal(-6.02f, LevelOfGame, 2);
+        Assert.Equal(Decibels(0.5f), LevelOfGame, 2);
         Assert.True(_host.AdvanceUntil(() => !_facade.PlayingSFX.Any()));
         Assert.InRange(LevelOfGame, -6.1f, -5);
         _host.Advance(0.5);
@@ -96,9 +94,9 @@ public sealed class SoundFacadeTests : IDisposable
     {
         _facade.SetVolumeLevel(SoundFacade.Group.SfxGame, 0.5f);
         _facade.FadeGameSFXOut(0);
-        Assert.Equal(-80, LevelOfGame);
+        Assert.Equal(SoundFacade.VolumeDbMin, LevelOfGame);
         Scenes.SetActive(Scenes.Create("other"));
-        Assert.Equal(-6.02f, LevelOfGame, 2);
+        Assert.Equal(Decibels(0.5f), LevelOfGame, 2);
     }
 
     [Fact]
@@ -113,7 +111,7 @@ public sealed class SoundFacadeTests : IDisposable
         _host.Advance(1);
         _facade.FadeGameSFXOut(1);
         _host.Advance(0.1);
-        Assert.Equal(-80, LevelOfGame);
+        Assert.Equal(SoundFacade.VolumeDbMin, LevelOfGame);
     }
 
     [Fact]
@@ -202,7 +200,7 @@ public sealed class SoundFacadeTests : IDisposable
         _host.Advance(0.5);
         Assert.InRange(_facade.MixerProject!.GetLevel("Music1Volume"), -79, -1);
         _host.Advance(0.6);
-        Assert.Equal(-80, _facade.MixerProject.GetLevel("Music1Volume"));
+        Assert.Equal(SoundFacade.VolumeDbMin, _facade.MixerProject.GetLevel("Music1Volume"));
         Assert.Equal(0, _facade.MixerProject.GetLevel("Music2Volume"));
 
         _facade.FadeMusicOut(1);
@@ -326,4 +324,7 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     private float LevelOfGame => _facade.MixerProject!.GetLevel("SFXGameVolume");
+
+    /// <summary>The level at which a group has this share of its loudness.</summary>
+    private static float Decibels(float share) => 20 * MathF.Log10(share);
 }

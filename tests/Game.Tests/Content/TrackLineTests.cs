@@ -2,15 +2,14 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tests.Content;
 
 public class TrackLineTests
 {
-    public static TheoryData<TrackId> Tracks => [.. TrackDesigns.All.Select(static track => track.Id)];
-
-    [Theory, MemberData(nameof(Tracks))]
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void The_lap_is_closed_and_smooth(TrackId id)
     {
         var line = TrackPlotter.Plot(TrackDesigns.Find(id));
@@ -35,7 +34,7 @@ public class TrackLineTests
         }
     }
 
-    [Theory, MemberData(nameof(Tracks))]
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void Side_roads_part_smoothly_and_come_near_no_other_part_of_the_lap(TrackId id)
     {
         const int near = 45;
@@ -69,7 +68,7 @@ public class TrackLineTests
         }
     }
 
-    [Theory, MemberData(nameof(Tracks))]
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void The_road_keeps_clear_of_itself(TrackId id)
     {
         const int near = 40;
@@ -88,7 +87,7 @@ public class TrackLineTests
         }
     }
 
-    [Theory, MemberData(nameof(Tracks))]
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void Every_kind_of_stretch_is_there_once_and_they_fill_the_lap(TrackId id)
     {
         var line = TrackPlotter.Plot(TrackDesigns.Find(id));

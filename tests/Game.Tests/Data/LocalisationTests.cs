@@ -23,13 +23,11 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_is_there_in_every_language_with_the_same_placeholders()
     {
-        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
         string[] languages = Texts.AvailableLanguages;
-        table.Remove("Languages");
 
         Assert.Equal(["EN", "FR", "DE"], languages);
         Assert.All(
-            Leaves(table),
+            AllTexts(),
             leaf =>
             {
                 Assert.Equal(languages, leaf.Select(text => text.Key));
@@ -70,11 +68,9 @@ public sealed partial class LocalisationTests : IDisposable
             .Select(static match => match.Value.Replace('/', '.'))
             .ToHashSet();
         string[] beginnings = [.. words.Where(static word => word.EndsWith('{')).Select(static word => word[..^1])];
-        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
-        table.Remove("Languages");
 
         // The paths are of the form "$.localisation.UI.YES".
-        var keys = Leaves(table).Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
+        var keys = AllTexts().Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
         Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), $"No code and no table asks for {key}"));
     }
 
@@ -136,9 +132,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Texts_are_typeset()
     {
-        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
-        table.Remove("Languages");
-        foreach (var leaf in Leaves(table))
+        foreach (var leaf in AllTexts())
         {
             Assert.DoesNotMatch("""["']""", Tag().Replace(string.Concat(leaf.Select(static text => $"{text.Value}\n")), ""));
             Assert.DoesNotMatch("[^\u00A0!?][!?:;»%]|«[^\u00A0]", Tag().Replace($"{leaf["FR"]}", ""));
@@ -247,6 +241,14 @@ public sealed partial class LocalisationTests : IDisposable
 
     private static IEnumerable<string> Sources(string pattern) =>
         Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src"), pattern, SearchOption.AllDirectories);
+
+    /// <summary>Each text in all its languages.</summary>
+    private static IEnumerable<JsonObject> AllTexts()
+    {
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
+        table.Remove("Languages");
+        return Leaves(table);
+    }
 
     private static IEnumerable<JsonObject> Leaves(JsonObject node) =>
         node.ContainsKey("EN") ? [node] : node.SelectMany(child => Leaves(child.Value!.AsObject()));

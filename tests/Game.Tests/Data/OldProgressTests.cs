@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
@@ -11,6 +10,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -47,8 +47,7 @@ public sealed class OldProgressTests : IDisposable
     public void Tickets_upgrades_and_settings_are_as_they_were()
     {
         using var host = Open("racer.json");
-        SoundFacadeContent.Build("SoundFacade");
-        Assert.True(host.AdvanceUntil(static () => SoundFacade.Exists));
+        host.AddSound();
 
         Assert.Equal((11, 13386460, 1260, 480), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.Gems, ControllerCurrency.Shards));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], ShipsOn(TrackId.VEXHOLT));

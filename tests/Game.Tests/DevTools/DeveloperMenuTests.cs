@@ -51,7 +51,7 @@ public sealed class DeveloperMenuTests : DeveloperTest
         Tap("SCENE HIERARCHY", "[OFF]");
         Assert.Equal("SCENE HIERARCHY: /aShip", Menu.Page.Title());
 
-        static string TextOfPage() => Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<TextRow>().Single().Text;
+        static string TextOfPage() => DeveloperPages.RowsOf(Menu.Page).OfType<TextRow>().Single().Text;
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class DeveloperMenuTests : DeveloperTest
         new SceneObject("aSign").Add<SnapToTrackPath>();
         OpenMenu();
         Tap("SCENE HIERARCHY", "aSign", "# SnapToTrackPath");
-        var rows = Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<ActionRow>();
+        var rows = DeveloperPages.RowsOf(Menu.Page).OfType<ActionRow>();
         Assert.StartsWith("waypoint 0", rows.Single(static row => row.Name == "waypointIndex").State());
     }
 
@@ -171,7 +171,7 @@ public sealed class DeveloperMenuTests : DeveloperTest
         Menu.Redraw();
         Host.Frame();
         Assert.Equal(0.5f, Menu.Content.GetAllInChildren<ScrollView>().Last().VerticalPosition, 0.01f);
-        Menu.Press(Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<ActionRow>().First(static row => row.Name == "Child 30"));
+        Menu.Press(DeveloperPages.RowsOf(Menu.Page).OfType<ActionRow>().First(static row => row.Name == "Child 30"));
         Host.Frame();
         Assert.Equal(1, Menu.Content.GetAllInChildren<ScrollView>().Last().VerticalPosition, 0.01f);
     }

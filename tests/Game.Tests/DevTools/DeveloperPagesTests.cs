@@ -220,5 +220,5 @@ public sealed class DeveloperPagesTests : DeveloperTest
 
     private static T RowOn<T>(string page, string name)
         where T : DeveloperRow =>
-        DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(row => row.Name == page).Page.Groups().SelectMany(static group => group.Rows).OfType<T>().Single(row => row.Name == name);
+        DeveloperPages.RowsOf(DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(row => row.Name == page).Page).OfType<T>().Single(row => row.Name == name);
 }

@@ -42,7 +42,7 @@ public abstract class DeveloperTest : IDisposable
     protected void OpenPages(params ReadOnlySpan<string> names)
     {
         foreach (string name in names)
-            Menu.Open(Menu.Page.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(row => row.Name == name).Page);
+            Menu.Open(DeveloperPages.RowsOf(Menu.Page).OfType<PageRow>().Single(row => row.Name == name).Page);
         Host.Advance(0.2);
     }
 

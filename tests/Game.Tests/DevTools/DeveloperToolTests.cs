@@ -27,11 +27,10 @@ public sealed class DeveloperToolTests : IDisposable
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
-        ShootingRange? range = null;
         Assert.False(_host.AdvanceUntil(() => World.FindFirst<ShootingRange>() is { Shooter: not null }, maxSeconds: 3.9));
-        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var range = WaitForRange();
         DeveloperPages.Find("3D LINES")();
-        WorldLines.Marked = range!.Shooter!.Object;
+        WorldLines.Marked = range.Shooter!.Object;
         _host.Frame();
         Assert.Equal((true, 0), (DebugFloatingTextPool.Instance.Usage!.MostOut > 0, DebugFloatingTextPool.Instance.Usage.Out));
         var tried = new HashSet<(WeaponType, int)>();
@@ -39,7 +38,7 @@ public sealed class DeveloperToolTests : IDisposable
         {
             for (int level = 0; level < GlobalDefines.WeaponLevels; level++)
             {
-                tried.Add((range!.Type, range.Level));
+                tried.Add((range.Type, range.Level));
                 if (World.FindFirst<WeaponFireControl>()!.ButtonGroup.TakesTouches)
                     _host.Tap("Fire");
                 _host.Advance(3);
@@ -48,7 +47,15 @@ public sealed class DeveloperToolTests : IDisposable
             _host.Tap("Next weapon");
         }
         Assert.Equal((int)WeaponType.NUM_WEAPONS * GlobalDefines.WeaponLevels, tried.Count);
-        range!.TargetsShootBack = true;
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Targets_on_the_range_shoot_back_and_pilots_and_the_weapon_itself_hit_them()
+    {
+        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
+        var range = WaitForRange();
+        range.TargetsShootBack = true;
         range.TargetAhead = -50;
         bool isHit = false;
         range.Shooter!.Damaged += _ => isHit = true;
@@ -78,7 +85,7 @@ public sealed class DeveloperToolTests : IDisposable
         _host.Advance(1);
         _host.Press(Key.DeveloperMenu);
         _host.Advance(1);
-        var pages = DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Where(static row => row.Name != "SCENE LOADER");
+        var pages = DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Where(static row => row.Name != "SCENE LOADER");
         foreach (var row in pages.SelectMany(static page => page.Page.Groups()).SelectMany(static group => group.Rows).OfType<ActionRow>().Where(static row => row.LeavesMenu).ToArray())
         {
             row.Do();
@@ -91,13 +98,12 @@ public sealed class DeveloperToolTests : IDisposable
     public void The_panel_of_the_range_follows_the_weapon_and_the_speed_and_its_button_can_be_held()
     {
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
-        ShootingRange? range = null;
-        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var range = WaitForRange();
         var control = World.FindFirst<WeaponFireControl>()!;
         Choose(WeaponType.CANNON);
         Assert.Equal(("CANNON", "Lvl 1"), (control.TxtType.Text, control.TxtLevel.Text));
         Assert.Equal((false, false), (control.Charge.IsActive, control.Lock.IsActive));
-        int full = ((WeaponCannon)range!.Shooter!.Weapon!).ShotsLeft;
+        int full = ((WeaponCannon)range.Shooter!.Weapon!).ShotsLeft;
         Assert.StartsWith($"Ammo = {full:N2}/{full:N2}\n\n", control.TxtInfo.Text);
         _host.Press(Key.Space, 2);
         Assert.DoesNotContain($"Ammo = {full:N2}/", control.TxtInfo.Text);
@@ -126,7 +132,7 @@ public sealed class DeveloperToolTests : IDisposable
 
         void Choose(WeaponType weapon)
         {
-            while (range!.Type != weapon)
+            while (range.Type != weapon)
                 range.ChangeType(1);
             _host.Advance(0.1);
         }
@@ -139,15 +145,14 @@ public sealed class DeveloperToolTests : IDisposable
     {
         _host.Resize(width, height);
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
-        ShootingRange? range = null;
-        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var range = WaitForRange();
         var lens = World.FindFirst<RangeCamera>()!.GetInChildren<Camera>()!;
         for (int mode = 0; mode < 3; mode++)
         {
             for (int frame = 0; frame < 45 * 60; frame++)
             {
                 _host.Frame();
-                var seen = lens.WorldToViewport(range!.Shooter!.Position);
+                var seen = lens.WorldToViewport(range.Shooter!.Position);
                 Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"At {seen} after {frame / 60} s");
             }
             _host.Tap("Camera");
@@ -229,6 +234,13 @@ public sealed class DeveloperToolTests : IDisposable
             renderer.Mesh = new Mesh(name, [new Vertex(), new Vertex(), new Vertex()], [0, 1, 2]);
             return renderer;
         }
+    }
+
+    /// <summary>Waits until the range has a ship with a weapon.</summary>
+    private ShootingRange WaitForRange()
+    {
+        Assert.True(_host.AdvanceUntil(static () => World.FindFirst<ShootingRange>() is { Shooter.Weapon: not null }));
+        return World.FindFirst<ShootingRange>()!;
     }
 
     /// <summary>Reads the words in the 3D view, which last for one frame only.</summary>

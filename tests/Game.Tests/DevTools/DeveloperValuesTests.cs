@@ -69,7 +69,7 @@ public sealed class DeveloperValuesTests : DeveloperTest
             Scenes.Load(StartUpScenes.First);
             Assert.True(host.PlayUntil(static () => ScreenHelper.HudOnTop && !RemoteConfigFacade.IsFetching));
             host.Advance(0.2);
-            Assert.Equal("", DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(static row => row.Name == "Values").Page.State());
+            Assert.Equal("", DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(static row => row.Name == "Values").Page.State());
             Assert.Equal(isWanted ? 0.5f : 0.2f, GameData.Instance.OfflineEarningsMultiplier);
             host.Restart();
         }

@@ -60,18 +60,13 @@ public sealed class SampleMomentsTests : IDisposable
         (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
         for (int ship = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + ship); ship++) { }
         _host.StartOnHub();
-        bool isMerged = false;
-        MergeSlot.Merged += _ => isMerged = true;
-        _host.Advance(2);
-        _host.Tap("Settings");
-        _host.Advance(1);
-        DeveloperPages.Find("Lessons/Quick Buy 1")();
+        AskForFirstLessonBehindSettings();
         // Until the lesson begins, no crates take the room for them.
         Clock.RequestTimeScale(this, 50);
         _host.Advance(6);
         Clock.ReleaseTimeScale(this);
         _host.Press(Key.Back);
-        PlayUntil(() => isMerged);
+        PlayUntilMerged();
         Assert.Equal(Welcome.Stage.Merge, Welcome.HighestCompletedStage);
     }
 
@@ -80,16 +75,11 @@ public sealed class SampleMomentsTests : IDisposable
     {
         (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
         _host.StartOnHub();
-        _host.Advance(2);
-        _host.Tap("Settings");
-        _host.Advance(1);
-        DeveloperPages.Find("Lessons/Quick Buy 1")();
+        AskForFirstLessonBehindSettings();
         while (MergeManager.Instance!.AddCrate(5, CrateType.STANDARD)) { }
         _host.Advance(6);
-        bool isMerged = false;
-        MergeSlot.Merged += _ => isMerged = true;
         _host.Press(Key.Back);
-        PlayUntil(() => isMerged);
+        PlayUntilMerged();
     }
 
     [Fact]
@@ -97,10 +87,7 @@ public sealed class SampleMomentsTests : IDisposable
     {
         (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
         _host.StartOnHub();
-        _host.Advance(2);
-        _host.Tap("Settings");
-        _host.Advance(1);
-        DeveloperPages.Find("Lessons/Quick Buy 1")();
+        AskForFirstLessonBehindSettings();
         for (int level = 13; MergeManager.Instance!.AddCrate(level, CrateType.STANDARD); level++) { }
         _host.Advance(6);
         _host.Press(Key.Back);
@@ -120,9 +107,7 @@ public sealed class SampleMomentsTests : IDisposable
         var grid = MergeManager.Instance!;
         var moved = grid.FindDuplicates(notMax: true)[1];
         Assert.Equal(DropKind.Exchanged, Array.Find(grid.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved));
-        bool isMerged = false;
-        MergeSlot.Merged += _ => isMerged = true;
-        PlayUntil(() => isMerged);
+        PlayUntilMerged();
     }
 
     [Fact]
@@ -147,6 +132,22 @@ public sealed class SampleMomentsTests : IDisposable
         DeveloperPages.Find("Encounters/MISSILE")();
         Assert.True(_host.AdvanceUntil(static () => ControllerQte.Instance!.HasFired, 60));
         Assert.True(ControllerQte.Instance!.IsStaged);
+    }
+
+    /// <summary>The lesson only begins when the settings are closed.</summary>
+    private void AskForFirstLessonBehindSettings()
+    {
+        _host.Advance(2);
+        _host.Tap("Settings");
+        _host.Advance(1);
+        DeveloperPages.Find("Lessons/Quick Buy 1")();
+    }
+
+    private void PlayUntilMerged()
+    {
+        bool isMerged = false;
+        MergeSlot.Merged += _ => isMerged = true;
+        PlayUntil(() => isMerged);
     }
 
     private void PlayUntil(Func<bool> isDone)

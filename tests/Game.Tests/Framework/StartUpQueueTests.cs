@@ -22,6 +22,7 @@ public sealed class StartUpQueueTests : IDisposable
         InitialisationFacade.Instance.Finished.AddNext(() => finished++);
         _host.Advance(1);
 
+        // Where those without a number come doesn't matter.
         Assert.Equal(["Zeta", "1 Boot", "2.1 Sound", "2.2 Y", "2.10 X"], Started.OrderBy(name => name != "Zeta"));
         Assert.True(InitialisationFacade.Instance.HasFinished);
         Assert.Equal(1, finished);

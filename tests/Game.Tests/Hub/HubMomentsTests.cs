@@ -12,6 +12,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -37,8 +38,7 @@ public sealed class HubMomentsTests : IDisposable
     [Fact]
     public void All_that_waits_for_the_player_comes_in_order()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        _host.StartOnHub();
+        StartWithShip(MergeSlotState.InPlay);
         _host.PutAway(TimeSpan.FromHours(3));
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
 
@@ -63,8 +63,7 @@ public sealed class HubMomentsTests : IDisposable
     [Fact]
     public void Whoever_comes_back_to_the_game_sees_the_hub_before_the_earnings()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        _host.StartOnHub();
+        StartWithShip(MergeSlotState.InPlay);
         _host.Advance(5);
         _host.PutAway(TimeSpan.FromHours(3));
 
@@ -75,10 +74,8 @@ public sealed class HubMomentsTests : IDisposable
     [Fact]
     public void The_way_to_a_feature_is_shown_until_anything_comes_between()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        ControllerProgression.SetPlayerLevel(6);
-        ControllerProgression.MarkRewarded(6);
-        _host.StartOnHub();
+        PlayersRank.Set(6);
+        StartWithShip(MergeSlotState.InPlay);
         TakeGift();
         Features.Introduce(Feature.GARAGE);
         WaitFor(() => IsHandShowing);
@@ -94,11 +91,9 @@ public sealed class HubMomentsTests : IDisposable
         Guidance.Begin();
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         Array.ForEach(Enum.GetValues<LessonId>(), Lessons.MarkAsCompleted);
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         ControllerProgression.UnlockShip(2);
-        ControllerProgression.SetPlayerLevel(15);
-        ControllerProgression.MarkRewarded(15);
-        _host.StartOnHub();
+        PlayersRank.Set(15);
+        StartWithShip(MergeSlotState.InPlay);
         TakeGift();
         Features.Introduce(Feature.EVENTS);
         Assert.False(_host.AdvanceUntil(() => IsHandShowing, 8));
@@ -107,10 +102,8 @@ public sealed class HubMomentsTests : IDisposable
     [Fact]
     public void What_is_less_urgent_than_the_way_to_a_feature_comes_after_it()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        ControllerProgression.SetPlayerLevel(6);
-        ControllerProgression.MarkRewarded(6);
-        _host.StartOnHub();
+        PlayersRank.Set(6);
+        StartWithShip(MergeSlotState.InPlay);
         TakeGift();
         bool hasCome = false;
         HubMoments.Add(HubMoment.LimitedBundle, () => !hasCome, () => hasCome = true);
@@ -128,8 +121,7 @@ public sealed class HubMomentsTests : IDisposable
     [InlineData("Slot 1")]
     public void Nothing_comes_while_a_finger_drags_a_ship_or_lies_on_it(string end)
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        _host.StartOnHub();
+        StartWithShip(MergeSlotState.Full);
         _host.Advance(1);
         var wasHeld = new List<bool>();
         HubMoments.Add(HubMoment.LimitedBundle, static () => true, () => wasHeld.Add(Pointer.IsHeld));
@@ -142,8 +134,7 @@ public sealed class HubMomentsTests : IDisposable
     [Fact]
     public void Who_merges_quickly_is_not_interrupted_before_the_next_pause()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        _host.StartOnHub();
+        StartWithShip(MergeSlotState.Full);
         _host.Advance(1);
         int times = 0;
         HubMoments.Add(HubMoment.LimitedBundle, static () => true, () => times++);
@@ -201,8 +192,7 @@ public sealed class HubMomentsTests : IDisposable
     [InlineData(HubMoment.NewRank)]
     public void The_trainer_the_story_and_a_new_rank_only_wait_until_no_ship_is_dragged(HubMoment moment)
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        _host.StartOnHub();
+        StartWithShip(MergeSlotState.Full);
         _host.Advance(1);
         bool isDue = false;
         var wasDragged = new List<bool>();
@@ -272,8 +262,7 @@ public sealed class HubMomentsTests : IDisposable
     [Fact]
     public void Only_celebrations_and_the_story_come_between_the_player_and_a_golden_ship()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        _host.StartOnHub();
+        StartWithShip(MergeSlotState.Full);
         ControllerGoldenShip.Instance!.Send();
         var wasInPlay = new Dictionary<HubMoment, bool>();
         var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];
@@ -281,6 +270,12 @@ public sealed class HubMomentsTests : IDisposable
             HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
         Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));
         Assert.Equal([HubMoment.NewRank, HubMoment.Comic], moments.Where(moment => wasInPlay[moment]));
+    }
+
+    private void StartWithShip(MergeSlotState state)
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, state);
+        _host.StartOnHub();
     }
 
     /// <summary>Takes the gift of the day.</summary>

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -31,8 +32,7 @@ public sealed class NavigationTests : IDisposable
     public NavigationTests(ITestOutputHelper output)
     {
         _output = output;
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.SetFor(Feature.CAREER);
         _host.StartOnHub();
         _host.Advance(1);
     }
@@ -140,8 +140,7 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void The_lit_tab_leads_nowhere()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.SetFor(Feature.CHAMPIONSHIP);
         Assert.True(Features.Open(Feature.CHAMPIONSHIP));
         _host.Advance(1);
         Assert.Equal(Feature.RACE_AREA, ScreenLayerNavigationPanel.Instance!.ActiveTab);
@@ -212,8 +211,7 @@ public sealed class NavigationTests : IDisposable
     private void OpenOfPilot(Feature feature)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS);
-        ControllerProgression.SetPlayerLevel(Math.Max(ControllerProgression.PlayerLevel, rank));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.Set(Math.Max(ControllerProgression.PlayerLevel, rank));
         Assert.True(Features.Open(feature));
         _host.Advance(1);
     }

@@ -11,7 +11,6 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -178,10 +177,7 @@ public sealed class PrinterRoomTests : IDisposable
     [Fact]
     public void The_hub_tells_how_long_the_next_box_takes()
     {
-        ControllerProgression.SetPlayerLevel(30);
-        ControllerProgression.MarkRewarded(30);
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        _host.StartOnHub();
+        StartWithKey();
         var tile = ScreenMainUI.Instance!.FeatureButtons.First(static button => button.Feature == Feature.PRINTER_ROOM);
         var time = tile.GetInChildren<TimeLeftText>()!;
         Assert.Equal(0, time.Ground!.Alpha);
@@ -246,12 +242,16 @@ public sealed class PrinterRoomTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    private void EnterWithKey()
+    private void StartWithKey()
     {
-        ControllerProgression.SetPlayerLevel(30);
-        ControllerProgression.MarkRewarded(30);
+        PlayersRank.Set(30);
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         _host.StartOnHub();
+    }
+
+    private void EnterWithKey()
+    {
+        StartWithKey();
         Assert.Equal(1, Features.CountNews(Feature.PRINTER_ROOM));
         Assert.True(Features.Open(Feature.PRINTER_ROOM));
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding));

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
@@ -25,8 +26,7 @@ public sealed class TrackSelectTests : IDisposable
     public TrackSelectTests()
     {
         const int rankWithAllMenus = 30;
-        ControllerProgression.SetPlayerLevel(rankWithAllMenus);
-        ControllerProgression.MarkRewarded(rankWithAllMenus);
+        PlayersRank.Set(rankWithAllMenus);
         MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_12);
     }
 
@@ -92,9 +92,7 @@ public sealed class TrackSelectTests : IDisposable
     public void Cards_and_map_go_together_whichever_the_player_moves()
     {
         _host.StartOnHub();
-        Features.Open(Feature.TRACK_SELECT);
-        _host.Advance(1);
-        var screen = ScreenMergeTrackSelect.Instance!;
+        var screen = OpenChoice();
 
         _host.Tap("Cards/Content/QUORMANT");
         _host.Advance(1);
@@ -129,9 +127,7 @@ public sealed class TrackSelectTests : IDisposable
     {
         _host.Resize(width, height);
         _host.StartOnHub();
-        Features.Open(Feature.TRACK_SELECT);
-        _host.Advance(1);
-        var cards = ScreenMergeTrackSelect.Instance!.Cards;
+        var cards = OpenChoice().Cards;
         var middle = cards.Spots[0].Rect.GetScreenArea().Centre;
         var swipe = new Vector2(cards.Spots[0].Rect.GetScreenArea().Width * 0.45f, 0);
 
@@ -181,9 +177,7 @@ public sealed class TrackSelectTests : IDisposable
     {
         _host.Resize(2560, 1080);
         _host.StartOnHub();
-        Features.Open(Feature.TRACK_SELECT);
-        _host.Advance(1);
-        var map = ScreenMergeTrackSelect.Instance!.Map;
+        var map = OpenChoice().Map;
         var view = map.Rect.GetScreenArea();
 
         // The same track lies nearer on the other side.
@@ -222,9 +216,7 @@ public sealed class TrackSelectTests : IDisposable
     public void A_finger_holds_cards_that_were_on_their_way()
     {
         _host.StartOnHub();
-        Features.Open(Feature.TRACK_SELECT);
-        _host.Advance(1);
-        var cards = ScreenMergeTrackSelect.Instance!.Cards;
+        var cards = OpenChoice().Cards;
         var middle = cards.Spots[0].Rect.GetScreenArea().Centre;
         _host.Tap("Tabs/Content/JANDREL");
         _host.Advance(0.2);
@@ -237,11 +229,16 @@ public sealed class TrackSelectTests : IDisposable
         Assert.InRange(Vector2.Distance(cards.Spots[(int)cards.Centred].Rect.GetScreenArea().Centre, middle), 0, 2);
     }
 
-    private void GoTo(TrackId track)
+    private ScreenMergeTrackSelect OpenChoice()
     {
         Features.Open(Feature.TRACK_SELECT);
         _host.Advance(1);
-        var screen = ScreenMergeTrackSelect.Instance!;
+        return ScreenMergeTrackSelect.Instance!;
+    }
+
+    private void GoTo(TrackId track)
+    {
+        var screen = OpenChoice();
         screen.Cards.MoveTo(track);
         _host.Advance(1);
         screen.OnBtnVisitTrack();

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -34,7 +34,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 3", onto: "Slot 3");
         _host.Tap("Prices/Gems");
         _host.Advance(1);
-        AssertSilence();
+        AssertOthersAreSilent();
         Assert.Equal((0, 1), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1), ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
 
         _host.Tap("Fused/Take");
@@ -76,7 +76,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Tap("Fused/Take");
         Fuse();
         _host.Advance(1);
-        AssertSilence();
+        AssertOthersAreSilent();
     }
 
     [Fact]
@@ -130,7 +130,8 @@ public sealed class WeaponLabTests : IDisposable
         Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
     }
 
-    private static void AssertSilence() =>
+    /// <summary>A fuse is heard alone: the music and the game make room for it.</summary>
+    private static void AssertOthersAreSilent() =>
         Assert.All(
             [SoundFacade.MixerParamVolMusicMaster, SoundFacade.MixerParamVolSfxGame],
             static group => Assert.InRange(SoundFacade.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
@@ -146,8 +147,7 @@ public sealed class WeaponLabTests : IDisposable
 
     private void OpenLab()
     {
-        ControllerProgression.SetPlayerLevel(40);
-        ControllerProgression.MarkRewarded(40);
+        PlayersRank.Set(40);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
         _host.StartOnHub();

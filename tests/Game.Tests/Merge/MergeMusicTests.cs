@@ -1,8 +1,7 @@
 using Quennarvolt.Content;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Merge;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -17,8 +16,7 @@ public sealed class MergeMusicTests : IDisposable
     [Fact]
     public void Two_merge_tracks_in_a_row_never_begin_with_the_same_piece()
     {
-        var sound = SoundFacadeContent.Build("SoundFacade");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
+        var sound = _host.AddSound();
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         string? last = null;
         for (int track = 0; track < 10; track++)

@@ -145,8 +145,7 @@ public sealed class ShipsInPlayTests : IDisposable
     {
         const double secondsBetweenLooks = 90;
         ControllerProgression.UnlockShip(9);
-        ControllerProgression.SetPlayerLevel(2);
-        ControllerProgression.MarkRewarded(2);
+        PlayersRank.Set(2);
         ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
         _host.Advance(secondsBetweenLooks);
         for (int look = 0; look < 3; look++)

@@ -4,10 +4,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -21,8 +21,7 @@ public sealed class CareerTests : IDisposable
 
     public CareerTests()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.SetFor(Feature.CAREER);
     }
 
     private static int DaysOfSeason => GameData.Instance.TrophyRoadData.DaysPerCareerSeason;
@@ -228,6 +227,7 @@ public sealed class CareerTests : IDisposable
             }
             _host.Restart(time);
             Assert.Equal(gems, ControllerCurrency.Gems);
+            // Only a look at the road begins the season that is due.
             _ = Road;
         }
     }

@@ -4,11 +4,11 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -28,8 +28,7 @@ public sealed class PilotTests : IDisposable
     [Fact]
     public void The_player_chooses_a_name_and_a_face_that_others_see()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PROFILE));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.SetFor(Feature.PROFILE);
         _host.StartOnHub();
         Features.Open(Feature.PROFILE);
         _host.Advance(1);
@@ -57,8 +56,7 @@ public sealed class PilotTests : IDisposable
     [InlineData("Ярослав Щукин")]
     public void Names_in_many_scripts_can_be_typed_and_come_back(string name)
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PROFILE));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.SetFor(Feature.PROFILE);
         _host.StartOnHub();
         Features.Open(Feature.PROFILE);
         _host.Advance(1);

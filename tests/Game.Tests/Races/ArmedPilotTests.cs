@@ -47,7 +47,7 @@ public sealed class ArmedPilotTests : ArmedRaceTest
     {
         var ship = RaceWith(WeaponType.NONE);
         ship.IsPlayer = false;
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         Assert.True(Host.AdvanceUntil(() => Vector3.Distance(ship.Position, rival.Position) > 250, 40));
         bool hasFired = false;
         WeaponBase.Fired += _ => hasFired = true;

@@ -16,6 +16,8 @@ public abstract class ArmedRaceTest : IDisposable
 
     protected List<ActorLogicProjectile> Fired { get; } = [];
 
+    protected static ActorLogicShip Rival => ControllerRace.ChallengeBehaviour!.OpponentShip!;
+
     public void Dispose() => Host.Dispose();
 
     protected ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -31,8 +32,7 @@ public sealed class NewWeaponTests : IDisposable
     [Fact]
     public void Every_weapon_is_complete()
     {
-        SoundFacadeContent.Build("SoundFacade");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
+        _host.AddSound();
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;

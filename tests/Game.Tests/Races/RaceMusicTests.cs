@@ -1,9 +1,9 @@
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -20,8 +20,7 @@ public sealed class RaceMusicTests : IDisposable
     [InlineData("leaves", null)]
     public void The_music_after_the_fanfare_is_only_for_who_is_still_there(string player, string? expected)
     {
-        var sound = SoundFacadeContent.Build("SoundFacade");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
+        var sound = _host.AddSound();
         WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
         _host.Advance(1);
@@ -36,8 +35,7 @@ public sealed class RaceMusicTests : IDisposable
     [Fact]
     public void The_music_of_a_story_fades_away_before_that_of_the_results_begins()
     {
-        var sound = SoundFacadeContent.Build("SoundFacade");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists));
+        var sound = _host.AddSound();
         WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
         SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);

@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -11,6 +10,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -62,8 +62,7 @@ public sealed class RaceTests : IDisposable
     public void The_signal_to_start_sounds_once()
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
-        SoundFacadeContent.Build("Sound");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists, 1));
+        _host.AddSound();
         var race = World.FindFirst<ChallengeBehaviour>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));

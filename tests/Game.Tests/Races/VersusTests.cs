@@ -21,6 +21,8 @@ public sealed class VersusTests : IDisposable
     private const ItemId Ship = ItemId.SHIP_05;
     private const float Hue = 0.3f;
 
+    private static readonly Racer[] Racers = [.. Enumerable.Repeat(new Racer(Ship, 1), 3)];
+
     private readonly HeadlessHost _host = new(GameContent.Register);
     private readonly PlayerBetweenRaces _player;
 
@@ -43,7 +45,7 @@ public sealed class VersusTests : IDisposable
     public void The_player_flies_in_the_colours_that_he_gave_his_ship()
     {
         ControllerShipCustomisation.SetShipHue(Ship, Hue, wasUserAction: true);
-        ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        ControllerRace.Begin(Racers);
 
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
         Assert.Equal([Hue, Hue, Hue], HuesOn(ScreenLoadingRace.Instance!));
@@ -56,7 +58,7 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void The_ships_come_in_stay_for_a_look_and_leave_before_the_round()
     {
-        ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        ControllerRace.Begin(Racers);
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
         var screen = ScreenLoadingRace.Instance!;
         var ship = (InterfaceRect)Elements.Find("Player ships/Ship 1/Moving")!;
@@ -90,7 +92,7 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void The_music_of_a_round_begins_with_its_introduction()
     {
-        ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        ControllerRace.Begin(Racers);
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
         Assert.DoesNotContain(SoundFacade.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
@@ -100,7 +102,7 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void Before_a_later_round_both_see_how_the_race_stands()
     {
-        ControllerRace.Current!.Prepare([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        ControllerRace.Current!.Prepare(Racers);
         ControllerRace.Current.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
         ControllerRace.GoToNextChallenge();
 

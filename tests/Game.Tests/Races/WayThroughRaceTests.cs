@@ -110,9 +110,7 @@ public sealed class WayThroughRaceTests : IDisposable
         var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
         ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
         double start = Clock.RealTime;
-        _player.Tap("Quick race");
-        _player.Equip();
-        _player.Tap("Confirm");
+        BeginQuickRace();
         // The grid is still there while the racers are introduced, but nobody sees its coins.
         double introduced = Clock.RealTime;
         _player.WaitFor(static () => ControllerOfflineEarnings.Instance.CurrentGrid is null);
@@ -337,9 +335,7 @@ public sealed class WayThroughRaceTests : IDisposable
     [Fact]
     public void A_race_that_the_player_leaves_is_lost_and_nothing_more()
     {
-        _player.Tap("Quick race");
-        _player.Equip();
-        _player.Tap("Confirm");
+        BeginQuickRace();
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
         _host.Press(Key.Back);
@@ -361,9 +357,7 @@ public sealed class WayThroughRaceTests : IDisposable
     [Fact]
     public void The_aim_lies_on_the_rival_however_fast_the_camera_flies()
     {
-        _player.Tap("Quick race");
-        _player.Equip();
-        _player.Tap("Confirm");
+        BeginQuickRace();
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
         var ship = ControllerRace.ChallengeBehaviour!.PlayerShip!;
         ControllerRace.ChallengeBehaviour.PlayerLaunched = true;
@@ -389,9 +383,7 @@ public sealed class WayThroughRaceTests : IDisposable
     [Fact]
     public void A_hit_out_of_sight_is_told_at_the_edge_of_the_picture()
     {
-        _player.Tap("Quick race");
-        _player.Equip();
-        _player.Tap("Confirm");
+        BeginQuickRace();
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
         var race = ControllerRace.ChallengeBehaviour!;
         (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.SpeedFactor) = (true, 0.4f);
@@ -410,9 +402,7 @@ public sealed class WayThroughRaceTests : IDisposable
     [Fact]
     public void Nobody_is_asked_whether_to_lose_a_race_that_is_over()
     {
-        _player.Tap("Quick race");
-        _player.Equip();
-        _player.Tap("Confirm");
+        BeginQuickRace();
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Results);
@@ -421,6 +411,13 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
         _host.Press(Key.Back);
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
+    }
+
+    private void BeginQuickRace()
+    {
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Confirm");
     }
 
     /// <summary>Wins the race and goes on until the cards are on the board.</summary>

@@ -1,7 +1,6 @@
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
@@ -10,11 +9,7 @@ namespace Quennarvolt.Game.Tests.Races;
 
 public sealed class WeaponSoundTests : ArmedRaceTest
 {
-    public WeaponSoundTests()
-    {
-        SoundFacadeContent.Build("SoundFacade");
-        Host.AdvanceUntil(() => SoundFacade.Exists);
-    }
+    public WeaponSoundTests() => Host.AddSound();
 
     [Fact]
     public void Nothing_hums_on_when_the_race_is_left()
@@ -49,7 +44,7 @@ public sealed class WeaponSoundTests : ArmedRaceTest
     public void The_speaker_warns_a_player_whom_a_leech_reaches()
     {
         RaceWith(WeaponType.NONE);
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         rival.AttachWeapon(WeaponType.LEECH, 5, isPilotToFire: false);
         Assert.True(Host.AdvanceUntil(() => rival.Weapon!.FireTap(null), 15));
         Assert.DoesNotContain("VO_ENERGY_CRITICAL", Playing());

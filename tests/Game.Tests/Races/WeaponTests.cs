@@ -85,7 +85,7 @@ public sealed class WeaponTests : ArmedRaceTest
     public void A_blast_spares_the_side_that_fired(WeaponType weapon, string expected)
     {
         var ship = RaceWith(weapon);
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
         friend.BrainShip!.Allegiance = Allegiance.Player;
         var hurt = new SortedSet<string>();
@@ -116,7 +116,7 @@ public sealed class WeaponTests : ArmedRaceTest
     public void A_hit_tells_what_it_was_and_a_wreck_who_shot_it_down(WeaponType weapon, DamageType expected)
     {
         var ship = RaceWith(weapon);
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         rival.ApplyShieldMultiplier(0);
         rival.Health = rival.ActorData.HealthMaxBase = 1000;
         var hits = new List<Impact>();
@@ -155,7 +155,7 @@ public sealed class WeaponTests : ArmedRaceTest
     public void A_quake_wears_the_shield_down_while_it_is_over_a_ship_but_slows_it_once()
     {
         var ship = RaceWith(WeaponType.QUAKE);
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         int hits = 0;
         rival.Damaged += _ => hits++;
         Assert.True(Host.AdvanceUntil(() => rival.DistTrackSpline - ship.DistTrackSpline > 30, 10));
@@ -182,7 +182,7 @@ public sealed class WeaponTests : ArmedRaceTest
     public void A_cloaked_ship_is_no_target_until_the_cloak_has_gone()
     {
         var ship = RaceWith(WeaponType.CLOAK);
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         var cloak = (WeaponCloak)ship.Weapon!;
         Assert.True(rival.HasTargetValid);
         Assert.True(cloak.FireTap(null));
@@ -217,7 +217,7 @@ public sealed class WeaponTests : ArmedRaceTest
         var ship = RaceWith(WeaponType.LEECH);
         var leech = (WeaponLeech)ship.Weapon!;
         Assert.True(Host.AdvanceUntil(() => leech.LockOnTimeNormalised > 0.5f, 15));
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         rival.AttachWeapon(WeaponType.CLOAK, 1);
         rival.Weapon!.FireTap(null);
         Assert.True(Host.AdvanceUntil(() => !leech.HasTarget, 0.3));
@@ -229,7 +229,7 @@ public sealed class WeaponTests : ArmedRaceTest
     {
         var missile = (WeaponBase)RaceWith(WeaponType.MISSILE).Weapon!;
         Assert.True(Host.AdvanceUntil(() => missile.IsLockedOn, 15));
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var rival = Rival;
         rival.AttachWeapon(WeaponType.CLOAK, 1);
         rival.Weapon!.FireTap(null);
         Assert.True(Host.AdvanceUntil(() => !missile.HasTarget, 0.3));

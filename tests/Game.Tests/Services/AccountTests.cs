@@ -140,7 +140,7 @@ public sealed class AccountTests : IDisposable
     public void The_players_face_comes_from_the_account_and_goes_with_it()
     {
         using var server = new WebServer();
-        server.Pictures["face.png"] = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000030000000208");
+        server.AddPicture("face.png", 3, 2);
         PictureFile.Decode = static (_, _) => new Texture("face", 3, 2, new byte[24]);
         _service.PictureAddress = server.Address + "face.png";
         Account.Connect(_service);
@@ -165,7 +165,7 @@ public sealed class AccountTests : IDisposable
         _host.Advance(0.1);
         Assert.Null(AccountPicture.Face);
 
-        server.Pictures["face.png"] = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000030000000208");
+        server.AddPicture("face.png", 3, 2);
         Account.Connected[0].Social.RefreshUserInfo();
         Assert.True(_host.PlayUntil(static () => AccountPicture.Face is not null));
     }

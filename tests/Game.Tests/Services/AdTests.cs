@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
@@ -8,6 +7,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -80,8 +80,7 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void The_game_is_silent_while_an_ad_plays_and_no_longer()
     {
-        SoundFacadeContent.Build("Sound");
-        Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        _host.AddSound();
         Watch();
         Assert.Equal(SoundFacade.VolumeDbMin, Loudness());
         Tell(AdType.RewardVideo, "shown completed closed");
@@ -185,7 +184,9 @@ public sealed class AdTests : IDisposable
         var rules = new AdData { Placements = AdData.Instance.Placements, ChecksInternetFirst = true };
         AssetLibrary.Register(nameof(AdFacadeSettings), () => new AdFacadeSettings { Data = rules });
         using var page = new OddServer("HTTP/1.1 204 No Content", []);
-        new SceneObject("Network").Add<InternetCheckFacade>().CheckPage = isOnline ? page.Address : "http://127.0.0.1:1/";
+        var check = new SceneObject("Network").Add<InternetCheckFacade>();
+        // A busy machine may take longer for an answer than start-up waits.
+        (check.CheckPage, check.InitTimeoutSecs) = (isOnline ? page.Address : "http://127.0.0.1:1/", 0);
         List<AdOutcome> answers = [];
         Assert.True(AdFacade.ShowPlacement(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, answers.Add));
         Assert.Equal((0, 0), (_network.Shows, answers.Count));

@@ -48,8 +48,7 @@ public sealed class DownloadTests : IDisposable
         DocumentDownload Download(string file, DownloadSource source = DownloadSource.KeptOrServer, bool usesCacheTimeout = true)
         {
             var request = new DocumentDownload(_server.Address + file) { Source = source, UsesCacheTimeout = usesCacheTimeout };
-            GlobalDownloadQueue.Instance.Download(request);
-            Assert.True(_host.PlayUntil(() => request.IsOver));
+            Fetch(request);
             return request;
         }
     }
@@ -60,8 +59,7 @@ public sealed class DownloadTests : IDisposable
         _server.Files["a.json"] = "{}";
         File.WriteAllText(Application.CacheFolder, "no folder");
         var request = new DocumentDownload(_server.Address + "a.json");
-        GlobalDownloadQueue.Instance.Download(request);
-        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Fetch(request);
         Assert.Equal(DownloadStatus.Error, request.Status);
         Assert.Single(_server.Requests);
     }
@@ -79,8 +77,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Null(request.Error);
 
         _server.Files.Remove("a.json");
-        GlobalDownloadQueue.Instance.Download(request);
-        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Fetch(request);
         Assert.NotNull(request.Error);
         Assert.Null(request.Document);
     }
@@ -126,11 +123,10 @@ public sealed class DownloadTests : IDisposable
     [InlineData(true, 4)]
     public void A_picture_of_8_x_8_pixels_can_be_refused(bool refuses, int requests)
     {
-        _server.Pictures["face.png"] = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000080000000808");
+        _server.AddPicture("face.png", 8, 8);
         PictureFile.Decode = static (_, _) => new Texture("face", 8, 8, new byte[256]);
         var face = new PictureDownload(_server.Address + "face.png") { Refuses8X8 = refuses };
-        GlobalDownloadQueue.Instance.Download(face);
-        Assert.True(_host.PlayUntil(() => face.IsOver));
+        Fetch(face);
         Assert.Equal((refuses, requests), (face.Picture is null, _server.Requests.Count));
     }
 
@@ -141,15 +137,13 @@ public sealed class DownloadTests : IDisposable
         string text = new('a', 300);
         _server.Files["text"] = TextScrambler.Scramble(text, key) + "\n";
         var request = new ScrambledDownload(_server.Address + "text", key) { Form = [new("note", text, IsScrambled: true)], IsAnswerScrambled = true, Source = DownloadSource.OnlyServer, MaxRetries = 0 };
-        GlobalDownloadQueue.Instance.Download(request);
-        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Fetch(request);
         Assert.Equal(text, request.Text);
         string sent = Uri.UnescapeDataString(Assert.Single(_server.Requests).Body);
         Assert.Equal(["note", text], sent.Split('=').Select(static part => TextScrambler.Unscramble(part, key)));
 
         _server.Files["text"] = $"<p>{_server.Files["text"]}</p>";
-        GlobalDownloadQueue.Instance.Download(request);
-        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Fetch(request);
         Assert.Null(request.Text);
         Assert.NotNull(request.Error);
     }
@@ -170,8 +164,7 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal("é", other.Text);
 
         var kept = new TextDownload(address) { Source = DownloadSource.OnlyKept };
-        GlobalDownloadQueue.Instance.Download(kept);
-        Assert.True(_host.PlayUntil(() => kept.IsOver));
+        Fetch(kept);
         Assert.Null(kept.Text);
     }
 
@@ -214,8 +207,7 @@ public sealed class DownloadTests : IDisposable
         {
             _host.Restart(away: TimeSpan.FromMinutes(minutes));
             var text = new TextDownload(_server.Address + "text");
-            GlobalDownloadQueue.Instance.Download(text);
-            Assert.True(_host.PlayUntil(() => text.IsOver));
+            Fetch(text);
             Assert.Equal(("é", requests), (text.Text, _server.Requests.Count));
         }
     }
@@ -225,10 +217,15 @@ public sealed class DownloadTests : IDisposable
     {
         _server.StatusOfPosts = 202;
         var request = new TextDownload(_server.Address + "in") { PostData = """{"a":"é"}""" };
-        GlobalDownloadQueue.Instance.Download(request);
-        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Fetch(request);
         Assert.Equal([("in", request.PostData)], _server.Requests);
         Assert.Null(request.Error);
+    }
+
+    private void Fetch(DownloadRequest request)
+    {
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
     }
 
     private sealed class BreakingDownload(string address) : DownloadRequest(address)

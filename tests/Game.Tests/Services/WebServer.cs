@@ -10,6 +10,7 @@ namespace Quennarvolt.Game.Tests.Services;
 internal sealed class WebServer : IDisposable
 {
     private readonly HttpListener _listener = new();
+    private readonly Dictionary<string, byte[]> _pictures = [];
 
     public WebServer()
     {
@@ -28,9 +29,6 @@ internal sealed class WebServer : IDisposable
     /// <summary>Texts by their paths, such as "balancing.json".</summary>
     public Dictionary<string, string> Files { get; } = [];
 
-    /// <summary>Files that aren't texts, by their paths.</summary>
-    public Dictionary<string, byte[]> Pictures { get; } = [];
-
     /// <summary>How long the game may use a file without asking again, in seconds.</summary>
     public int MaxAge { get; set; }
 
@@ -41,6 +39,10 @@ internal sealed class WebServer : IDisposable
 
     /// <summary>The path of each request, and what was sent with it.</summary>
     public List<(string Path, string Body)> Requests { get; } = [];
+
+    /// <summary>Adds the beginning of a PNG file, which tells the size of its picture.</summary>
+    public void AddPicture(string path, int width, int height) =>
+        _pictures[path] = Convert.FromHexString($"89504E470D0A1A0A0000000D49484452{width:X8}{height:X8}08");
 
     public void Dispose() => _listener.Close();
 
@@ -63,7 +65,7 @@ internal sealed class WebServer : IDisposable
         string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
         lock (Requests)
             Requests.Add((path, body));
-        byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : Pictures.GetValueOrDefault(path);
+        byte[]? file = Files.TryGetValue(path, out string? text) ? Encoding.UTF8.GetBytes(text) : _pictures.GetValueOrDefault(path);
         call.Response.StatusCode = call.Request.HttpMethod == "POST" ? StatusOfPosts : file is not null ? 200 : 404;
         call.Response.Headers["Date"] = (DeviceClock.UtcNow - Age).ToString("r", CultureInfo.InvariantCulture);
         call.Response.Headers["Cache-Control"] = $"max-age={MaxAge}";

@@ -4,11 +4,11 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Statistics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -17,6 +17,9 @@ namespace Quennarvolt.Game.Tests.Store;
 
 public sealed class OfflineEarningsPopupTests : IDisposable
 {
+    /// <summary>Eight hours are paid for, and three more with the first offer of the shop.</summary>
+    private const double ShareWithMoreHours = 11 / 8.0;
+
     private readonly HeadlessHost _host = new(GameContent.Register);
     private double _collected;
 
@@ -77,8 +80,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
         ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
-        ControllerProgression.SetPlayerLevel(20);
-        ControllerProgression.MarkRewarded(20);
+        PlayersRank.Set(20);
         Return(TimeSpan.FromHours(20));
         double waiting = Waiting;
         _host.Tap("More hours");
@@ -91,7 +93,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         ScreenStorePanel.Instance!.OnBtnBack();
         _host.Frame();
 
-        Assert.Equal(waiting * 11 / 8, Waiting, 1e-6 * waiting);
+        Assert.Equal(waiting * ShareWithMoreHours, Waiting, 1e-6 * waiting);
     }
 
     [Fact]
@@ -120,7 +122,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.PutAway(TimeSpan.FromSeconds(5));
         _host.Advance(3);
 
-        Assert.Equal(waiting * 11 / 8, _collected, 1e-6 * waiting);
+        Assert.Equal(waiting * ShareWithMoreHours, _collected, 1e-6 * waiting);
         Assert.False(Popup.IsShowing || ScreenStorePanel.Instance!.IsShowing);
     }
 

@@ -1,7 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub.Printers;
-using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
@@ -22,6 +21,7 @@ using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -277,8 +277,7 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void A_time_warp_fills_the_boxes_of_the_printers_and_waits_for_a_tap_then()
     {
-        var sound = SoundFacadeContent.Build("Sound");
-        Assert.True(_host.AdvanceUntil(() => SoundFacade.Instance == sound, 1));
+        _host.AddSound();
         var screen = ScreenTimeWarp.Instance!;
         SamplePrinter.Warp(screen);
         ScreenFacade.Instance.ShowPopupOverlay(screen);

@@ -62,5 +62,5 @@ public sealed class DisplayTextTests : IDisposable
     [InlineData(1536, "1.5 KB")]
     [InlineData(-2048, "-2.0 KB")]
     [InlineData(1L << 51, "2048.0 TB")]
-    public void Sizes_in_memory(long bytes, string expected) => Assert.Equal(expected, MemorySize.Describe(bytes));
+    public void Sizes_in_memory_are_told_in_the_largest_unit_that_they_fill(long bytes, string expected) => Assert.Equal(expected, MemorySize.Describe(bytes));
 }

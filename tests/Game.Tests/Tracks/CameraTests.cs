@@ -8,8 +8,12 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
 using static Quennarvolt.Game.Tracks.Cameras.PointOfInterestType;
 
@@ -28,7 +32,7 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void On_the_merge_track_the_cameras_take_turns_and_keep_the_ship_in_view()
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var ship = AddShip(500);
         var used = new HashSet<string>();
         int framesOutOfView = 0;
@@ -54,7 +58,7 @@ public sealed class CameraTests : IDisposable
     [InlineData(false)]
     public void The_director_leaves_a_shot_with_its_victim_or_when_it_is_over(bool isDeadly)
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var first = AddShip(700);
         var second = AddShip(900);
         _host.Advance(1.5);
@@ -82,7 +86,7 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void The_cameras_stay_with_a_ship_and_then_show_the_thickest_pack()
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var first = AddShip(500);
         _host.Advance(0.5);
         AddShip(1200);
@@ -102,7 +106,7 @@ public sealed class CameraTests : IDisposable
     public void Beside_the_road_stand_cameras_that_show_ships_from_near_and_far(int width, int height)
     {
         _host.Resize(width, height);
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var ship = AddShip(500);
         var widths = new List<float>();
         bool hasShaken = false;
@@ -124,7 +128,7 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void A_golden_ship_takes_over_until_it_is_gone()
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var ship = AddShip(500);
         var golden = AddShip(2000, isPlayers: false);
         _host.Advance(0.1);
@@ -142,7 +146,7 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void A_duel_shows_the_attacker_and_then_the_victim_from_its_far_side()
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var duel = new FakeDuel { Attacker = AddShip(500), Victim = AddShip(600, isPlayers: false) };
         Facades<IDuel>.Register(duel);
         _host.Advance(0.1);
@@ -168,13 +172,13 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void A_camera_counts_the_players_ships_that_nothing_hides()
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         FakeShip[] ships = [AddShip(500), AddShip(520), AddShip(440), AddShip(530, isPlayers: false)];
         foreach (var ship in ships)
             ship.Speed = 0;
         var camera = new SceneObject("Seer").Add<GameCamera>();
         var place = _line.At(470);
-        camera.Transform.SetPose(place.Position + place.Up * 6, Platform.Mathematics.Rotations.Look(place.Forward, place.Up));
+        camera.Transform.SetPose(place.Position + place.Up * 6, Rotations.Look(place.Forward, place.Up));
         _host.Frame();
         Assert.Equal(2, camera.NumPlayerShipsInView);
         ships[0].IsDead = true;
@@ -182,7 +186,7 @@ public sealed class CameraTests : IDisposable
 
         var wall = new SceneObject("Wall") { Layer = GlobalDefines.LayerCollision };
         wall.Transform.Position = (camera.Transform.Position + ships[1].Transform.Position) / 2;
-        wall.Add<Platform.Physics.Collider>().Size = new Vector3(8);
+        wall.Add<Collider>().Size = new Vector3(8);
         Assert.Equal(0, camera.NumPlayerShipsInView);
     }
 
@@ -191,7 +195,7 @@ public sealed class CameraTests : IDisposable
     {
         var camera = new SceneObject("Fixed").Add<GameCamera>();
         camera.Transform.SetPose(new Vector3(1, 2, 3), Quaternion.Identity);
-        camera.Noise = Platform.Assets.AssetLibrary.Find<Platform.Animation.NoiseProfile>("CameraNoise_Flight");
+        camera.Noise = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
         for (int i = 0; i < 20; i++)
         {
             camera.Shake(0.1f, 1, 6);
@@ -224,13 +228,13 @@ public sealed class CameraTests : IDisposable
     [InlineData(false)]
     public void A_camera_shakes_when_a_ship_has_passed_in_front_of_it_while_it_was_off(bool isInFront)
     {
-        LoadTrack(ControllerGameMode.GameMode.Merge);
+        LoadTrack();
         var ship = AddShip(500);
         var camera = new SceneObject("Fixed").Add<GameCamera>();
         camera.ShakeOnDriveBy = true;
         ship.Speed = 60;
         var road = _line.At(500);
-        var pose = Platform.Mathematics.Rotations.Look(isInFront ? -road.Up : road.Up, road.Forward);
+        var pose = Rotations.Look(isInFront ? -road.Up : road.Up, road.Forward);
         camera.Transform.SetPose(ship.Transform.Position + road.Forward * 15 + road.Up * 15, pose);
         _host.Frame();
         camera.Object.SetActive(false);
@@ -285,13 +289,13 @@ public sealed class CameraTests : IDisposable
         var dolly = rail.Object.Add<Dolly>();
         dolly.EaseAtEnds = true;
         Assert.Equal(expected, dolly.GetDollyPosition(new Vector3(30, 5, target)).Z, 0.3f);
-        rail.Transform.SetPose(new Vector3(0, 200, 0), Platform.Mathematics.Rotations.AroundAxis(Vector3.UnitY, 90));
+        rail.Transform.SetPose(new Vector3(0, 200, 0), Rotations.AroundAxis(Vector3.UnitY, 90));
         Assert.Equal(new Vector3(expected, 200, 0), dolly.GetDollyPosition(new Vector3(target, 205, 30)), static (a, b) => Vector3.Distance(a, b) < 0.3f);
     }
 
-    private void LoadTrack(ControllerGameMode.GameMode mode)
+    private void LoadTrack()
     {
-        ControllerGameMode.Current = mode;
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
         Scenes.Register(
             "Track",
             () =>
@@ -310,7 +314,7 @@ public sealed class CameraTests : IDisposable
         var section = _line.At(distance);
         var ship = new SceneObject("Ship").Add<FakeShip>();
         ship.IsPlayers = isPlayers;
-        ship.Transform.SetPose(section.Position + section.Up * 3, Platform.Mathematics.Rotations.Look(section.Forward, section.Up));
+        ship.Transform.SetPose(section.Position + section.Up * 3, Rotations.Look(section.Forward, section.Up));
         return ship;
     }
 
@@ -353,7 +357,7 @@ public sealed class CameraTests : IDisposable
             _walker!.Update();
             Transform.SetPose(
                 _walker.Position,
-                Platform.Mathematics.Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal)
+                Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal)
             );
         }
 

@@ -222,10 +222,10 @@ public sealed class TrackTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100.1f, 101.2f, 1)]
-    [InlineData(100.1f, 100.9f, 1)]
-    [InlineData(100.9f, 100.1f, 1344)]
-    public void A_flagged_stretch_may_be_shorter_than_the_way_between_two_waypoints(float start, float end, int expected)
+    [InlineData(100.1f, 101.2f, false)]
+    [InlineData(100.1f, 100.9f, false)]
+    [InlineData(100.9f, 100.1f, true)]
+    public void A_flagged_stretch_may_be_shorter_than_the_way_between_two_waypoints(float start, float end, bool isWholeLap)
     {
         var (road, _) = TestRoad.Load(TrackId.VEXHOLT);
         var roof = new SceneObject("Roof").Add<TrackFlagSection>();
@@ -235,7 +235,7 @@ public sealed class TrackTests : IDisposable
         Put(roof.Start, road, start);
         Put(roof.End, road, end);
         roof.PaintFlags();
-        Assert.Equal(expected, road.WayPoints.Count(wayPoint => wayPoint.Has(roof.Flag)));
+        Assert.Equal(isWholeLap ? road.WayPoints.Count : 1, road.WayPoints.Count(wayPoint => wayPoint.Has(roof.Flag)));
     }
 
     [Fact]

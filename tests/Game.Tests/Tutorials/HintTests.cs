@@ -194,8 +194,7 @@ public sealed class HintTests : IDisposable
 
     private static void UnlockRaces()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP));
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PlayersRank.SetFor(Feature.CHAMPIONSHIP);
     }
 
     private void Begin(ItemId one, ItemId other)

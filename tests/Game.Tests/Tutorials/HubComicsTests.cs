@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -58,8 +59,7 @@ public sealed class HubComicsTests : IDisposable
     [Fact]
     public void The_way_to_the_races_has_its_story_once_after_the_lesson_about_the_new_track()
     {
-        ControllerProgression.SetPlayerLevel(30);
-        ControllerProgression.MarkRewarded(30);
+        PlayersRank.Set(30);
         Visit();
         Assert.False(IsReading);
         foreach (var lesson in Enum.GetValues<LessonId>())

@@ -69,9 +69,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void The_hand_stays_on_its_things_when_the_window_changes()
     {
-        _host.Advance(1.5);
-        _host.Tap("Ground");
-        _host.Advance(1);
+        HearFirstLine();
         var (from, to) = (Elements.Find("Slot 1")!, Elements.Find("Slot 2")!);
         ScreenLayerTutorialHand.DoDragAnim(this, from, to);
         var hand = ScreenLayerTutorialHand.Instance!;
@@ -146,9 +144,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
     {
-        _host.Advance(1.5);
-        _host.Tap("Ground");
-        _host.Advance(1);
+        HearFirstLine();
         ScreenLayerSpotlight.Instance!.EndFlow();
         _host.Frame();
         var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy;
@@ -162,9 +158,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Whoever_lets_go_of_the_hand_takes_it_from_nobody_else()
     {
-        _host.Advance(1.5);
-        _host.Tap("Ground");
-        _host.Advance(1);
+        HearFirstLine();
         var hand = ScreenLayerTutorialHand.Instance!;
         ScreenLayerTutorialHand.DoTapAnim(this, Elements.Find("Settings")!);
         _host.Advance(1);
@@ -204,6 +198,14 @@ public sealed class LessonTests : IDisposable
         Assert.StartsWith("No FTUE screens showing, this should not happen...", Assert.Single(_host.Errors));
         Assert.Equal(Lesson.State.NotRun, _lesson.CurrentState);
         AssertFree();
+    }
+
+    /// <summary>Lets the trainer speak, and taps her away.</summary>
+    private void HearFirstLine()
+    {
+        _host.Advance(1.5);
+        _host.Tap("Ground");
+        _host.Advance(1);
     }
 
     private static void AssertFree()

@@ -22,6 +22,8 @@ public sealed class ButtonWidgetTests : IDisposable
         _button = root.Button("button", Place.At(0, 0, 300, 100), ShapeStyle.Plain(Color.White));
     }
 
+    private Vector2 Middle => Elements.MiddleOf(_button.Rect);
+
     public void Dispose() => _host.Dispose();
 
     [Fact]
@@ -53,7 +55,7 @@ public sealed class ButtonWidgetTests : IDisposable
             smallest = Math.Min(smallest, _button.Transform.LocalScale.X);
             largest = Math.Max(largest, _button.Transform.LocalScale.X);
         };
-        _host.DragFromTo(new Vector2(150, 1230), new Vector2(600, 300), seconds: 3);
+        _host.DragFromTo(Middle, new Vector2(600, 300), seconds: 3);
         _host.Advance(0.3);
         Assert.Equal(0.9f, smallest, 0.01f);
         Assert.InRange(largest, jump, jump + 0.05f);
@@ -65,7 +67,7 @@ public sealed class ButtonWidgetTests : IDisposable
     {
         _button.Object.Add<ButtonEffects>();
         _button.Clicked += () => _actions++;
-        var edge = new Vector2(4, 1230);
+        var edge = Middle with { X = 4 };
         _host.DragFromTo(edge, edge);
         Assert.Equal((1, 0), (_actions, _button.Rect.TouchMargin));
     }
@@ -111,7 +113,7 @@ public sealed class ButtonWidgetTests : IDisposable
         Assert.True(effects.UiAnim.IsEnabled);
 
         _button.IsInteractable = false;
-        _host.TapAt(new Vector2(150, 1230));
+        _host.TapAt(Middle);
         Assert.Equal(0.5f, _button.Get<FadeGroup>()!.Alpha);
         Assert.False(effects.UiAnim.IsEnabled);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
@@ -123,7 +125,7 @@ public sealed class ButtonWidgetTests : IDisposable
         _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
         _button.Clicked += () => Assert.Fail("It can't be used");
         _button.IsInteractable = false;
-        _host.TapAt(new Vector2(150, 1230));
+        _host.TapAt(Middle);
         Assert.Equal(1, _actions);
     }
 
@@ -132,7 +134,7 @@ public sealed class ButtonWidgetTests : IDisposable
     {
         _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
         _button.IsInteractable = false;
-        _host.DragFromTo(new Vector2(150, 1230), new Vector2(150, 300));
+        _host.DragFromTo(Middle, new Vector2(150, 300));
         Assert.Equal(0, _actions);
     }
 
@@ -141,7 +143,7 @@ public sealed class ButtonWidgetTests : IDisposable
     {
         _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
         _button.Clicked += () => _button.IsInteractable = false;
-        _host.TapAt(new Vector2(150, 1230));
+        _host.TapAt(Middle);
         Assert.False(_button.IsInteractable);
         Assert.Equal(0, _actions);
     }

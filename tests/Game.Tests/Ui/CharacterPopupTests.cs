@@ -16,6 +16,12 @@ public sealed class CharacterPopupTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
+    public CharacterPopupTests()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(2);
+    }
+
     public void Dispose()
     {
         _host.AssertNoErrors();
@@ -25,8 +31,6 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void Whoever_speaks_at_the_same_time_waits_for_the_other_to_finish()
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         Speak("one", "two");
         Speak("three");
         var popup = ScreenCharacterPopup.Instance!;
@@ -45,8 +49,6 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void Who_drags_something_when_somebody_speaks_misses_no_word()
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         Speak("one", "two");
         _host.Advance(1);
         var middle = Screen.SafeArea.Centre;
@@ -58,8 +60,6 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void Every_tap_leads_on_however_quickly_they_come()
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         Speak("one", "two", "three");
         var popup = ScreenCharacterPopup.Instance!;
         Assert.True(_host.AdvanceUntil(() => popup is { IsShowing: true, IsTweening: false }));
@@ -74,8 +74,6 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void It_does_not_get_light_between_two_who_speak_at_once()
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         Speak("one");
         _host.Advance(1);
         var (popup, dusk) = (ScreenCharacterPopup.Instance!, ScreenLayerDusk.Instance!);
@@ -98,8 +96,6 @@ public sealed class CharacterPopupTests : IDisposable
     [InlineData(false)]
     public void The_back_button_only_sends_away_what_a_tap_does(bool tapToContinue)
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
         _host.Advance(2);
         int taps = 0;
@@ -122,8 +118,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void Whoever_speaks_stands_beside_what_has_to_be_seen(int width, int height)
     {
         _host.Resize(width, height);
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
+        _host.Advance(0.1);
         Speak("one");
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel;
@@ -140,8 +135,6 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void Who_has_made_room_for_a_spotlight_does_not_come_back_when_it_goes_out()
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         Speak("one");
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
@@ -158,8 +151,6 @@ public sealed class CharacterPopupTests : IDisposable
     [Fact]
     public void The_white_name_of_every_speaker_can_be_read()
     {
-        Scenes.Load("ScreenSettings");
-        _host.Advance(2);
         Assert.All(ScreenCharacterPopup.Instance!.StyleBackground, static tag => Assert.InRange(tag.Box.Top.Brightness, 0, 0.8f));
     }
 

@@ -31,7 +31,7 @@ public sealed class WidgetKitTests : IDisposable
     }
 
     [Fact]
-    public void Everything_that_moves_is_there_to_watch()
+    public void The_gallery_of_motions_plays_without_a_fault_and_holds_its_texts()
     {
         Scenes.Load("MotionGallery");
         _host.Advance(5);

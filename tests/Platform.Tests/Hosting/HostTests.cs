@@ -2,6 +2,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Tests.Interface;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Tests.Hosting;

@@ -28,6 +28,10 @@ public sealed class SpaceTests : PlatformTest
             (Rotations.Look(Up, Up), Forward, Up),
             (Rotations.Look(Vector3.Zero, Up), Forward, Forward),
             (Rotations.FromTo(Up, -Up), Up, -Up),
+            (Rotations.Heading(-2, 0), Forward, -Right),
+            (Rotations.Heading(0, -2), Forward, -Forward),
+            (Rotations.Heading(0, -2), Up, Up),
+            (Rotations.Heading(0, 0), Forward, Forward),
             (Rotations.MoveTowards(Quaternion.Identity, Rotations.Euler(0, 90, 0), 45), Forward, Vector3.Normalize(Forward + Right)),
         ];
         foreach (var (rotation, from, to) in cases)

@@ -6,8 +6,6 @@ namespace Quennarvolt.Platform.Tests.Storage;
 
 public sealed class DataClaimTests : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
-
     private readonly HeadlessHost _host = new(() => { });
 
     public void Dispose() => _host.Dispose();
@@ -30,8 +28,8 @@ public sealed class DataClaimTests : IDisposable
         using var claim = DataClaim.Take();
         Assert.False(claim!.TakeCall());
         Assert.Null(DataClaim.Take());
-        var call = Task.Run(() => DataClaim.CallOwner(Patience));
-        Assert.True(SpinWait.SpinUntil(claim.TakeCall, Patience));
+        var call = Task.Run(() => DataClaim.CallOwner(RealTime.Patience));
+        RealTime.WaitFor(claim.TakeCall);
         Assert.Null(await call);
         Assert.False(claim.TakeCall());
     }
@@ -40,8 +38,8 @@ public sealed class DataClaimTests : IDisposable
     public async Task Who_starts_again_while_the_last_copy_ends_gets_the_data()
     {
         var last = DataClaim.Take()!;
-        var call = Task.Run(() => DataClaim.CallOwner(Patience));
-        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(_host.DataFolder).Length > 1, Patience));
+        var call = Task.Run(() => DataClaim.CallOwner(RealTime.Patience));
+        RealTime.WaitFor(() => Directory.GetFiles(_host.DataFolder).Length > 1);
         last.Dispose();
         using var claim = await call;
         Assert.False(claim!.TakeCall());

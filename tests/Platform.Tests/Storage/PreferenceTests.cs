@@ -142,9 +142,9 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.3)]
-    [InlineData(30)]
-    public async Task A_file_that_another_program_holds_is_waited_for_and_never_taken_for_none(double seconds)
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_file_that_another_program_holds_is_waited_for_and_never_taken_for_none(bool isGivenBack)
     {
         string path = Path.Combine(_folder, "preferences.json");
         var values = new Dictionary<string, object> { ["coins"] = 5 };
@@ -152,14 +152,18 @@ public sealed class PreferenceTests : IDisposable
         byte[] good = File.ReadAllBytes(path);
 
         var held = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        var reading = Task.Run(() => new PreferenceFile(path) { Patience = TimeSpan.FromSeconds(1) }.Read());
-        await Task.WhenAny(reading, Task.Delay(TimeSpan.FromSeconds(seconds)));
-        await held.DisposeAsync();
-
-        if (seconds < 1)
+        var reading = Task.Run(() => new PreferenceFile(path) { Patience = isGivenBack ? RealTime.Patience : TimeSpan.FromSeconds(0.3) }.Read());
+        if (isGivenBack)
+        {
+            await Task.Delay(300);
+            await held.DisposeAsync();
             Assert.Equal(values, await reading);
+        }
         else
+        {
             await Assert.ThrowsAsync<IOException>(() => reading);
+            await held.DisposeAsync();
+        }
         Assert.Equal(good, File.ReadAllBytes(path));
         Assert.Equal([path], Directory.GetFiles(_folder));
     }
@@ -213,6 +217,7 @@ public sealed class PreferenceTests : IDisposable
         int last = 0;
         for (int i = 0; i < kills; i++)
         {
+            int before = last;
             using var writer = Process.Start(
                 new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, Program.WritePreferences, path])
                 {
@@ -224,13 +229,13 @@ public sealed class PreferenceTests : IDisposable
             writer.Kill();
             string rest = await writer.StandardOutput.ReadToEndAsync();
             last = int.Parse(rest.Split('\n').LastOrDefault(line => line.EndsWith('.'), saved!).TrimEnd('.'));
+            Assert.True(last > before, $"After {before}, the next writer only came to {last}");
 
             var values = new PreferenceFile(path).Read();
             Assert.InRange((int)values["count"], last, last + 1);
             Assert.Equal(values["count"].ToString(), ((string)values["text"]).Split(' ')[0]);
         }
         Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(path)!, "*.damaged-*"));
-        Assert.True(last > kills);
     }
 
     private HeadlessHost Start() => new(() => { }, _folder);

@@ -42,7 +42,7 @@ public sealed class WebCallTests : IDisposable
             await using (var answer = new StreamWriter(call.Response.OutputStream))
                 await answer.WriteAsync($"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.ContentType}| {body}{call.Request.Headers["Accept-Language"]}");
 
-            await Over(request);
+            WaitForEnd(request);
             Assert.Equal((null, 200, expected), (request.Error, request.Status, request.Text));
             Assert.Equal("max-age=600", request.ResponseHeaders["CACHE-CONTROL"]);
             Assert.True(request.ResponseHeaders.ContainsKey("DATE"));
@@ -56,13 +56,13 @@ public sealed class WebCallTests : IDisposable
         var call = await _server.GetContextAsync();
         call.Response.StatusCode = 404;
         call.Response.Close();
-        await Over(missing);
+        WaitForEnd(missing);
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));
 
         foreach (string address in (string[])["http://127.0.0.1:1/", "no address", "", "ftp://127.0.0.1/x", "http://192.0.2.1/", "file:///etc/hostname"])
         {
             var request = WebCall.Get(address).Send();
-            await Over(request);
+            WaitForEnd(request);
             Assert.Equal(0, request.Status);
             Assert.NotNull(request.Error);
         }
@@ -85,12 +85,12 @@ public sealed class WebCallTests : IDisposable
         }
         Assert.False(request.IsOver);
         request.Dispose();
-        await Over(request);
+        WaitForEnd(request);
         Assert.NotNull(request.Error);
     }
 
     [Fact]
-    public async Task Only_what_leaves_the_machine_goes_through_the_proxy()
+    public void Only_what_leaves_the_machine_goes_through_the_proxy()
     {
         var proxy = HttpClient.DefaultProxy;
         using var pretender = new OddServer("HTTP/1.1 502 Bad Gateway\r\nContent-Length: 0", []);
@@ -99,10 +99,10 @@ public sealed class WebCallTests : IDisposable
         try
         {
             var inside = WebCall.Get(server.Address).Send();
-            await Over(inside);
+            WaitForEnd(inside);
             Assert.Equal((204, 0), (inside.Status, pretender.Requests));
             var outside = WebCall.Get("https://quennarvolt.invalid/").Send();
-            await Over(outside);
+            WaitForEnd(outside);
             Assert.Equal(1, pretender.Requests);
         }
         finally
@@ -127,15 +127,13 @@ public sealed class WebCallTests : IDisposable
                 await secured.AuthenticateAsServerAsync(certificate);
                 await secured.ReadExactlyAsync(new byte[1]);
             });
-        await Over(request);
+        WaitForEnd(request);
         Assert.NotNull(request.Error);
     }
 
-    private static async Task Over(WebCall request)
+    private static void WaitForEnd(WebCall request)
     {
-        for (int i = 0; i < 5000 && !request.IsOver; i++)
-            await Task.Delay(1);
-        Assert.True(request.IsOver);
+        RealTime.WaitFor(() => request.IsOver);
         Assert.Equal(1, request.Progress);
     }
 }

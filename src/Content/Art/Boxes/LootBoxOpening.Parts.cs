@@ -22,11 +22,10 @@ internal sealed partial class LootBoxOpening
         for (int i = 0; i < model.Design.Leaves; i++)
         {
             var place = AddShell($"Leaf {i}", leaf, middle);
-            place.LocalPosition = Vector3.Transform(Vector3.Zero, model.LeafPlace(i));
+            place.LocalPosition = model.LeafPlace(i).Translation;
             _leaves.Add(place);
         }
         var latch = model.Latch();
-        // Latches on the left and right come first, then those in front and at the back.
         for (int i = 0; i < LootBoxModel.Latches; i++)
             _latches.Add(AddShell($"Latch {i}", latch, middle));
 

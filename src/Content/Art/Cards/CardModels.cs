@@ -46,21 +46,16 @@ internal static class CardModels
     {
         var model = new SceneObject($"{card} model");
         model.SetActive(false);
-        Add(model, "Paper", BuildPaper(), Plain);
+        model.Transform.AddMesh("Paper", BuildPaper(), Plain);
         var inner = new Vector2(HalfWidth - Border, HalfHeight - Border);
         float strip = -inner.Y + StripHeight;
-        Add(model, "Picture", BuildPlate(new(-inner.X, strip), inner), new Material("card picture") { Texture = AssetLibrary.Find<Sprite>(NameOf(card))!.Texture });
-        Add(model, "Name", BuildPlate(-inner, new(inner.X, strip)), new Material("card name") { Texture = PaintName(card) });
+        var picture = AssetLibrary.Find<Sprite>(NameOf(card))!.Texture;
+        model.Transform.AddMesh("Picture", BuildPlate(new(-inner.X, strip), inner), new Material("card picture") { Texture = picture });
+        model.Transform.AddMesh("Name", BuildPlate(-inner, new(inner.X, strip)), new Material("card name") { Texture = PaintName(card) });
         return model;
     }
 
     private static string NameOf(CardId card) => $"{card} front";
-
-    private static void Add(SceneObject model, string name, Mesh mesh, Material material)
-    {
-        var renderer = new SceneObject(name, model.Transform).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (mesh, material);
-    }
 
     private static Texture PaintName(CardId card) =>
         PaintCanvas.PaintLater($"{card} name", 512, 112, canvas =>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;

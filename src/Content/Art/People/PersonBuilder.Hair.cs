@@ -17,7 +17,7 @@ internal sealed partial class PersonBuilder
             case HairCut.Bald:
                 break;
             case HairCut.Bob:
-                Shell(angle => (HairLine(angle, 40, -52), 90), 1.16f, hair);
+                AddShell(angle => (HairLine(angle, 40, -52), 90), 1.16f, hair);
                 break;
             case HairCut.Curls:
                 AddCurls(hair);
@@ -43,11 +43,11 @@ internal sealed partial class PersonBuilder
         }
     }
 
-    private void AddShortHair(Color hair) => Shell(angle => (HairLine(angle, 42, -28), 90), 1.08f, hair);
+    private void AddShortHair(Color hair) => AddShell(angle => (HairLine(angle, 42, -28), 90), 1.08f, hair);
 
     private void AddCurls(Color hair)
     {
-        Shell(angle => (HairLine(angle, 46, -20), 90), 1.05f, hair);
+        AddShell(angle => (HairLine(angle, 46, -20), 90), 1.05f, hair);
         for (int i = 0; i < 34; i++)
         {
             float around = i * 137.5f % 360 - 180;
@@ -60,7 +60,7 @@ internal sealed partial class PersonBuilder
     /// <summary>Combed back at the sides, with a wave over the forehead that took an hour.</summary>
     private void AddQuiff(Color hair)
     {
-        Shell(angle => (HairLine(angle, 44, -18), 90), 1.1f, hair);
+        AddShell(angle => (HairLine(angle, 44, -18), 90), 1.1f, hair);
         for (int layer = 0; layer < 3; layer++)
         for (int i = 0; i < 7; i++)
         {
@@ -77,7 +77,7 @@ internal sealed partial class PersonBuilder
 
     private void AddSpikes(Color hair)
     {
-        Shell(angle => (HairLine(angle, 46, -15), 90), 1.05f, hair);
+        AddShell(angle => (HairLine(angle, 46, -15), 90), 1.05f, hair);
         // In ink, a flat side with gloss would be white all over.
         _builder.Surface = Finish.Matte;
         for (int i = 0; i < 15; i++)
@@ -114,11 +114,11 @@ internal sealed partial class PersonBuilder
     }
 
     /// <summary>Adds a layer over the head, which lies between two heights at each angle.</summary>
-    private void Shell(Func<float, (float From, float To)> heights, float size, Color color)
+    private void AddShell(Func<float, (float From, float To)> heights, float size, Color color)
     {
         const int Around = 40;
         const int Rows = 9;
-        Vector3 P(int step, int row)
+        Vector3 OnShell(int step, int row)
         {
             float angle = step * 360f / Around - 180;
             var (from, to) = heights(angle);
@@ -127,7 +127,7 @@ internal sealed partial class PersonBuilder
         }
         for (int step = 0; step < Around; step++)
         for (int row = 0; row < Rows; row++)
-            _builder.Quad(P(step, row), P(step, row + 1), P(step + 1, row + 1), P(step + 1, row), color);
+            _builder.Quad(OnShell(step, row), OnShell(step, row + 1), OnShell(step + 1, row + 1), OnShell(step + 1, row), color);
     }
 
     private static Vector3 Direction(float angle, float height)

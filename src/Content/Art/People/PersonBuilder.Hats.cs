@@ -47,19 +47,19 @@ internal sealed partial class PersonBuilder
             new(0.66f, 1.12f, Color.White),
             new(0.74f, 0, Color.White)
         );
-        Brim(0.52f, 1.28f, Ink);
+        AddBrim(0.52f, 1.28f, Ink);
         _builder.Ball(new Vector3(0, 0.72f, -0.95f), new Vector3(0.14f, 0.14f, 0.06f), trim);
     }
 
     private void AddCap(Color suit, Color trim)
     {
-        Shell(static _ => (36, 90), 1.14f, suit);
-        Brim(0.62f, 1.5f, trim);
+        AddShell(static _ => (36, 90), 1.14f, suit);
+        AddBrim(0.62f, 1.5f, trim);
     }
 
     private void AddBeanie(Color suit, Color trim)
     {
-        Shell(static _ => (30, 90), 1.15f, suit);
+        AddShell(static _ => (30, 90), 1.15f, suit);
         _builder.Lathe(
             new Vector3(0, 0.44f, 0),
             Vector3.UnitY,
@@ -116,25 +116,21 @@ internal sealed partial class PersonBuilder
         static Vector3 OnBand(int part) => Direction(90, part * 180f / BandParts) * new Vector3(1.02f, 1.2f, 0);
     }
 
-    /// <summary>A shade over the eyes.</summary>
-    private void Brim(float height, float length, Color color)
+    /// <summary>Adds a shade over the eyes.</summary>
+    private void AddBrim(float height, float length, Color color)
     {
         const int Parts = 12;
-        Vector3 P(int part, float reach)
+        var thickness = Vector3.UnitY * 0.05f;
+        Vector3 OnBrim(int part, float reach)
         {
             var (sine, cosine) = MathF.SinCos((part / (float)Parts - 0.5f) * 2.2f);
             return new Vector3(sine * (0.9f + (reach - 0.9f) * 0.3f), height - (reach - 0.9f) * 0.25f, -cosine * reach);
         }
         for (int i = 0; i < Parts; i++)
         {
-            _builder.Quad(P(i, 0.85f), P(i, length), P(i + 1, length), P(i + 1, 0.85f), color);
-            _builder.Quad(
-                P(i, length),
-                P(i, length) - Vector3.UnitY * 0.05f,
-                P(i + 1, length) - Vector3.UnitY * 0.05f,
-                P(i + 1, length),
-                color
-            );
+            var (edge, nextEdge) = (OnBrim(i, length), OnBrim(i + 1, length));
+            _builder.Quad(OnBrim(i, 0.85f), edge, nextEdge, OnBrim(i + 1, 0.85f), color);
+            _builder.Quad(edge, edge - thickness, nextEdge - thickness, nextEdge, color);
         }
     }
 }

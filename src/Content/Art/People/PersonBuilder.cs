@@ -105,7 +105,7 @@ internal sealed partial class PersonBuilder
     private void AddGlasses()
     {
         foreach (int side in (int[])[-1, 1])
-            Ring(EyeOn(side) + new Vector3(0, 0, -0.1f), 0.25f, 0.03f, Ink);
+            AddRing(EyeOn(side) + new Vector3(0, 0, -0.1f), 0.25f, 0.03f, Ink);
         _builder.Box(OnFace(0, 0.1f, 0.09f), new Vector3(0.1f, 0.02f, 0.02f), Ink);
     }
 
@@ -148,7 +148,7 @@ internal sealed partial class PersonBuilder
         };
         var color = _design.SkinColor.Darker(0.62f);
         _builder.Surface = Finish.Matte;
-        Vector3 P(int step, bool isLower)
+        Vector3 OnLip(int step, bool isLower)
         {
             float across = step / (Steps / 2f) - 1;
             float corner = _design.Mood == Mood.Sly ? across * 0.05f : 0;
@@ -157,7 +157,7 @@ internal sealed partial class PersonBuilder
             return OnFace(across * width, isLower ? height - thick : height + (open > 0 ? 0.01f : 0.028f), 0.045f);
         }
         for (int i = 0; i < Steps; i++)
-            _builder.Quad(P(i, true), P(i, false), P(i + 1, false), P(i + 1, true), color);
+            _builder.Quad(OnLip(i, true), OnLip(i, false), OnLip(i + 1, false), OnLip(i + 1, true), color);
         if (open is > 0.22f and < 0.3f)
             _builder.Ball(OnFace(0, -0.49f, 0.05f), new Vector3(width * 0.72f, 0.045f, 0.03f), Color.White);
     }
@@ -171,15 +171,15 @@ internal sealed partial class PersonBuilder
         return new Vector3(x, y, -HeadHalf.Z * MathF.Sqrt(MathF.Max(0, depth)) - off);
     }
 
-    private void Ring(Vector3 middle, float radius, float thick, Color color)
+    private void AddRing(Vector3 middle, float radius, float thick, Color color)
     {
         const int Parts = 18;
-        Vector3 P(int part, float larger)
+        Vector3 OnRing(int part, float larger)
         {
             var rim = Vectors.OnCircle(part, Parts);
             return middle + new Vector3(rim, 0) * (radius + larger);
         }
         for (int i = 0; i < Parts; i++)
-            _builder.Quad(P(i, 0), P(i, thick), P(i + 1, thick), P(i + 1, 0), color);
+            _builder.Quad(OnRing(i, 0), OnRing(i, thick), OnRing(i + 1, thick), OnRing(i + 1, 0), color);
     }
 }

@@ -57,12 +57,13 @@ public static class PadModels
             new(0.3f, 0, Frame)
         );
 
-    /// <summary>A flat line from one point of the plate to another.</summary>
+    /// <summary>Adds a flat line from one point of the plate to another.</summary>
     private static void AddBeam(MeshBuilder builder, Vector2 from, Vector2 to)
     {
         var aside = Vectors.Normalise(new Vector2(to.Y - from.Y, from.X - to.X)) * 0.45f;
-        static Vector3 P(Vector2 place) => new(place.X, 0.42f, place.Y);
-        builder.Quad(P(from - aside), P(to - aside), P(to + aside), P(from + aside), Light);
+        builder.Quad(OnPlate(from - aside), OnPlate(to - aside), OnPlate(to + aside), OnPlate(from + aside), Light);
+
+        static Vector3 OnPlate(Vector2 place) => new(place.X, 0.42f, place.Y);
     }
 
     private static Mesh Build(string name, Action<MeshBuilder> draw)

@@ -50,23 +50,25 @@ internal static class PropModels
         var side = MeshBuilder.Glowing(color, 0.22f);
         var light = MeshBuilder.Glowing(color.Lighter(0.45f), 0.25f);
         var dark = MeshBuilder.Glowing(color.Darker(0.25f), 0.18f);
-        Vector3 P(float radius, float y, float corner)
+        var (top, tip) = (At(0, 0.42f, 0), At(0, -0.95f, 0));
+        var builder = new MeshBuilder { Surface = Finish.Crystal };
+        for (int i = 0; i < sides; i++)
+        {
+            var (upper, nextUpper) = (At(0.55f, 0.42f, i), At(0.55f, 0.42f, i + 1));
+            var (before, after) = (At(1, 0.12f, i - 0.5f), At(1, 0.12f, i + 0.5f));
+            bool isEven = i % 2 == 0;
+            builder.Triangle(top, nextUpper, upper, light);
+            builder.Triangle(upper, nextUpper, after, isEven ? side : light);
+            builder.Triangle(upper, after, before, side);
+            builder.Triangle(before, after, tip, isEven ? dark : side);
+        }
+        return builder.Build(name, 0);
+
+        Vector3 At(float radius, float y, float corner)
         {
             var rim = Vectors.OnCircle(corner, sides);
             return new Vector3(rim.X * radius, y * height, rim.Y * radius);
         }
-        var builder = new MeshBuilder { Surface = Finish.Crystal };
-        for (int i = 0; i < sides; i++)
-        {
-            var (upper, nextUpper) = (P(0.55f, 0.42f, i), P(0.55f, 0.42f, i + 1));
-            var (before, after) = (P(1, 0.12f, i - 0.5f), P(1, 0.12f, i + 0.5f));
-            bool isEven = i % 2 == 0;
-            builder.Triangle(P(0, 0.42f, 0), nextUpper, upper, light);
-            builder.Triangle(upper, nextUpper, after, isEven ? side : light);
-            builder.Triangle(upper, after, before, side);
-            builder.Triangle(before, after, P(0, -0.95f, 0), isEven ? dark : side);
-        }
-        return builder.Build(name, 0);
     }
 
     /// <summary>A key with a light in its head and a circuit for teeth.</summary>

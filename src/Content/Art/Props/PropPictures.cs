@@ -32,16 +32,16 @@ public static class PropPictures
 
     public static void Register()
     {
-        Register(NameOf(CurrencyUnit.CREDIT), PropModels.Coin, 20, 8.5f, 21, size: MoneySize);
-        Register(NameOf(CurrencyUnit.GEM), Gem, 11, 23.4f, 19.5f, size: MoneySize);
-        Register(NameOf(CurrencyUnit.SHARD), Shard, 11, 18.4f, 28, size: MoneySize);
-        Register(ExperienceName, PropModels.Star, 14, 6, 20, size: MoneySize);
+        Register(NameOf(CurrencyUnit.CREDIT), PropModels.Coin, turn: 20, above: 8.5f, fieldOfView: 21, size: MoneySize);
+        Register(NameOf(CurrencyUnit.GEM), Gem, turn: 11, above: 23.4f, fieldOfView: 19.5f, size: MoneySize);
+        Register(NameOf(CurrencyUnit.SHARD), Shard, turn: 11, above: 18.4f, fieldOfView: 28, size: MoneySize);
+        Register(ExperienceName, PropModels.Star, turn: 14, above: 6, fieldOfView: 20, size: MoneySize);
         foreach (var crate in LootBoxDesign.Crates)
-            Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), 35, 29.5f, 30);
+            Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), turn: 35, above: 29.5f, fieldOfView: 30);
         foreach (var rarity in Enum.GetValues<Rarity>())
         {
-            Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", rarity.GetColor()), 24, 12, 23, new Vector3(0, 0.15f, 0));
-            Register(BoxOf(rarity), () => new LootBoxModel(LootBoxDesign.Of(rarity)).Whole(), 35, 29.5f, 31);
+            Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", rarity.GetColor()), turn: 24, above: 12, fieldOfView: 23, new Vector3(0, 0.15f, 0));
+            Register(BoxOf(rarity), () => new LootBoxModel(LootBoxDesign.Of(rarity)).Whole(), turn: 35, above: 29.5f, fieldOfView: 31);
         }
         for (int i = 0; i < HeapSizes.Length; i++)
         {
@@ -113,7 +113,7 @@ public static class PropPictures
     private static void RegisterPilot(int team, ShipPaint paint)
     {
         Mesh Build() => PilotModels.Build($"pilot {team}", paint.Main, paint.Second, Visors[team % Visors.Length], team);
-        Register(PilotOf(team), Build, team % 2 == 0 ? -24 : 24, 2, 29, new Vector3(0, -0.28f, 0));
+        Register(PilotOf(team), Build, turn: team % 2 == 0 ? -24 : 24, above: 2, fieldOfView: 29, new Vector3(0, -0.28f, 0));
     }
 
     /// <summary>The model is turned and seen from above by those degrees.</summary>

@@ -52,7 +52,7 @@ public static class SignPictures
     /// <summary>The logo on a square flag.</summary>
     internal static ModelShot ShotOfTeam(Team team)
     {
-        var paint = (TeamShips.All.FirstOrDefault(design => design.Team == team) ?? TeamShips.Golden).Paint;
+        var paint = TeamShips.All[(int)team].Paint;
         var canvas = new PaintCanvas(Size, Size);
         canvas.Fill(0, 0, Size, Size, Color.White);
         PaintLogo(canvas, $"{team}", paint.Main, paint.Second);

@@ -116,8 +116,9 @@ public static class WeaponModels
             {
                 var rim = Vectors.OnCircle(i + 0.5f, fins);
                 var outward = new Vector3(rim, 0);
-                Vector3 P(float away, float z) => outward * (radius * away) + Vector3.UnitZ * (tail + z * length);
-                builder.Quad(P(0.9f, 0.3f), P(2.7f, 0.08f), P(2.7f, -0.02f), P(0.9f, 0.02f), color);
+                builder.Quad(OnFin(0.9f, 0.3f), OnFin(2.7f, 0.08f), OnFin(2.7f, -0.02f), OnFin(0.9f, 0.02f), color);
+
+                Vector3 OnFin(float away, float ahead) => outward * (radius * away) + Vector3.UnitZ * (tail + ahead * length);
             }
         });
 

@@ -104,9 +104,7 @@ internal sealed class LiveryPainter
         }
     }
 
-    /// <summary>
-    /// The part of the flanks that nothing covers, as shares of the length behind the nose. The bow is where people look.
-    /// </summary>
+    /// <summary>The part of the flanks for the name, which nothing covers, as shares of the length behind the nose.</summary>
     private (float Start, float End) FreeFlank()
     {
         var covers = new List<(float Ahead, float Length)> { (-0.4f * _map.Length, 1) };
@@ -121,6 +119,7 @@ internal sealed class LiveryPainter
         foreach (var (ahead, length) in covers.OrderByDescending(cover => cover.Ahead))
         {
             float end = 0.5f - ahead / _map.Length;
+            // People look at the bow, so a part behind another has to be much longer.
             if (end - start > (best.End - best.Start) * (best.End > 0 ? 1.8f : 1))
                 best = (start, end);
             start = MathF.Max(start, end + length / _map.Length);

@@ -152,7 +152,7 @@ internal sealed partial class ShipBuilder
         return new Foil(root, shape.Chord, tip, shape.TipChord, Thickness);
     }
 
-    /// <summary>Adds the fins. Many of them are petals and low ones a tail; all others carry the number.</summary>
+    /// <summary>Adds the fins. Those of a flower or a low tail are plain; all others carry the badge with the number.</summary>
     private void AddFins()
     {
         var fins = _design.Fins;
@@ -181,7 +181,7 @@ internal sealed partial class ShipBuilder
             return;
         int parts = _isSimple ? 10 : 20;
         float thick = radius * 0.57f;
-        Vector3 P(int part, float larger, float ahead)
+        Vector3 OnRing(int part, float larger, float ahead)
         {
             var (sine, cosine) = MathF.SinCos(part * MathF.PI / parts - MathF.PI / 2);
             float reach = radius + larger * thick;
@@ -193,10 +193,10 @@ internal sealed partial class ShipBuilder
         {
             void Band(float fromLarger, float fromAhead, float toLarger, float toAhead, Skin skin) =>
                 _surfaces.Face(
-                    P(i, fromLarger, fromAhead),
-                    P(i, toLarger, toAhead),
-                    P(i + 1, toLarger, toAhead),
-                    P(i + 1, fromLarger, fromAhead),
+                    OnRing(i, fromLarger, fromAhead),
+                    OnRing(i, toLarger, toAhead),
+                    OnRing(i + 1, toLarger, toAhead),
+                    OnRing(i + 1, fromLarger, fromAhead),
                     skin
                 );
             Band(-0.06f, 0.42f, 0.09f, 0.2f, _paint.Second);

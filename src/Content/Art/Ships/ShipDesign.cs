@@ -132,7 +132,7 @@ public sealed record NamedShip(string Name, ShipPaint Paint);
 
 /// <summary>
 /// What a team is good at, in percent more than others; the four sum to 0. One of speed wins as much as three of handling and far more
-/// than the rest, so a fast ship handles badly: otherwise the ship after it is no better, after days of work.
+/// than the rest, so a fast ship handles badly: otherwise the next ship, which takes days to reach, would be no better.
 /// </summary>
 public sealed record TeamStrengths(int Speed, int Thrust, int Shield, int Handling);
 

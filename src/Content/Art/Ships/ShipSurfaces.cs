@@ -4,50 +4,6 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Ships;
 
-/// <summary>A cut through a tube: its middle, half width and height above and below.</summary>
-internal readonly record struct TubeSection(Vector3 Middle, float HalfWidth, float Above, float Below)
-{
-    public TubeSection(Vector3 middle, float radius)
-        : this(middle, radius, radius, radius) { }
-
-    /// <summary>The same cut, smaller or larger, and moved ahead.</summary>
-    public TubeSection Times(float size, float ahead = 0) =>
-        new(Middle + Vector3.UnitZ * ahead, HalfWidth * size, Above * size, Below * size);
-
-    /// <summary>The point of the cut at an angle: 0 is the outer side, positive angles lie above.</summary>
-    public Vector3 At(float angle, float corners)
-    {
-        var (sine, cosine) = MathF.SinCos(angle);
-        float power = 2 / corners;
-        float height = sine > 0 ? Above : Below;
-        return Middle
-            + new Vector3(
-                HalfWidth * MathF.CopySign(MathF.Pow(MathF.Abs(cosine), power), cosine),
-                height * MathF.CopySign(MathF.Pow(MathF.Abs(sine), power), sine),
-                0
-            );
-    }
-}
-
-/// <summary>A body from front to back. Angles: 0 at the outer side, positive above. A closed one stands beside the middle.</summary>
-internal sealed record Tube(Func<float, TubeSection> SectionAt, Func<float, float, Skin> SkinAt)
-{
-    public int Steps { get; init; } = 16;
-    public int Sides { get; init; } = 14;
-    public float Corners { get; init; } = 2;
-    public bool IsClosed { get; init; }
-
-    /// <summary>A tube whose bands lie between the given cuts.</summary>
-    public static Tube Through(TubeSection[] cuts, params Skin[] bands) =>
-        new(along => cuts[(int)MathF.Round(along * bands.Length)], (along, _) => bands[(int)(along * bands.Length)])
-        {
-            Steps = bands.Length,
-        };
-}
-
-/// <summary>A wing or fin by its leading points and chords.</summary>
-internal readonly record struct Foil(Vector3 Root, float RootChord, Vector3 Tip, float TipChord, float Thickness);
-
 /// <summary>Draws the right half of a ship and its mirror image.</summary>
 internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 {
@@ -136,17 +92,18 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
         map.PlaceRoundel(middle, radius);
         // A roundel in the middle of the ship needs only half a circle: its mirror image is the other half.
         float arc = middle.X == 0 ? MathF.PI : MathF.Tau;
-        Vector3 P(int part, float reach)
+        for (int i = 0; i < Parts; i++)
+        {
+            Face(At(i, 0), At(i, 0.6f), At(i + 1, 0.6f), At(i + 1, 0), Skin.Roundel);
+            Face(At(i, 0.6f), At(i, 1), At(i + 1, 1), At(i + 1, 0.6f), Skin.Roundel);
+        }
+
+        Vector3 At(int part, float reach)
         {
             var (sine, cosine) = MathF.SinCos(part * arc / Parts);
             float x = middle.X + sine * reach * radius;
             float z = middle.Z + cosine * reach * radius;
             return new Vector3(x, heightAt(x, z) + 0.025f, z);
-        }
-        for (int i = 0; i < Parts; i++)
-        {
-            Face(P(i, 0), P(i, 0.6f), P(i + 1, 0.6f), P(i + 1, 0), Skin.Roundel);
-            Face(P(i, 0.6f), P(i, 1), P(i + 1, 1), P(i + 1, 0.6f), Skin.Roundel);
         }
     }
 

@@ -114,7 +114,7 @@ public abstract class BehaveBase
         OwnerBrain = null;
     }
 
-    /// <summary>Called when the behaviour has been pushed. It gets its orders afterwards, by its properties.</summary>
+    /// <summary>Called when the behaviour has been pushed. It gets its orders afterwards, through its properties.</summary>
     protected virtual void OnStart() { }
 
     protected virtual void OnShutdown() { }

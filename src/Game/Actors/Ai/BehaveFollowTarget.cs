@@ -77,16 +77,19 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
     protected override void Follow(TargetInfo target)
     {
         var place = target.ActorTarget.Position;
-        bool isTooFar = target.DistToTarget > RangeToAimFor;
-        bool isNear = target.DistToTarget < RangeToAimFor * ShareOfRangeToStop;
-        bool hasGone = Vector3.Distance(place, _posAtPathPlanTarget) >= DisplacementBeforeReplan;
-        if (State == Movement.Standing ? !isTooFar : !isNear && !hasGone && !HasOrderFailed)
-            return;
-        if (isNear)
+        if (State == Movement.Standing)
         {
-            SwitchTo(Movement.Standing);
-            return;
+            if (target.DistToTarget > RangeToAimFor)
+                GoTo(place);
         }
+        else if (target.DistToTarget < RangeToAimFor * ShareOfRangeToStop)
+            SwitchTo(Movement.Standing);
+        else if (HasOrderFailed || Vector3.Distance(place, _posAtPathPlanTarget) >= DisplacementBeforeReplan)
+            GoTo(place);
+    }
+
+    private void GoTo(Vector3 place)
+    {
         _posAtPathPlanTarget = place;
         SwitchTo(Movement.Towards, place);
     }

@@ -44,8 +44,10 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>Whether ships may have left the radar since the brain last compared its memory with it.</summary>
     private bool _hasRadarChanged;
 
-    /// <summary>The actors' changes at the last update, and whether there were new ones since the one before.</summary>
+    /// <summary>Value of <see cref="ActorLogicBase.ChangesOfSides"/> at the last update.</summary>
     private int _changesOfSides;
+
+    /// <summary>Whether that value was another one at the update before.</summary>
     private bool _haveSidesChanged;
 
     /// <summary>Ships ahead on the radar, the nearest first.</summary>
@@ -151,7 +153,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner))
+            if (ReferenceEquals(ship, owner) || IsHidden(ship))
                 continue;
             // The last look was in the same order, so only its first entry that is left can be this ship.
             bool wasSeen = before.Length > 0 && ReferenceEquals(before[0].Ship, ship);
@@ -161,8 +163,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             if (here.Reaches(ship, out int distance))
                 known = new RadarObject(ship, distance, Clock.Time);
             else if (!wasSeen || known.Freshness <= 0)
-                continue;
-            if (!ship.IsActorAlive || ship.IsCloaked)
                 continue;
             _seen.Add(known);
             if (known.WpsDistanceAway >= 0)

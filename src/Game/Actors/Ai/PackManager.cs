@@ -18,10 +18,12 @@ public sealed class PackManager : OneInScene<PackManager>
     /// <summary>Each ship with itself, followed by those that it sees close behind.</summary>
     private readonly List<(ActorLogicShip Ship, ActorLogicShip Near)> _neighbours = [];
 
-    /// <summary>All ships, pack after pack. That stays as it is until there are other neighbours.</summary>
+    /// <summary>All ships, pack after pack. They are only gathered again when the neighbours have changed.</summary>
     private readonly List<ActorLogicShip> _gathered = [];
     private readonly List<int> _packSizes = [];
-    private readonly List<ActorLogicShip> _others = [];
+
+    /// <summary>Ships that still have to be gathered.</summary>
+    private readonly List<ActorLogicShip> _withoutPack = [];
     private readonly List<(float Place, ActorLogicShip Ship)> _pack = [];
 
     /// <summary>Sorts all ships into packs by what their pilots see behind them, and gives each its lane.</summary>
@@ -80,12 +82,12 @@ public sealed class PackManager : OneInScene<PackManager>
         _packSizes.Clear();
         foreach (var (ship, near) in _neighbours)
             if (ReferenceEquals(ship, near))
-                _others.Add(ship);
-        while (_others.Count > 0)
+                _withoutPack.Add(ship);
+        while (_withoutPack.Count > 0)
         {
             int start = _gathered.Count;
-            Join(_others[^1]);
-            for (int i = start; i < _gathered.Count && _others.Count > 0; i++)
+            Join(_withoutPack[^1]);
+            for (int i = start; i < _gathered.Count && _withoutPack.Count > 0; i++)
             {
                 var member = _gathered[i];
                 foreach (var (ship, near) in CollectionsMarshal.AsSpan(_neighbours))
@@ -101,10 +103,10 @@ public sealed class PackManager : OneInScene<PackManager>
     private void Join(ActorLogicShip ship)
     {
         // Quicker than List.Remove, which calls Equals for each ship.
-        for (int i = 0; i < _others.Count; i++)
-            if (ReferenceEquals(_others[i], ship))
+        for (int i = 0; i < _withoutPack.Count; i++)
+            if (ReferenceEquals(_withoutPack[i], ship))
             {
-                _others.RemoveAt(i);
+                _withoutPack.RemoveAt(i);
                 _gathered.Add(ship);
                 return;
             }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -8,11 +7,11 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Flyers;
 
 /// <summary>
-/// A chain of smooth curves on which nodes are laid. Neighbouring curves share a joint, which has a handle on either side. Control
+/// A chain of smooth curves, on which nodes can be laid. Neighbouring curves share a joint, which has a handle on either side. Control
 /// points are numbered along the chain: every third one is a joint, the others are handles. They move with the spline's object.
 /// A spline may be made and shaped on any thread before it is added to its object; until then its points are places in the world.
 /// </summary>
-public sealed class PathSpline : Component
+public sealed partial class PathSpline : Component
 {
     /// <summary>How the two handles of a joint depend on each other.</summary>
     public enum PointControlMode
@@ -27,31 +26,11 @@ public sealed class PathSpline : Component
     }
 
     private const float DistCheckStep = 0.01f;
-    private const string DefaultNodeGroupClassName = nameof(PathNodeGroup);
-    private const string NodeGroupNamePrefix = "PathNodeGroup_";
     private const string DebugLogPrefix = "OrvikVOSKInterface - ";
 
     private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
 
-    /// <summary>The classes of groups among which a spline chooses by name.</summary>
-    private static readonly Dictionary<string, Func<SceneObject, PathNodeGroup>> NodeGroupClasses = new()
-    {
-        [DefaultNodeGroupClassName] = static place => place.Add<PathNodeGroup>(),
-        [nameof(FreighterNodes)] = static place => place.Add<FreighterNodes>(),
-    };
-
-    /// <summary>Whether the links between nodes lead in both directions.</summary>
-    public bool TwoWay;
-
-    public float NodeSpacing = 1;
-
     public float HeightOffFloor;
-
-    /// <summary>The behaviour that flies actors along the links.</summary>
-    public BehaviourProject TraverseBehaviour = BehaviourProject.TRAVERSE_LINK;
-
-    /// <summary>The class of the group that the spline makes for its nodes. Empty: the plain one.</summary>
-    public string NodeGroupClassName = "";
 
     [Designer]
     private readonly List<Vector3> _points = [];
@@ -61,9 +40,6 @@ public sealed class PathSpline : Component
 
     [Designer]
     private bool _loop;
-
-    private readonly List<PathNode> _nodes = [];
-    private bool _ownsNodeGroup;
 
     public PathSpline() => Reset();
 
@@ -110,9 +86,6 @@ public sealed class PathSpline : Component
             SetControlPoint(0, _points[0]);
         }
     }
-
-    /// <summary>The group that has the spline's nodes.</summary>
-    public PathNodeGroup? NodeGroup { get; private set; }
 
     /// <summary>Makes the chain a single straight curve again.</summary>
     public void Reset()
@@ -198,65 +171,6 @@ public sealed class PathSpline : Component
         return length;
     }
 
-    /// <summary>How many nodes fit on the chain at the chosen spacing.</summary>
-    public int CalculateTotalNodesToMake()
-    {
-        float length = CalculateTotalLength();
-        LogStep($"Node Spacing Set to be: {NodeSpacing}");
-        if (NodeSpacing <= 0)
-        {
-            LogStep("Node spacing is either 0 or negative, can not create nodes.");
-            return 0;
-        }
-        int count = (int)(length / NodeSpacing);
-        LogStep(count == 0 ? "Spline is shorter than node spacing, no nodes will be made." : $"Spacing and Lenth will allow for {count} nodes. ({length / NodeSpacing})");
-        return count;
-    }
-
-    /// <summary>Lays nodes at even steps, each linked to the next. They take the place of those that this spline has laid before.</summary>
-    /// <param name="shared">A group that has other nodes, too. Null: the spline makes one of its own.</param>
-    public void PlotNodes(PathNodeGroup? shared = null)
-    {
-        LogStep("Request To Plot New Nodes");
-        DeleteNodes();
-        int count = CalculateTotalNodesToMake();
-        if (count == 0)
-            return;
-        LogStep($"Nodes will have 2 way links: {TwoWay}");
-        _ownsNodeGroup = shared is null;
-        var group = NodeGroup = shared ?? MakeNodeGroup();
-        int first = group.PathNodes.Count;
-        for (int i = 0; i < count; i++)
-            _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
-        for (int i = 1; i < count; i++)
-            Link(first + i - 1, first + i);
-        if (_loop && count > 1)
-            Link(first + count - 1, first);
-        LogStep("Node creation complete.");
-
-        void Link(int from, int to)
-        {
-            group.MakeLink(from, to).TraverseBehaviour = TraverseBehaviour;
-            if (TwoWay)
-                group.MakeLink(to, from).TraverseBehaviour = TraverseBehaviour;
-        }
-    }
-
-    /// <summary>Takes away the nodes that this spline has laid, with their group if that is its own.</summary>
-    public void DeleteNodes()
-    {
-        LogStep("Deleting Old Nodes");
-        if (NodeGroup.OrNone() is { } group)
-        {
-            foreach (var node in _nodes)
-                group.RemoveNode(node);
-            if (_ownsNodeGroup)
-                group.Object.Destroy();
-        }
-        _nodes.Clear();
-        (NodeGroup, _ownsNodeGroup) = (null, false);
-    }
-
     /// <summary>Drops each point to the ground, and raises it again by <see cref="HeightOffFloor"/>.</summary>
     /// <param name="findGround">Finds the ground below a point; null where there is none.</param>
     public void WrapToFloor(Func<Vector3, Vector3?> findGround)
@@ -271,15 +185,6 @@ public sealed class PathSpline : Component
     private Vector3 ToWorld(Vector3 point) => Object is null ? point : Transform.ToWorldPoint(point);
 
     private Vector3 ToLocal(Vector3 place) => Object is null ? place : Transform.ToLocalPoint(place);
-
-    private PathNodeGroup MakeNodeGroup()
-    {
-        if (NodeGroupClassName.Length == 0)
-            NodeGroupClassName = DefaultNodeGroupClassName;
-        var place = new SceneObject(NodeGroupNamePrefix + Name, Transform.Parent);
-        place.Transform.Position = Transform.Position;
-        return NodeGroupClasses[NodeGroupClassName](place);
-    }
 
     private (int First, float Share) CurveAt(float share)
     {

@@ -8,7 +8,6 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// </summary>
 public abstract class MoveBase(MovementSystemBase movementSystem)
 {
-    private readonly List<MoveBase> _movesNext = [];
     private readonly List<MoveBase> _movesPrevious = [];
 
     protected MovementSystemBase MovementSystem { get; } = movementSystem;
@@ -38,7 +37,8 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     /// <summary>Whether the move starts now, if it is its turn. By default it follows a move that has completed.</summary>
     public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
 
-    internal List<MoveBase> MovesNext => _movesNext;
+    /// <summary>Moves that may follow this one.</summary>
+    internal List<MoveBase> MovesNext { get; } = [];
 
     public bool IsPlaying { get; private set; }
 
@@ -55,7 +55,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public void AddNext(MoveBase move)
     {
-        _movesNext.Add(move);
+        MovesNext.Add(move);
         move._movesPrevious.Add(this);
     }
 

@@ -59,11 +59,11 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
     protected override void OnUpdate()
     {
         var track = Ship.TrackData!;
-        float left = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
-        MoveTowardsLookAhead(_speedMoveAtStart * left);
+        float remaining = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
+        MoveTowardsLookAhead(_speedMoveAtStart * remaining);
         var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
         _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
-        _rotationZ += _speedRotAtStart * left * MotionDelta;
+        _rotationZ += _speedRotAtStart * remaining * MotionDelta;
         if (Ship.Model.OrNone() is { } model)
             model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
@@ -27,7 +28,7 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
 
     public override float Speed => SpeedFromWeapon;
 
-    /// <summary>Strikes a ship without ending: the wave runs on.</summary>
+    /// <summary>Ends the wave, but not on a ship: there it runs on, and <see cref="StrikeShips"/> hurts whom it passes.</summary>
     public override void Detonate(ActorLogicShip? ship)
     {
         if (!ship)
@@ -86,7 +87,7 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
             if (_struck.Contains(ship))
             {
                 var hit = ImpactOn(ship);
-                TrackRules.Instance!.HitOn(ship, hit with { Amount = hit.Amount * Clock.FramesAt60 });
+                TrackRules.Instance!.KeepHitting(ship, hit with { Amount = hit.Amount * Clock.FramesAt60 });
                 continue;
             }
             _struck.Add(ship);
@@ -95,5 +96,5 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
     }
 
     private bool IsOver(ActorLogicShip ship) =>
-        Ai.TrackDistance.Between(this, ship) is { } distance && Math.Abs(distance) <= WaypointsReached;
+        TrackDistance.Between(this, ship) is { } distance && Math.Abs(distance) <= WaypointsReached;
 }

@@ -21,7 +21,7 @@ public sealed partial class ActorDataShip
     {
         ActorLogicShip? slowest = null;
         foreach (var ship in ListShips)
-            if (ship.IsActorAlive && !(slowest?.ActorDataShip.SpeedMaxBase <= ship.ActorDataShip.SpeedMaxBase))
+            if (ship.IsActorAlive && (slowest is null || ship.ActorDataShip.SpeedMaxBase < slowest.ActorDataShip.SpeedMaxBase))
                 slowest = ship;
         return slowest;
     }

@@ -24,8 +24,11 @@ public sealed partial class ActorDataShip
 
     /// <summary>
     /// Tunes the flight of both racers by their stats. In each stat the better ship gets the best value, the other one a share of
-    /// it. A proportion decides in place of the stats: above 0.5 the first ship is the better one.
+    /// the range.
     /// </summary>
+    /// <param name="playersProportion">
+    /// That share. Above 0.5 it also makes the first ship the better one, whatever the stats. Null: the share follows from the stats.
+    /// </param>
     public static void TuneRacers(
         ActorLogicShip? shipA,
         ActorLogicShip? shipB,

@@ -64,6 +64,7 @@ public sealed partial class ActorLogicShip
         Model.OrNone()?.Rotation = Quaternion.Identity;
     }
 
+    /// <summary>Makes the wreck vanish behind a comic word, with the noise of its explosion.</summary>
     private void HideWreck()
     {
         ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);

@@ -31,8 +31,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     private BankManager? _bankManager;
     private Wobbler? _wobbler;
     private ShipMarker? _marker;
-    private ItemId _mergeItemId = ItemId.UNDEFINED;
-    private int _shipLevel = 1;
     private float _timerDeath;
     private float _timerRevealShowcase;
     private float _timerSpeech;
@@ -72,24 +70,24 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     /// <summary>Which ship it is. Undefined for freight, which thus has the lowest rank of all.</summary>
     public ItemId ShipId
     {
-        get => _mergeItemId;
+        get;
         set
         {
-            _mergeItemId = value;
+            field = value;
             ShipData = GameData.Instance.GetShipData(value);
             RefillShield();
         }
-    }
+    } = ItemId.UNDEFINED;
 
     public int ShipLevel
     {
-        get => _shipLevel;
+        get;
         set
         {
-            _shipLevel = value;
+            field = value;
             RefillShield();
         }
-    }
+    } = 1;
 
     public Transform Nose => NoseMarker.OrNone() ?? TargetTrans;
 
@@ -121,7 +119,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.AboutToBeHitBy => ActorDataProjectile.FindProjectileAboutToHitShip(this);
 
-    public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel) ?? 0;
+    public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, ShipLevel) ?? 0;
 
     /// <param name="attackBehaviour">How a computer pilot uses the weapon; none if somebody else fires it.</param>
     public void Carry(IWeapon weapon, BehaviourProject attackBehaviour)

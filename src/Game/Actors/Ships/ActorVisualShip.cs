@@ -16,9 +16,6 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// <summary>Shows what the ship's flags say: flames, trails, cloak and shield, and the colour that its owner chose.</summary>
 public sealed class ActorVisualShip : ActorVisualBase
 {
-    private const float ShaderFlashFadeSpeed = 0.5f;
-    private const float ShaderFadeFadeTime = 4;
-
     /// <summary>Seconds from one comic word to the next, and from the ship's start to its first.</summary>
     private const float SecondsBetweenWords = 5;
 
@@ -45,14 +42,11 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>Sparks from a wing that touches a wall.</summary>
     public ParticleSystem? ScrapeSparks;
 
-    private MeshRenderer? _shieldRenderer;
+    private ShieldGlow? _shieldGlow;
     private MeshRenderer[] _modelRenderers = [];
     private AudioSource? _audioShockDrain;
     private bool _isBoosted;
     private bool _isHazy;
-    private float _shieldFlash;
-    private float _shieldFade;
-    private float _shieldFadeSpeed;
     private float _untilNextWord = SecondsBetweenWords;
 
     /// <summary>What the effects show. Null: they have to be set anew.</summary>
@@ -61,16 +55,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
-    public void OnShieldHit(float shieldStrengthNormalised)
-    {
-        if (_shieldRenderer == null)
-            return;
-        Shield!.SetActive(true);
-        _shieldFlash = 1;
-        _shieldFade = shieldStrengthNormalised;
-        _shieldFadeSpeed = shieldStrengthNormalised / ShaderFadeFadeTime;
-        ApplyShield();
-    }
+    public void OnShieldHit(float shieldStrengthNormalised) => _shieldGlow?.Show(shieldStrengthNormalised);
 
     /// <summary>Lets a comic word burst out of the ship for a hit, once for a whole volley.</summary>
     public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
@@ -99,7 +84,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public void ShowPerfectStart()
     {
         if (StartBlast)
-            StartBlast!.Restart();
+            StartBlast.Restart();
     }
 
     /// <param name="side">-1 for the left wing, 1 for the right one.</param>
@@ -129,14 +114,15 @@ public sealed class ActorVisualShip : ActorVisualBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        _shieldRenderer = Shield.OrNone()?.GetInChildren<MeshRenderer>(includeInactive: true);
+        if (Shield && Shield.GetInChildren<MeshRenderer>(includeInactive: true) is { } shieldRenderer)
+            _shieldGlow = new ShieldGlow(Shield, shieldRenderer);
         _modelRenderers = Hull.OrNone()?.GetAllInChildren<MeshRenderer>(includeInactive: true) ?? [];
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        FadeShield();
+        _shieldGlow?.Update();
         _untilNextWord -= Clock.UnscaledDelta;
         var data = Ship.ActorDataShip;
         bool isOverMagnets = Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
@@ -170,7 +156,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (Show(Engines, Has(ShipFlags.EnginesOn)) && Engines!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         if (MagEffect)
-            MagEffect!.IsVisible = Has(ShipFlags.MagneticFxOn);
+            MagEffect.IsVisible = Has(ShipFlags.MagneticFxOn);
         ShowShockwave(Has(ShipFlags.Shockwaved));
         ShowBoost(Has(ShipFlags.HasSpeedBoost));
 
@@ -192,23 +178,6 @@ public sealed class ActorVisualShip : ActorVisualBase
             return;
         _untilNextWord = SecondsBetweenWords;
         ComicWord.Burst(word, Ship);
-    }
-
-    private void FadeShield()
-    {
-        if (_shieldFade <= 0)
-            return;
-        _shieldFlash = MathF.Max(0, _shieldFlash - ShaderFlashFadeSpeed * Clock.Delta);
-        _shieldFade = MathF.Max(0, _shieldFade - _shieldFadeSpeed * Clock.Delta);
-        ApplyShield();
-        if (_shieldFade <= 0)
-            Shield!.SetActive(false);
-    }
-
-    private void ApplyShield()
-    {
-        _shieldRenderer!.Overrides.SetFloat(ShaderProperty.Flash, _shieldFlash);
-        _shieldRenderer.Overrides.SetFloat(ShaderProperty.Fade, _shieldFade);
     }
 
     /// <summary>Lets hot air rise, or no more of it. What has risen fades by itself.</summary>

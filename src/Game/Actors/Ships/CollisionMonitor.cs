@@ -12,11 +12,11 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// <summary>Tells a ship what enters the trigger around it.</summary>
 public sealed class CollisionMonitor : Component, ITriggerListener
 {
-    private ActorLogicShip Owner { get; set; } = null!;
+    private ActorLogicShip _owner = null!;
 
     public void OnTriggerEntered(Collider other)
     {
-        if (Owner.HasExploded)
+        if (_owner.HasExploded)
             return;
         switch (other.Object.Layer)
         {
@@ -24,30 +24,30 @@ public sealed class CollisionMonitor : Component, ITriggerListener
                 BumpInto(ship);
                 break;
             case GlobalDefines.LayerProjectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:
-                if (projectile.CanHit(Owner))
-                    projectile.Detonate(Owner);
+                if (projectile.CanHit(_owner))
+                    projectile.Detonate(_owner);
                 break;
             case GlobalDefines.LayerMergeModeLapComplete:
-                Owner.CompleteMergeModeLap();
+                _owner.CompleteMergeModeLap();
                 break;
         }
     }
 
-    protected override void OnCreated() => Owner = GetInParents<ActorLogicShip>(includeInactive: true)!;
+    protected override void OnCreated() => _owner = GetInParents<ActorLogicShip>(includeInactive: true)!;
 
     /// <summary>
     /// Handles a bump, which both ships report: the higher-ranked one slows the other. The player's ship always handles its own.
     /// </summary>
     private void BumpInto(ActorLogicShip other)
     {
-        if (other.ShipId >= Owner.ShipId && !Owner.IsPlayer)
+        if (other.ShipId >= _owner.ShipId && !_owner.IsPlayer)
             return;
         other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
-        var place = (Owner.TargetPos + other.TargetPos) / 2;
+        var place = (_owner.TargetPos + other.TargetPos) / 2;
         Sounds.Play(GlobalDefines.AudioGroupCollisionShip, place);
-        var normal = Owner.TrackData?.DirTrackNormal ?? Vector3.UnitY;
+        var normal = _owner.TrackData?.DirTrackNormal ?? Vector3.UnitY;
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
-        Owner.ShowSpeechBubble(positive: false);
+        _owner.ShowSpeechBubble(positive: false);
         other.ShowSpeechBubble(positive: false);
     }
 }

@@ -16,14 +16,13 @@ public sealed class ShipEngineAudio : Component
     /// <summary>Shares of the top speed between which the hum gives way to the wind.</summary>
     private static readonly Range FlyingSpeed = new(0.1f, 0.2f);
 
-    private readonly (string Group, float Volume, bool IsFlying)[] _loops =
+    private readonly Loop[] _loops =
     [
-        (GlobalDefines.AudioGroupShipEngineIdle, 0.3f, false),
-        (GlobalDefines.AudioGroupShipEngineFlying, 0.5f, true),
-        (GlobalDefines.AudioGroupShipEngineFlyingJets, 0.2f, true),
+        new(GlobalDefines.AudioGroupShipEngineIdle, fullVolume: 0.3f, isOfFlight: false),
+        new(GlobalDefines.AudioGroupShipEngineFlying, fullVolume: 0.5f, isOfFlight: true),
+        new(GlobalDefines.AudioGroupShipEngineFlyingJets, fullVolume: 0.2f, isOfFlight: true),
     ];
 
-    private readonly AudioSource?[] _sources = new AudioSource?[3];
     private ActorLogicShip _ship = null!;
     private float _creationTime;
 
@@ -45,8 +44,8 @@ public sealed class ShipEngineAudio : Component
         if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
         float flying = FlyingSpeed.InverseLerp(_ship.SpeedNormalised);
-        for (int i = 0; i < _loops.Length; i++)
-            SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
+        foreach (var loop in _loops)
+            loop.Play(loop.IsOfFlight ? flying : 1 - flying, _ship.TargetTrans);
     }
 
     protected override void OnDisabled() => StopAll();
@@ -57,36 +56,44 @@ public sealed class ShipEngineAudio : Component
             Sounds.Play(GlobalDefines.AudioGroupEngineExplosion, Transform.Position);
     }
 
-    private void SetVolume(int index, float volume)
-    {
-        if (volume <= 0)
-        {
-            Stop(index);
-            return;
-        }
-        if (_sources[index] == null)
-        {
-            var source = Sounds.PlayLoop(_loops[index].Group, _ship.TargetTrans);
-            if (source == null)
-                return;
-            source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
-            source.Pitch = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
-            _sources[index] = source;
-        }
-        _sources[index]!.Volume = volume;
-    }
-
-    private void Stop(int index)
-    {
-        if (_sources[index].OrNone() is not { } source)
-            return;
-        Sounds.StopLoop(source);
-        _sources[index] = null;
-    }
-
     private void StopAll()
     {
-        for (int i = 0; i < _sources.Length; i++)
-            Stop(i);
+        foreach (var loop in _loops)
+            loop.Stop();
+    }
+
+    /// <summary>A sound that goes on for as long as it has any volume.</summary>
+    private sealed class Loop(string group, float fullVolume, bool isOfFlight)
+    {
+        private AudioSource? _source;
+
+        /// <summary>Whether it belongs to a ship in flight. Otherwise it belongs to one at rest.</summary>
+        public bool IsOfFlight => isOfFlight;
+
+        /// <param name="share">Share of the full volume. At 0 the sound ends.</param>
+        public void Play(float share, Transform place)
+        {
+            if (share <= 0)
+            {
+                Stop();
+                return;
+            }
+            if (!_source)
+            {
+                _source = Sounds.PlayLoop(group, place);
+                if (!_source)
+                    return;
+                _source.Time = SharedRandom.Range(0, _source.Clip?.Seconds ?? 0);
+                _source.Pitch = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
+            }
+            _source.Volume = fullVolume * share;
+        }
+
+        public void Stop()
+        {
+            if (_source)
+                Sounds.StopLoop(_source);
+            _source = null;
+        }
     }
 }

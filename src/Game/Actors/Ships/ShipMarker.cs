@@ -60,15 +60,15 @@ public sealed class ShipMarker : Component
         (IsShown, RotatesWithShip) = (false, true);
         var color = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
         if (ImgArrow)
-            ImgArrow!.Color = color;
+            ImgArrow.Color = color;
         if (ImgBg)
-            ImgBg!.Color = color;
+            ImgBg.Color = color;
         if (TxtName)
-            TxtName!.Text = pilot.Name;
+            TxtName.Text = pilot.Name;
         if (ImgProfile)
-            ImgProfile!.Sprite = pilot.Avatar;
+            ImgProfile.Sprite = pilot.Avatar;
         if (Fade)
-            Fade!.Alpha = 0;
+            Fade.Alpha = 0;
     }
 
     /// <summary>Returns the plate to its pool.</summary>
@@ -86,7 +86,7 @@ public sealed class ShipMarker : Component
             Finish();
             return;
         }
-        Transform.Position = _ship!.Position;
+        Transform.Position = _ship.Position;
         if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
@@ -95,7 +95,7 @@ public sealed class ShipMarker : Component
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / HalfViewOfFullSize));
         }
         if (Fade)
-            Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+            Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, IsShown ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
     /// <summary>The ship's rotation, or half a turn from it where the camera would see the words mirrored.</summary>

@@ -63,15 +63,15 @@ public sealed class SpeechBubble : Component
         _timer = 0;
         _isShipInPicture = true;
         if (Fade)
-            Fade!.Alpha = 0;
+            Fade.Alpha = 0;
         if (TxtMsg)
             TxtMsg!.Text = LocalisationFacade.Instance.GetString((positive ? _goodRemarks : _badRemarks).GetRandom()!) ?? "";
         foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
-                part!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
+                part.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
         if (!Anim)
             return;
-        Anim!.Rewind();
+        Anim.Rewind();
         Anim.Play();
     }
 
@@ -90,8 +90,8 @@ public sealed class SpeechBubble : Component
         }
         if (!Fade)
             return;
-        bool isRead = _isShipInPicture && _timer < TimeLife - FadeDuration;
-        Fade!.Alpha = Scalars.MoveTowards(Fade.Alpha, isRead ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
+        bool isToBeSeen = _isShipInPicture && _timer < TimeLife - FadeDuration;
+        Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isToBeSeen ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 
     private void Place(Transform camera)
@@ -114,18 +114,24 @@ public sealed class SpeechBubble : Component
         var card = CardSize * Transform.LocalScale.X;
         float scale = MathF.Min(1, HighestInPicture * pictureWidth / camera.Aspect / card.Y);
         Layout.LocalScale = new Vector3(scale);
-        var ship = camera.WorldToViewport(Transform.Position);
-        _isShipInPicture = ship is { X: > 0 and < 1, Z: > 0 };
-        if (ship.Z <= 0)
+        var place = camera.WorldToViewport(Transform.Position);
+        _isShipInPicture = place is { X: > 0 and < 1, Z: > 0 };
+        if (place.Z <= 0)
             return;
-        float width = card.X * scale / pictureWidth;
-        float room = MathF.Max(0, 0.5f - width / 2 - EdgeOfPicture);
-        float aside = Math.Clamp(ship.X, 0.5f - room, 0.5f + room) - ship.X;
+        float cardWidth = card.X * scale / pictureWidth;
+        float room = MathF.Max(0, 0.5f - cardWidth / 2 - EdgeOfPicture);
+        float aside = Math.Clamp(place.X, 0.5f - room, 0.5f + room) - place.X;
         Layout.LocalPosition = new Vector3(aside * pictureWidth / Transform.LocalScale.X, 0, 0);
+        PointTailAtShip(aside / cardWidth);
+    }
+
+    /// <param name="aside">How far the card has moved aside, as a share of its width.</param>
+    private void PointTailAtShip(float aside)
+    {
         if (!Tail)
             return;
-        float tail = Math.Clamp(0.5f - aside / width, TailFromEnd, 1 - TailFromEnd);
-        (Tail!.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = tail }, Tail.AnchorMax with { X = tail });
+        float place = Math.Clamp(0.5f - aside, TailFromEnd, 1 - TailFromEnd);
+        (Tail.AnchorMin, Tail.AnchorMax) = (Tail.AnchorMin with { X = place }, Tail.AnchorMax with { X = place });
     }
 
     private static string[] RemarksOf(string mood) =>

@@ -15,7 +15,7 @@ public abstract partial class SquadBase
     /// <summary>Number of members, without those that are part of another actor.</summary>
     public int MemberCount => Individuals.Count();
 
-    /// <summary>Whether nobody else should join. Who is added all the same is a member, too.</summary>
+    /// <summary>Whether the squad has as many members as it should. It takes in others all the same.</summary>
     public bool IsFull => MaxMembers >= 0 && MemberCount >= MaxMembers;
 
     public IEnumerable<ActorLogicBase> Members => _members.Values.Select(static member => member.Actor).Where(static actor => actor);

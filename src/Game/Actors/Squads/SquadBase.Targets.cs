@@ -39,6 +39,7 @@ public abstract partial class SquadBase
         {
             int target = entry.IdActorTarget;
             bool isTaken = _targets.TryGetValue(target, out int targeters);
+            // Nobody else aims at what the member has already.
             if (isTaken && targeters <= 1 && member.IdActorTarget == target)
             {
                 member.TargetScore = entry.ThreatValue;
@@ -49,6 +50,7 @@ public abstract partial class SquadBase
                 best = entry;
                 break;
             }
+            // The member shares a target only if it finds none for itself.
             if (best is null && IsValidTarget(target) && (member.IdActorTarget == target || targeters < MostTargeters))
                 best = entry;
         }

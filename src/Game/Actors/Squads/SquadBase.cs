@@ -9,7 +9,6 @@ namespace Quennarvolt.Game.Actors.Squads;
 public abstract partial class SquadBase : Component
 {
     private readonly Dictionary<int, SquadMember> _members = [];
-    private readonly List<int> _gone = [];
     private SquadMember[]? _all;
 
     /// <summary>All members, for what goes through them in each frame: an array takes a fraction of the time.</summary>
@@ -53,20 +52,15 @@ public abstract partial class SquadBase : Component
 
     protected abstract bool CanMemberBeAdded(ActorLogicBase actor);
 
+    /// <summary>Forgets targets that have died, and members that are out of use.</summary>
     protected override void OnPhysicsStep()
     {
         foreach (int target in _targets.Keys)
             if (GetSquadTargetActor(target) is not { IsDead: false })
-                _gone.Add(target);
-        foreach (int target in _gone)
-            _targets.Remove(target);
-        _gone.Clear();
+                _targets.Remove(target);
         foreach (var member in All)
             if (!member.Actor || !member.Actor.IsInUse)
-                _gone.Add(member.IdActor);
-        foreach (int id in _gone)
-            RemoveMember(id);
-        _gone.Clear();
+                RemoveMember(member.IdActor);
     }
 
     protected override void OnDestroyed() => ClearAllMembers(freeAsWell: true);

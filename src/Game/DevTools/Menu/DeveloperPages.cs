@@ -68,5 +68,5 @@ public static class DeveloperPages
     private static T? FindRow<T>(DeveloperPage page, string name)
         where T : DeveloperRow => RowsOf(page).OfType<T>().FirstOrDefault(row => row.Name == name);
 
-    private static IEnumerable<DeveloperRow> RowsOf(DeveloperPage page) => page.Groups().SelectMany(static group => group.Rows);
+    internal static IEnumerable<DeveloperRow> RowsOf(DeveloperPage page) => page.Groups().SelectMany(static group => group.Rows);
 }

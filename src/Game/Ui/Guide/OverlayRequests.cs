@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Ui.Guide;

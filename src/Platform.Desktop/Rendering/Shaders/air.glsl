@@ -29,11 +29,3 @@ float hazeShare(float distance, float height, float density, float top)
     float air = 1.0 - exp(-distance * density * (0.45 + 0.55 * exp(-max(height - top, 0.0) * 0.012)));
     return air * air * (2.0 - air);
 }
-
-// Turns the colour around the grey axis.
-vec3 turnHue(vec3 color, float radians)
-{
-    const vec3 grey = vec3(0.57735);
-    float c = cos(radians);
-    return color * c + cross(grey, color) * sin(radians) + grey * dot(grey, color) * (1.0 - c);
-}

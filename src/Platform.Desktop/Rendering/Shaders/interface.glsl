@@ -29,4 +29,3 @@ void main()
     result *= clipCover();
 #endif
 }
-

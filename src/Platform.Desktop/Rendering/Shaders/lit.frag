@@ -104,7 +104,7 @@ void main()
     vec4 texel = texture(surfaceTexture, uv);
     vec3 albedo = texel.rgb * vertexColor.rgb * tint.rgb;
     if (hueTurn != 0.0)
-        albedo = max(turnHue(albedo, hueTurn), 0.0);
+        albedo = turnHue(albedo, hueTurn);
     albedo *= albedo;
     float glow = max(1.0 - vertexColor.a, 1.0 - texel.a);
     albedo = mix(albedo, glowColor.rgb * glowColor.rgb, glow * glowColor.a);

@@ -26,7 +26,7 @@ void main()
 #endif
     vec3 albedo = texel.rgb * vertexColor.rgb * tint.rgb;
 #ifdef IS_ALTERED
-    albedo = max(turnHue(albedo, hueTurn), 0.0);
+    albedo = turnHue(albedo, hueTurn);
 #endif
     albedo *= albedo;
     float glow = max(1.0 - vertexColor.a, 1.0 - texel.a);

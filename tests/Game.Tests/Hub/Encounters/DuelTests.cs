@@ -78,7 +78,9 @@ public sealed class DuelTests : IDisposable
 
         Assert.False(Duel.IsActive);
         Assert.Equal(1, TrackClock.Scale);
-        Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
+        var seconds = GameData.Instance;
+        double[] rewards = [seconds.QteRewardSecondsOfEarningsOk, seconds.QteRewardSecondsOfEarningsGreat, seconds.QteRewardSecondsOfEarningsPerfect];
+        Assert.Contains(Math.Round(_paid / Rate), rewards);
         Assert.Equal(1, _attacker.ActorDataShip.SpeedFactor);
         Assert.False(_target.ActorDataShip.CheckFlagShip(ShipFlags.AboutToBeHit), "The cameras still wait for the hit");
     }
@@ -95,7 +97,7 @@ public sealed class DuelTests : IDisposable
     public void Who_has_fired_keeps_the_rest_and_a_cannon_empties_its_magazine()
     {
         StartDuel(WeaponType.CANNON);
-        _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+        PressFire();
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 5));
         Assert.True(_attacker.HasWeaponValid);
         Assert.True(_host.AdvanceUntil(() => !_attacker.HasWeaponValid, 20));
@@ -106,7 +108,7 @@ public sealed class DuelTests : IDisposable
     {
         StartDuel(WeaponType.CANNON);
         Assert.Null(World.FindFirst<SpeechBubble>());
-        _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+        PressFire();
         Assert.True(_host.AdvanceUntil(static () => World.FindFirst<SpeechBubble>() != null, 1), "Its pilot says nothing");
         int shotsLeft = ((WeaponBase)_attacker.Weapon!).ShotsLeft;
         _host.Advance(1);
@@ -136,7 +138,7 @@ public sealed class DuelTests : IDisposable
         int shots = 0;
         ControllerQte.Fired += () => shots++;
         Duel.PromptsInput = true;
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) || shots > 0, 20));
+        Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) || shots > 0, 20));
         Assert.Equal(1, shots);
         Assert.False(Duel.HasFired);
         Assert.True(_host.AdvanceUntil(static () => Duel.IsReadyForInput, 20));
@@ -163,7 +165,7 @@ public sealed class DuelTests : IDisposable
         var button = World.FindFirst<QteButton>()!;
         for (int duel = 0; duel < 2; duel++)
         {
-            Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE), 30));
+            Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE), 30));
             Duel.LetFire();
             _host.Advance(0.3);
             Assert.Equal(QteGauge.Sweep, button.Gauge.TimeLeft.Amount, 0.001f);
@@ -185,7 +187,7 @@ public sealed class DuelTests : IDisposable
         for (int shot = 0; shot < 30; shot++)
         {
             WeaponType[] weapons = [WeaponType.MISSILE, WeaponType.MINES, WeaponType.BOMB];
-            Assert.True(_host.AdvanceUntil(() => IsInPosition(DuelPair.Find(), weapons[shot % weapons.Length]), 60));
+            Assert.True(_host.AdvanceUntil(() => BringTogether(DuelPair.Find(), weapons[shot % weapons.Length]), 60));
             Duel.LetFire();
             _host.Advance(0.6);
             var target = (ActorLogicShip)Duel.Victim!;
@@ -223,7 +225,7 @@ public sealed class DuelTests : IDisposable
     public void Who_calls_the_attacker_back_after_its_shot_ends_the_duel()
     {
         StartDuel(WeaponType.MISSILE);
-        _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+        PressFire();
         _host.Advance(0.5);
         Assert.True(Duel.IsActive);
         Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
@@ -270,7 +272,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
+        Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
         var finger = Elements.MiddleOf(slot.Rect);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
@@ -288,7 +290,7 @@ public sealed class DuelTests : IDisposable
         var flying = grid.MergeSlots.Where(static slot => slot.GameShip).OrderBy(static slot => slot.MergeableObject!.ItemId).ToArray();
         var weakest = flying[0];
         var pairs = flying[1..].Select(slot => new DuelPair(weakest.GameShip!, slot.GameShip!)).ToArray();
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced, 60));
+        Assert.True(_host.AdvanceUntil(() => BringTogether(Array.Find(pairs, static pair => pair.IsValid), WeaponType.MISSILE) && Duel.IsAnnounced, 60));
         var free = grid.GetFirstFreeMergeSlot()!;
         MergeGrid.Of(TrackId.VEXHOLT)[grid.GetSlotIndex(free)] = new(flying[^1].MergeableObject!.ItemId, MergeSlotState.Full);
         _host.Advance(1);
@@ -323,7 +325,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Any_screen_ends_a_duel_and_the_rank_of_duels_brings_the_next()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
+        Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         _host.Tap("Settings");
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
         _host.Press(Key.Back);
@@ -347,17 +349,22 @@ public sealed class DuelTests : IDisposable
 
     private bool IsOnItsWay() => _attacker.Brain!.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte;
 
-    /// <summary>Whether the ships are ready to fight. Those that are busy with something else need another try.</summary>
-    private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
+    /// <summary>
+    /// Begins a duel if there is none, and tells whether its ships are ready to fight. Those that are busy with something else need another
+    /// try.
+    /// </summary>
+    private static bool BringTogether(DuelPair? pair, WeaponType weapon)
     {
         if (!Duel.IsActive && pair is { IsValid: true } ready)
             Duel.Begin(ready, weapon);
         return Duel.IsInPosition || Duel.IsAnnounced;
     }
 
+    private void PressFire() => _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+
     private void StartDuel(WeaponType weapon)
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), weapon), 20));
+        Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), weapon), 20));
         _host.Advance(3);
         Duel.LetFire();
         _host.Advance(1.2);

@@ -37,9 +37,10 @@ internal sealed class HubWatcher : Component
 
     public Dictionary<string, int> Counts { get; } = [];
 
-    /// <summary>The least and the most that duels and golden ships should have paid.</summary>
+    /// <summary>The least and the most coins that duels should have paid.</summary>
     public (double Least, double Most) Duels { get; private set; }
 
+    /// <summary>Coins that golden ships should have brought.</summary>
     public double Prizes { get; private set; }
 
     public IEnumerable<CurrencySource> Sources => _gained.Keys;

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;

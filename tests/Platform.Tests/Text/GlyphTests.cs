@@ -1,6 +1,6 @@
 using Quennarvolt.Platform.Text;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Text;
 
 public sealed class GlyphTests
 {

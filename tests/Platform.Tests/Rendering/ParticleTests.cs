@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Rendering;
 
 public sealed class ParticleTests : IDisposable
 {

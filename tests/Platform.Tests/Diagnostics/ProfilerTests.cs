@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Diagnostics;
 
 public sealed class ProfilerTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Physics;
 
 public sealed class PhysicsTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Interface;
 
 public sealed class FrameSeriesTests : InterfaceTest
 {

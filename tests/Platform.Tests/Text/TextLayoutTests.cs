@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Text;
 
 public sealed class TextLayoutTests
 {
@@ -63,7 +63,7 @@ public sealed class TextLayoutTests
 
     /// <summary>A short last line would catch the eye.</summary>
     [Fact]
-    public void Lines_are_of_a_length()
+    public void The_lines_of_a_text_are_about_equally_long()
     {
         const string text = "Pelkan keeps a flower pot on the dashboard and it falls";
         var layout = Layout(text, Wrapping);

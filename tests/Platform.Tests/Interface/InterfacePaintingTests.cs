@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Interface;
 
 public sealed class InterfacePaintingTests : InterfaceTest
 {

@@ -1,8 +1,7 @@
-using System.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Rendering;
 
 public sealed class ModelPictureTests : IDisposable
 {
@@ -17,15 +16,15 @@ public sealed class ModelPictureTests : IDisposable
     [Fact]
     public void A_picture_whose_room_was_needed_comes_back_without_being_drawn_again()
     {
-        Await(() => _picture.Prepare(Renderer) is not null);
+        RealTime.WaitFor(() => _picture.Prepare(Renderer) is not null);
         _picture.Finish(Renderer, Drawn);
-        AwaitFiles(1);
+        WaitForFiles(1);
         // By the time of this call, the renderer has the only copy.
         _picture.Pixels = null;
 
         _picture.TakeBack(static () => throw new InvalidOperationException("Nobody has to read it from the graphics card"));
         Assert.False(_picture.IsFinished);
-        Await(() =>
+        RealTime.WaitFor(() =>
         {
             Assert.Null(_picture.Prepare(Renderer));
             return _picture.IsFinished;
@@ -42,26 +41,20 @@ public sealed class ModelPictureTests : IDisposable
 
         Fidelity.Current = Fidelity.High;
         var picture = NewPicture();
-        Await(() => picture.Prepare(Renderer) is null && picture.IsFinished);
+        RealTime.WaitFor(() => picture.Prepare(Renderer) is null && picture.IsFinished);
         Assert.Equal(Drawn, picture.Pixels);
     }
 
     private static void Draw(byte[] pixels, int files)
     {
         var picture = NewPicture();
-        Await(() => picture.Prepare(Renderer) is not null);
+        RealTime.WaitFor(() => picture.Prepare(Renderer) is not null);
         picture.Finish(Renderer, pixels);
-        AwaitFiles(files);
+        WaitForFiles(files);
     }
 
     private static ModelPicture NewPicture() => new("ship", 1, static () => new ModelShot());
 
-    private static void AwaitFiles(int count) =>
-        Await(() => Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count);
-
-    private static void Await(Func<bool> isThere)
-    {
-        for (var watch = Stopwatch.StartNew(); !isThere(); Thread.Sleep(1))
-            Assert.True(watch.Elapsed.TotalSeconds < 20);
-    }
+    private static void WaitForFiles(int count) =>
+        RealTime.WaitFor(() => Directory.Exists(Application.CacheFolder) && Directory.GetFiles(Application.CacheFolder, "*.bin").Length == count);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Interface;
 
 public sealed class InterfaceLayoutTests : InterfaceTest
 {

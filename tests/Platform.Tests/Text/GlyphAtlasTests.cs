@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Text;
 
 public sealed class GlyphAtlasTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Animation;
 
 public sealed class AnimationTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Interface;
 
 /// <summary>Presses that were meant for what lay there before.</summary>
 public sealed class HastyPressTests : InterfaceTest

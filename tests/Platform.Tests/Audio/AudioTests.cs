@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Audio;
 
 public sealed class AudioTests : IDisposable
 {

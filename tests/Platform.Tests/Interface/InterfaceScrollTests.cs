@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Interface;
 
 public sealed class InterfaceScrollTests : InterfaceTest
 {

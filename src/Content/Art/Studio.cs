@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Content.Art.Ships;
+namespace Quennarvolt.Content.Art;
 
 /// <summary>The light for pictures of models, and the view of them from ahead and above.</summary>
 public static class Studio

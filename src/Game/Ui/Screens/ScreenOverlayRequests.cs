@@ -1,8 +1,7 @@
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Ui.Input;
+namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>Shows an overlay as long as anybody asks for it.</summary>
 public sealed class ScreenOverlayRequests(ScreenBase overlay)

@@ -1,17 +1,18 @@
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Rendering;
 
 public sealed class PictureFileTests : Objects.PlatformTest
 {
+    private const string Png = "89504E470D0A1A0A 0000000D 49484452 ";
     private const string Jpeg = "FFD8 FFE0 0004 0000 FFC4 0003 00";
 
     [Theory]
-    [InlineData(".png", "89504E470D0A1A0A 0000000D 49484452 00000003 00000002 08")]
+    [InlineData(".png", Png + "00000003 00000002 08")]
     [InlineData(".jpg", Jpeg + "FFC2 000B 08 0002 0003 00")]
-    [InlineData(null, "89504E470D0A1A0A 0000000D 49484452 0000F000 0000F000 08")]
-    [InlineData(null, "89504E470D0A1A0A 0000000D 49484452 FFFFFFFF 00000002 08")]
-    [InlineData(null, "89504E470D0A1A0A 0000000D 49484452 00000003")]
+    [InlineData(null, Png + "0000F000 0000F000 08")]
+    [InlineData(null, Png + "FFFFFFFF 00000002 08")]
+    [InlineData(null, Png + "00000003")]
     [InlineData(null, Jpeg + "FFC0 000B 08 F000 0003 00")]
     [InlineData(null, Jpeg + "FFC0 000B 08")]
     [InlineData(null, "474946383961 0300 0200 00000000000000000000000000000000")]
@@ -36,7 +37,7 @@ public sealed class PictureFileTests : Objects.PlatformTest
     [Fact]
     public void A_damaged_picture_and_one_of_another_size_than_it_said_are_none()
     {
-        byte[] file = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000030000000208");
+        byte[] file = Convert.FromHexString((Png + "00000003 00000002 08").Replace(" ", ""));
         PictureFile.Decode = static (_, _) => null;
         Assert.Null(PictureFile.Read(file));
         PictureFile.Decode = static (_, _) => new Texture("decoded", 300, 200, []);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Rendering;
 
 public sealed class MeshTests
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 
-namespace Quennarvolt.Platform.Tests;
+namespace Quennarvolt.Platform.Tests.Interface;
 
 /// <summary>A window of 720 x 1280 pixels with an empty canvas, so that design units are pixels.</summary>
 public abstract class InterfaceTest : IDisposable
