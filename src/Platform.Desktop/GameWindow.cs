@@ -45,7 +45,7 @@ public sealed class GameWindow : IDisposable
     {
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
-        _letters = Task.Run(static () => TypeCase.Atlas.Pixels);
+        _letters = Task.Run(static () => { _ = TypeCase.Atlas.Pixels; });
         _window = new SystemWindow(title, width, height, isPlayers);
         OpenGl.Connect();
         _input = new WindowInput(_window);
