@@ -29,7 +29,8 @@ internal sealed class TrackBuilding(TrackDesign design)
 
     private sealed record Parts(PlaceModel Place, Obstacles Obstacles, SkyTraffic Traffic, ModelPart[] RaceStructures);
 
-    public TrackLine Line { get; } = TrackPlotter.Plot(design);
+    /// <summary>It is only plotted when somebody asks: at the start of the program, a track is begun without it.</summary>
+    public TrackLine Line => field ??= TrackPlotter.Plot(design);
 
     public TrackPath Road { get; private set; } = null!;
 
@@ -84,6 +85,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         var place = PlaceModel.Of(design.Id);
         var obstacles = place.FindObstacles();
         var structures = Task.Run(() => race is null ? [] : RaceStructures.Build(design, Line, race, obstacles));
+        // This thread plans the traffic meanwhile.
         return new Parts(place, obstacles, place.Traffic, structures.Result);
     }
 }

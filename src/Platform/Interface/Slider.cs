@@ -61,8 +61,6 @@ public sealed class Slider : Control, IDrag
 
     public void OnDrag(PointerEvent pointer) => Follow(pointer.Position);
 
-
-
     protected override void OnEnabled()
     {
         base.OnEnabled();

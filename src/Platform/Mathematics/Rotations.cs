@@ -10,7 +10,7 @@ namespace Quennarvolt.Platform.Mathematics;
 public static class Rotations
 {
     private const float ToRadians = MathF.PI / 180;
-    private const float ToDegrees = 180 / MathF.PI;
+    internal const float ToDegrees = 180 / MathF.PI;
 
     public static Quaternion Euler(float x, float y, float z) =>
         Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);

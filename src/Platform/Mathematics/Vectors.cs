@@ -32,7 +32,7 @@ public static class Vectors
     public static float Angle(Vector3 a, Vector3 b)
     {
         float size = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        return size < ShortestLength * ShortestLength ? 0 : Scalars.ArcCosine(Scalars.Clamp(Vector3.Dot(a, b) / size, -1, 1)) * (180 / MathF.PI);
+        return size < ShortestLength * ShortestLength ? 0 : Scalars.ArcCosine(Scalars.Clamp(Vector3.Dot(a, b) / size, -1, 1)) * Rotations.ToDegrees;
     }
 
     /// <summary>Degrees from a to b around an axis of length 1, from -180 to 180.</summary>

@@ -52,7 +52,7 @@ internal sealed class Duels
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()
     {
-        if (ScreenHelper.HudOnTop && !_warning.IsShown)
+        if (ScreenHelper.HudOnTop)
             _warning.Play();
         ControllerQte.Instance.OrNone()?.Warn();
     }

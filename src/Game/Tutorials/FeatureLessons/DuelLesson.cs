@@ -71,7 +71,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
             yield return null;
         }
 
-        bool HasApproached() => !duel.IsActive || duel.IsAnnounced || Duels.IsDue;
+        bool HasApproached() => !duel.IsActive || Duels.IsDue;
     }
 
     /// <summary>Lets the player fire in the best moment, and not before.</summary>
