@@ -29,7 +29,7 @@ public sealed partial class ChallengeBehaviour : Component
     private const float LosersSpeed = 2;
 
     /// <summary>Share of its way that the loser has done at most when the winner comes in.</summary>
-    private const float LosersShareOfWay = 0.6f;
+    private const float LosersShareOfWay = 0.4f;
 
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 

@@ -18,7 +18,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     // The greatest leads that a racer can earn. A player may leave the rival far behind, who never gets out of the player's sight.
     private const float PlayersGreatestLead = 400;
-    private const float RivalsGreatestLead = 150;
+    private const float RivalsGreatestLead = 120;
 
     /// <summary>
     /// Seconds for which a rival holds back each shot if the player is always in reach of its weapon, such as right before its
@@ -32,6 +32,9 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     // Paces are counted from the one at which the rival is as fast as the player, whose ship may be much better or worse.
     private const float Slowest = 0.8f;
     private const float Fastest = 1.4f;
+
+    /// <summary>Highest pace near the finish. A rival that comes past there has won, and must not look as if it had only waited for that.</summary>
+    private const float FastestAtEnd = 1.25f;
 
     /// <summary>Lowest pace of a rival that is far ahead and out of sight, so that a player who was late isn't left alone.</summary>
     private const float SlowestOutOfSight = 0.5f;
@@ -76,6 +79,8 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>The pace at which the rival is as fast as the player.</summary>
     private float PaceOfPlayer => player.ActorDataShip.SpeedMax / rival.ActorDataShip.SpeedMax;
 
+    private float WayLeft => rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
+
     public void Update()
     {
         if (rival.SpeedData is not { } speed || player.SpeedData is not { } playersSpeed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
@@ -94,7 +99,8 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         if (missing > 0 ? speed.ShareLeftByWeapons < 1 && !IsInBeam : playersSpeed.ShareLeftByWeapons < 1)
             return PaceOfPlayer;
         float slowest = Scalars.Lerp(Slowest, SlowestOutOfSight, Scalars.Clamp01(-missing / OutOfSight));
-        return PaceOfPlayer * Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, Fastest);
+        float fastest = WayLeft < LastStretch ? FastestAtEnd : Fastest;
+        return PaceOfPlayer * Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, fastest);
     }
 
     /// <summary>Decides how eagerly the rival fires, and which lead it aims for: one in reach of the player's weapon, or in the end the earned one.</summary>
@@ -104,11 +110,10 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         if (InReach is not var (least, most))
             return earned;
         float inReach = Scalars.Clamp(lead, least, most);
-        float wayLeft = rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
-        bool staysBehind = wayLeft < LastStretch && earned < 0 && lead < MathF.Min(least, 0);
-        bool isBeaten = staysBehind || inReach - earned > wayLeft * LossOnWay;
+        bool staysBehind = WayLeft < LastStretch && earned < 0 && lead < MathF.Min(least, 0);
+        bool isBeaten = staysBehind || inReach - earned > WayLeft * LossOnWay;
         rival.Fight.PilotPatience = FindPatience(isBeaten);
-        return isBeaten ? earned : MathF.Max(inReach, earned - wayLeft * GainOnWay);
+        return isBeaten ? earned : MathF.Max(inReach, earned - WayLeft * GainOnWay);
     }
 
     /// <summary>
