@@ -52,6 +52,21 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     {
         base.OnShowScreen();
         _day = ControllerDailyLoginRewards.Offer();
+        ShowGifts();
+        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
+            Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
+    }
+
+    /// <summary>The player may put the game away, and come back on another day.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsShowing && !IsInputBlocked && _todaysTile.Day != ControllerDailyLoginRewards.CurrentStreakDayNumber)
+            ShowGifts();
+    }
+
+    private void ShowGifts()
+    {
         int today = ControllerDailyLoginRewards.CurrentStreakDayNumber;
         var waiting = WaitingTiles;
         foreach (var tile in RewardTiles)
@@ -61,8 +76,6 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
         TileFocuser.Transform.SetAsLastSibling();
         _todaysTile.Transform.SetAsLastSibling();
         StartRoutine(AnimateTodaysTile());
-        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
-            Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
     }
 
     private IEnumerator AnimateTodaysTile()
