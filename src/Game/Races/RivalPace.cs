@@ -16,7 +16,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.03f;
 
-    // The greatest leads that a racer can earn. A player may leave the rival far behind, who never gets out of the player's sight.
+    // The greatest leads that a racer can earn. A player may leave the rival far behind, but a rival that wins stays in sight.
     private const float PlayersGreatestLead = 400;
     private const float RivalsGreatestLead = 120;
 
@@ -44,8 +44,14 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float GainOnWay = 0.17f;
     private const float LossOnWay = 0.35f;
 
-    /// <summary>Way before the finish on which a rival that has earned no lead stays behind after a hit.</summary>
+    /// <summary>Way before the finish on which a rival that has earned no lead stays behind once it has fallen back.</summary>
     private const float LastStretch = 1200;
+
+    /// <summary>
+    /// Share by which a better ship counts for more than what it flies faster. Ships that stay in reach of each other are hit more often, and
+    /// luck would decide too many races.
+    /// </summary>
+    private const float BonusOfBetterShip = 0.25f;
 
     /// <summary>Largest change of pace in a second. Players would notice faster ones.</summary>
     private const float MostChange = 0.5f;
@@ -57,7 +63,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float SecondsToNextUpdate = 0.1f;
 
     /// <summary>Where a rival flees to from the beam of a leech. It breaks on the way.</summary>
-    private static readonly (float Least, float Most) _outOfBeam = (130, 160);
+    private static readonly (float Least, float Most) OutOfBeam = (130, 160);
 
     /// <summary>
     /// Distance that the rival has won by its change of pace, less what it is due for the hits that it takes in reach. A player who never hits
@@ -72,7 +78,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>The leads with which the rival is in reach of the player's weapon; null without one. A cloak is of use where the rival can fire.</summary>
     private (float Least, float Most)? InReach =>
         player.Weapon is not WeaponBase weapon ? null
-        : IsInBeam ? _outOfBeam
+        : IsInBeam ? OutOfBeam
         : weapon is WeaponCloak && rival.Weapon is WeaponBase { FiresAhead: false } ? (-weapon.RivalAheadMax, -weapon.RivalAheadMin)
         : (weapon.RivalAheadMin, weapon.RivalAheadMax);
 
@@ -88,7 +94,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         float wanted = rival.Fight.Progress < FightBegins ? 1 : FindPace(speed, playersSpeed);
         _pace = Scalars.MoveTowards(_pace, wanted, MostChange * Clock.Delta);
         speed.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = _pace, Seconds = SecondsToNextUpdate });
-        _wayWon += speed.Speed * (1 - 1 / _pace) * Clock.Delta;
+        _wayWon += speed.Speed * (1 - 1 / _pace + BonusOfBetterShip * (1 - 1 / PaceOfPlayer)) * Clock.Delta;
     }
 
     private float FindPace(SpeedManager speed, SpeedManager playersSpeed)

@@ -83,10 +83,10 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>Units by which a rival stays ahead in a race, so that the weapon reaches it. Below 0 it stays behind.</summary>
     [Expose]
-    public float RivalAheadMin { get; private set; }
+    public float RivalAheadMin { get; private set; } = 45;
 
     [Expose]
-    public float RivalAheadMax { get; private set; }
+    public float RivalAheadMax { get; private set; } = 80;
 
     public bool RequiresLockOn => LockOnTime > 0;
 
