@@ -86,6 +86,7 @@ internal static class HubScreens
             samples:
             [
                 new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
+                new("video", SamplePlayer.Viewer, _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
                 new("gems", Fill: _ => new GoldenShipPrize(RewardType.GEMS, 5, default).Drop()),
                 new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
             ]

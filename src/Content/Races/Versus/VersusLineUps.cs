@@ -71,7 +71,7 @@ internal static class VersusLineUps
         var line = score.Line(Axis.Horizontal, 7);
         (line.GivesWidth, line.FillsHeight, line.AlignX) = (true, true, isPlayer ? 0 : 1);
         score.Label("Number", Place.Sized(10, 10), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(32).Outlined()).Color = Pal.Coin;
-        score.Text("Unit", Place.Sized(10, 10), "UI.RACE.POINTS", TextStyles.Label.Sized(19).Outlined());
+        score.Text("Unit", Place.Sized(10, 10), KitTexts.ForCount(points, "UI.RACE.POINT", "UI.RACE.POINTS"), TextStyles.Label.Sized(19).Outlined());
         float delay = isPlayer ? PlayersDelay : 0;
         area.Element("Taunt", Place.At(250, top + 140, 424, 92).On(isPlayer))
             .ComesIn(Pop(1 + delay), delay)
