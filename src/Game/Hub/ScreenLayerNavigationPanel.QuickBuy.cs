@@ -76,13 +76,13 @@ public sealed partial class ScreenLayerNavigationPanel
             OnBought();
     }
 
-    /// <summary>Tells the player why nothing is bought, unless the red price says so already.</summary>
     private void TellOfBetterShip()
     {
         if (IsShowing)
             GridNews.Say(Localise("UI.FREE_UPGRADE.TITLE"));
     }
 
+    /// <summary>Tells the player why nothing is bought, unless the red price says so already.</summary>
     private void RefuseQuickBuy()
     {
         if (MergeManager.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
