@@ -78,10 +78,12 @@ internal sealed class SetbackWatch
         Setback worst = new LateStart(_secondsLate >= LeastDelay ? _secondsLate : 0);
         if (_hits > 0)
             Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
-        if (_ship.Weapon is WeaponBase { ShotsLeft: var left } && Math.Min(left, (int)_missedShots) is > 0 and var shots)
+        int shots = _ship.Weapon is WeaponBase { ShotsLeft: var left } ? Math.Min(left, (int)_missedShots) : 0;
+        if (shots > 0)
             Weigh(new MissedShots(shots * SecondsOfHit, shots));
+        // The ship has cost what nothing else explains.
         if (FindWeakness(player, rival, countingStat) is { } stat)
-            Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
+            Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed - shots * SecondsOfHit, stat, ValueOf(player, stat), ValueOf(rival, stat)));
         return worst.Seconds >= LeastSeconds ? worst
             : !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind)
             : new SlowerFlight(secondsBehind);
