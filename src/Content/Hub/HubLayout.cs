@@ -25,7 +25,10 @@ internal static class HubLayout
 {
     private const float GridMargin = 16;
     private const float NavigationHeight = 144;
-    private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
+
+    /// <summary>Room between the grid and the tabs, into which the ship on the large button rises.</summary>
+    private const float GridBottom = 34;
+    private const float PanelHeight = MergeGridLayout.Height + GridMargin + GridBottom + NavigationHeight;
     public const float TileSize = 66;
     private const float WeaponSize = 156;
 
@@ -40,8 +43,8 @@ internal static class HubLayout
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
-    /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
-    private static readonly string[] OfferIcons = ["gift", "crown"];
+    /// <summary>Icons and words of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
+    private static readonly (string Icon, string Word)[] Offers = [("gift", "UI.HUB.WELCOME_PACK"), ("crown", "UI.HUB.CUP_PACK")];
 
     private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
 
@@ -104,7 +107,7 @@ internal static class HubLayout
         foreach (var button in screen.FeatureButtons)
             button.Rect.CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
         screen.BtnRemoveAds = NoAdsTile(right);
-        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
+        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(Offers, (bundle, offer) => OfferTile(left, bundle, offer.Icon, offer.Word))];
 
         InterfaceRect Column(string name, Place place, float spacing)
         {
@@ -123,10 +126,10 @@ internal static class HubLayout
         return button;
     }
 
-    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon, string word)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "", Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, word, Show);
         ShowTime(tile, () => bundle.TimeLeft);
         return tile;
     }

@@ -120,6 +120,18 @@ public sealed partial class MergeGrid
     }
 
     /// <summary>
+    /// Coins per second that the ship in the slot earns more than the one that would get its place on the track, without bonuses on the
+    /// whole grid.
+    /// </summary>
+    public double GetLossPerSecond(int slot)
+    {
+        if (!MayFly(slot))
+            return 0;
+        var next = _slots.Where((content, other) => content.State is MergeSlotState.Full && !MayFly(other)).MaxBy(static content => content.Item);
+        return Math.Max(0, _slots[slot].Ship!.GetGoldPerSecond() - (next.Ship?.GetGoldPerSecond() ?? 0));
+    }
+
+    /// <summary>
     /// Whether better ships leave this one a place on the track. Of equal ones the one in the earlier slot counts as better.
     /// </summary>
     private bool HasPlaceAmong(int slot, Func<MergeSlotContent, bool> counts)
