@@ -20,8 +20,7 @@ internal static class NavigationLayout
     private const int ScrapPieces = 5;
     private const float TipWidth = 176;
 
-    /// <summary>Distance of the warning from the middle of a ship that is dragged.</summary>
-    private const float WarningHeight = 136;
+    private const float WarningHeight = 78;
 
     private static readonly float[] TabCentres = [66, 184, 360, 536, 654];
 
@@ -90,7 +89,7 @@ internal static class NavigationLayout
     {
         var front = ship.Object.Add<Canvas>();
         (front.OverridesSorting, front.SortingOrder) = (true, ScreenDepth.Hub + (int)MergeCanvasOrder.DRAG + 1);
-        var sign = ship.Decoration("Sign", Place.Centre(230, 78, 0, -WarningHeight), Styles.Ribbon);
+        var sign = ship.Decoration("Sign", Place.Centre(230, WarningHeight, 0, -WarningHeight / 2), Styles.Ribbon);
         sign.Text("Text", Place.Top(42, 4, 20, 20), "UI.HUB.TRASH", TextStyles.PopupTitle.Sized(32).InCapitals(), align: 0.5f);
         var loss = sign.Label("Loss", Place.Bottom(30, 6, 20, 20), "", TextStyles.Price.Sized(24).Shadowed(), align: 0.5f);
         loss.Color = Pal.Coin;

@@ -13,8 +13,8 @@ public sealed partial class MergeSlot
 {
     public bool IsDragged => _manager.DraggedSlot == this;
 
-    /// <summary>Where the ship is seen, in the window's pixels.</summary>
-    public Vector3 ShipPosition => Transform.ToWorldPoint(new Vector3(DragPosition, 0));
+    /// <summary>The place just above the ship, in the window's pixels, while the player holds it.</summary>
+    public Vector3 PlaceAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * this.Rect.Height), 0));
 
     /// <summary>Coins per second that are gone if the ship is scrapped.</summary>
     public double LossPerSecond => Earnings.GetLossPerSecond(Track, _index);
