@@ -43,8 +43,8 @@ internal static class HubLayout
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
-    /// <summary>Icons and words of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
-    private static readonly (string Icon, string Word)[] Offers = [("gift", "UI.HUB.WELCOME_PACK"), ("crown", "UI.HUB.CUP_PACK")];
+    /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
+    private static readonly string[] OfferIcons = ["gift", "crown"];
 
     private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
 
@@ -107,7 +107,7 @@ internal static class HubLayout
         foreach (var button in screen.FeatureButtons)
             button.Rect.CountNews(button.Feature, isCounted: button.Feature != Feature.WEAPON_RESEARCH_LAB);
         screen.BtnRemoveAds = NoAdsTile(right);
-        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(Offers, (bundle, offer) => OfferTile(left, bundle, offer.Icon, offer.Word))];
+        left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
 
         InterfaceRect Column(string name, Place place, float spacing)
         {
@@ -126,10 +126,10 @@ internal static class HubLayout
         return button;
     }
 
-    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon, string word)
+    private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, word, Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "UI.HUB.PACK", Show);
         ShowTime(tile, () => bundle.TimeLeft);
         return tile;
     }

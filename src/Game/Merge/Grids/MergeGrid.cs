@@ -127,8 +127,11 @@ public sealed partial class MergeGrid
     {
         if (!MayFly(slot))
             return 0;
-        var next = _slots.Where((content, other) => content.State is MergeSlotState.Full && !MayFly(other)).MaxBy(static content => content.Item);
-        return Math.Max(0, _slots[slot].Ship!.GetGoldPerSecond() - (next.Ship?.GetGoldPerSecond() ?? 0));
+        double next = 0;
+        for (int other = 0; other < _slots.Length; other++)
+            if (_slots[other].State == MergeSlotState.Full && !MayFly(other))
+                next = Math.Max(next, _slots[other].Ship!.GetGoldPerSecond());
+        return Math.Max(0, _slots[slot].Ship!.GetGoldPerSecond() - next);
     }
 
     /// <summary>
