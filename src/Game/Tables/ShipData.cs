@@ -46,10 +46,8 @@ public sealed class ShipData : DataAsset
 
     public int GetHighestShipLevelInClass(ShipClass shipClass) => GetLastShipInClass(shipClass)?.ItemLevel ?? 0;
 
-    /// <summary>
-    /// No values of ships can be changed remotely yet, so this only reports entries that name no ship. Without a key, each stands for the ship
-    /// at its place.
-    /// </summary>
+    /// <summary>No values of ships can be changed remotely yet, so this only reports entries that name no ship.</summary>
+    /// <param name="shipLevelKey">Names the ship within an entry. Empty: each entry stands for the ship at its place.</param>
     public void Configure(JsonNode? configData, string shipLevelKey)
     {
         if (shipLevelKey.Length == 0 || configData is not JsonArray entries)
