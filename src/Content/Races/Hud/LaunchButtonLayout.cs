@@ -23,8 +23,8 @@ internal static class LaunchButtonLayout
     /// </summary>
     private static readonly Place WidePlace = Place.BottomRight(300, 40, Size, Size);
 
-    /// <summary>Place in an upright window: in the corner, where the weapon's button comes next. In the middle stands the player's ship.</summary>
-    private static readonly Place UprightPlace = Place.BottomRight(-14, 0, Size, Size);
+    /// <summary>Place in an upright window: in a corner, because the player's ship stands in the middle. The weapon's button comes in the other.</summary>
+    private static readonly Place UprightPlace = Place.BottomLeft(-14, 0, Size, Size);
     private const float UprightScale = 0.8f;
 
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
@@ -45,7 +45,7 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
-    private static readonly AnimationClip Launch = LaunchTo(-530, -20);
+    private static readonly AnimationClip Launch = LaunchTo(-14, -14);
 
     /// <summary>In a wide window the button moves above the weapon's one: beside that, the rival flies.</summary>
     private static readonly AnimationClip WideLaunch = LaunchTo(325, 220);
