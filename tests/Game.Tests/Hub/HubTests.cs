@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
@@ -7,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -51,6 +53,35 @@ public sealed class HubTests : OneShipOnHub
         Host.Advance(0.5);
         Assert.Equal(MergeSlotState.Empty, MergeManager.Instance!.MergeSlots[0].State);
         Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
+    }
+
+    [Fact]
+    public void A_ship_over_the_trash_can_says_above_itself_what_a_second_would_be_lost()
+    {
+        var grid = MergeGrid.Of(TrackId.VEXHOLT);
+        // As many ships as may fly, and one that would take the place of any other.
+        for (int slot = 1; slot <= ControllerProgression.MaxShipsInPlay; slot++)
+            grid[slot] = new(slot == 1 ? ItemId.SHIP_02 : ItemId.SHIP_03, MergeSlotState.Full);
+        Host.Advance(1);
+        double before = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        var ship = Elements.MiddleOf(Elements.Find("Slot 1")!);
+        var can = Elements.MiddleOf(Elements.Find("Quick buy place")!);
+        var finger = ship;
+        InterfaceEvents.TouchSource = () => (finger, true);
+        Host.Frame();
+        finger = Vector2.Lerp(ship, can, 0.5f);
+        Host.Advance(0.5);
+        Assert.Null(Elements.Find("Warning/Sign"));
+        finger = can;
+        Host.Advance(0.1);
+        Assert.True(Elements.MiddleOf(Elements.Find("Warning/Sign")!).Y > can.Y + 80);
+        string told = Elements.Find("Sign/Loss")!.Get<Label>()!.Text;
+        InterfaceEvents.TouchSource = () => (finger, false);
+        Host.Advance(1);
+        InterfaceEvents.TouchSource = null;
+        double lost = before - Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        Assert.True(lost > 0);
+        Assert.Contains($"-{GlobalDefines.DoubleToFormattedString(lost, "")}<", told);
     }
 
     [Fact]

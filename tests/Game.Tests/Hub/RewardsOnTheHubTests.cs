@@ -173,6 +173,20 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void An_achievement_whose_reward_waits_stands_on_top_and_stays_there_once_it_is_collected()
+    {
+        var last = ControllerAchievements.Of(TrackId.VEXHOLT).All[^1];
+        PlayerDeeds.Count<Achievement>(last.Achievement.TargetCount, one => one == last.Achievement);
+        Features.Open(Feature.ACHIEVEMENTS);
+        _host.Advance(2);
+        var first = Elements.Find("Row 0")!.Get<ScreenAchievementsRow>()!;
+        Assert.Equal(last, first.Achievement);
+        first.OnBtnClaim();
+        _host.Advance(0.1);
+        Assert.Equal((last, true), (first.Achievement, last.IsClaimed));
+    }
+
+    [Fact]
     public void The_goals_open_when_the_name_of_the_music_is_gone()
     {
         var hub = ScreenMainUI.Instance!;
