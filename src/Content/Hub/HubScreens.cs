@@ -46,8 +46,8 @@ internal static class HubScreens
             ShipPopupLayout.Build,
             samples:
             [
-                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true)),
-                new("before a race", Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true, take: static () => { })),
+                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true)),
+                new("before a race", Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })),
             ]
         );
         Register<ScreenShipLevelUp>(ScreenDepth.Popup, ShipLevelUpLayout.Build, samples: [new(Fill: ShipLevelUpLayout.ShowExample)]);
