@@ -32,6 +32,9 @@ public sealed partial class MergeManager
     private double _timestampOfFirstTimeShown;
     private double _timeOfNextFreeShipUpgradeCrate;
 
+    /// <summary>Nobody keeps crates away that the player hasn't bought.</summary>
+    internal static bool AreCrateGiftsWelcome => _crateGifts.IsOn;
+
     /// <summary>Stops free crates, or lets them fall again. They stay away while any requester wants that.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
         _crateGifts.RequestState(wantDisabled, requester, wantState: false);
@@ -95,7 +98,7 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        if (!_crateGifts.IsOn)
+        if (!AreCrateGiftsWelcome)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)
