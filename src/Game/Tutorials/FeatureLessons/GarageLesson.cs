@@ -31,12 +31,12 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         if (!ScreenCharacterPopup.Instance!.IsInterrupted)
             yield return Pause(LookSeconds);
-        if (FindFirstShip().OrNone() is not { } row)
+        if (!FindFirstShip().Exists())
             yield break;
         yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(static () => FindFirstShip().OrNone()?.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
         yield return Exit(ScreenShipPopup.Instance!);
-        if (row.IsForSale)
-            yield return While(static isOn => Garage.Present = isOn ? ItemId.SHIP_01 : null, BuyPresent(row.Cost));
+        if (FindFirstShip().OrNone() is { IsForSale: true, Cost: var price })
+            yield return While(static isOn => Garage.Present = isOn ? ItemId.SHIP_01 : null, BuyPresent(price));
         yield return LeadBack(Garage, SecondsAfterPurchase);
     }
 
