@@ -139,9 +139,11 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Frame();
     }
 
-    /// <summary>Turns the mouse wheel where the pointer is; up is positive.</summary>
-    public void Scroll(float steps)
+    /// <summary>Turns the mouse wheel; up is positive.</summary>
+    /// <param name="position">Where, in window pixels; by default where the pointer is.</param>
+    public void Scroll(float steps, Vector2? position = null)
     {
+        _pointer = position ?? _pointer;
         Pointer.Report(_pointer, _isPointerHeld, steps);
         Frame();
     }

@@ -186,7 +186,7 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(0, PrinterRoom.Focused);
 
         _host.Advance(1);
-        ScreenLayerSpotlight.ShowSpotlight(this, ScreenPrinterRoom.Instance!.DragSpot.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenPrinterRoom.Instance!.DragSpot.Rect);
         _host.Advance(1);
         _host.DragFromTo(Elements.MiddleOf(Elements.Find("Drop place")!), default);
         Assert.Equal(0, PrinterRoom.Focused);

@@ -196,6 +196,15 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_the_hub_before_the_goals_have_opened_finds_them_open_on_the_next_visit()
+    {
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(8);
+        Features.Open(Feature.HOME);
+        WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
+    }
+
+    [Fact]
     public void At_midnight_the_open_drawer_has_new_goals_and_what_was_not_collected_is_gone()
     {
         WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
@@ -211,10 +220,14 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
-    public void During_a_lesson_the_drawer_opens_as_well_but_not_over_what_the_player_is_shown()
+    public void The_drawer_waits_for_the_end_of_a_lesson_and_makes_room_for_what_the_next_one_shows()
     {
         HubMoments.RequestCalm(true, this);
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(static () => ScreenMainUI.Instance!.MusicWidget.IsShown);
+        _host.Advance(10);
+        Assert.False(drawer.IsExpanded);
+        HubMoments.RequestCalm(false, this);
         WaitFor(() => drawer.IsExpanded);
         _host.Advance(0.5);
         drawer.MakeRoomFor(ScreenMainUI.Instance.GetFeatureButton(Feature.PRINTER_ROOM)!);

@@ -62,7 +62,7 @@ public sealed partial class GarageSlot
             : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
 
     /// <summary>The ship costs the player nothing.</summary>
-    public bool IsPresent { get; set; }
+    private bool IsPresent => ScreenGarage.Instance!.Present == Ship.ItemId;
 
     public bool IsForSale => _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
 

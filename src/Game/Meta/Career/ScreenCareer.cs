@@ -99,6 +99,13 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         TrophyRoad.PointsChanged += ShowRoad;
     }
 
+    /// <summary>The player doesn't leave meanwhile, so a season that has just ended stays with its prizes.</summary>
+    protected override void ShowAnew()
+    {
+        ShowBar();
+        ShowRoad();
+    }
+
     protected override void OnExitScreen()
     {
         base.OnExitScreen();

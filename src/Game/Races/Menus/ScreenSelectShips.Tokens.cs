@@ -186,14 +186,16 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ScreenLayerTutorialHand.DoDragAnim(this, token.Transform, Slots[PromptedRound!.Value].NextPlace);
     }
 
-    /// <summary>The first token in sight that the player can take.</summary>
-    private ScreenSelectShipsToken? FindFreeToken()
+    /// <summary>The first token that the player can take, among those in sight.</summary>
+    /// <param name="isInSight">By default that is what a touch would reach.</param>
+    internal ScreenSelectShipsToken? FindFreeToken(Predicate<Component>? isInSight = null)
     {
+        isInSight ??= static token => Elements.CanReach(token.Rect);
         var free = new List<ScreenSelectShipsToken>();
         Tokens.ForEachActiveElement(
             (view, _) =>
             {
-                if (view.Get<ScreenSelectShipsToken>() is { IsBarred: false, IsTaken: false } token && Elements.CanReach(token.Rect))
+                if (view.Get<ScreenSelectShipsToken>() is { IsBarred: false, IsTaken: false } token && isInSight(token))
                     free.Add(token);
             }
         );
