@@ -10,7 +10,7 @@ internal static class PressHistory
     private const double Interval = 0.1;
 
     /// <summary>The latest views of the interface, in a ring.</summary>
-    private static readonly View[] Views = [.. Enumerable.Range(0, 12).Select(static _ => new View())];
+    private static readonly View[] Views = [.. Enumerable.Range(0, 16).Select(static _ => new View())];
     private static int _latest;
     private static int _seenChanges = -1;
 

@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Interface;
 
 /// <summary>
 /// Tells whether a press by mouse, key or gamepad counts, or was meant for what lay there before. What has just appeared takes no press for
-/// a moment. Quick presses in a row stay with what the first of them hit, for a second. What could be pressed all the while takes each.
+/// a moment. Quick presses in a row stay with what the first of them hit, for a second or so. What could be pressed all the while takes each.
 /// </summary>
 internal static class PressRule
 {
@@ -18,7 +18,7 @@ internal static class PressRule
     private const double RowPause = 0.5;
 
     /// <summary>Who presses again and again needs longer to notice something new.</summary>
-    private const double MomentInRow = 1;
+    private const double MomentInRow = 1.2;
 
     private static double _rowBegin;
     private static double _lastPress = double.NegativeInfinity;
