@@ -49,7 +49,7 @@ internal static class HubMomentTable
         new(HubMoment.Lesson) { WaitsFor = Busy.Ad | Busy.Merge | Busy.NewShip, KeepsOrder = true },
         new(HubMoment.NewFeature) { Breath = 0, WaitsFor = Busy.Ad | Busy.ShipCamera | Busy.Warning | Busy.Duel | Busy.Shot, KeepsOrder = true },
         new(HubMoment.LimitedBundle),
-        new(HubMoment.GoldenShipPrize) { Breath = 0, WaitsFor = Busy.GoldenShip, After = WelcomeBack },
+        new(HubMoment.GoldenShipPrize) { Breath = 0, WaitsFor = Busy.GoldenShip | Busy.Shot, After = WelcomeBack },
         new(HubMoment.Remark) { Breath = 0, WaitsFor = Busy.Ad | Busy.NewShip | Busy.Shot, After = WelcomeBack },
         new(HubMoment.IdleHint),
         new(HubMoment.FullGrid),

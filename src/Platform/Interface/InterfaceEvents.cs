@@ -13,9 +13,6 @@ public static class InterfaceEvents
     /// <summary>Design units that the pointer has to move before a press becomes a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>How far apart a finger that taps in one place may come down, in design units.</summary>
-    private const float TapSpread = 40;
-
     private static readonly List<SceneObject> Entered = [];
     private static readonly PointerEvent Gesture = new();
     private static SceneObject? _clickable;
@@ -71,8 +68,6 @@ public static class InterfaceEvents
             Gesture.Hit = HitTest.Foremost(position);
             RefreshEntered();
         }
-        if (hasMoved && IsAwayFrom(Gesture.PressPosition, TapSpread))
-            PressRule.EndRow();
 
         if (_isHeld && hasMoved)
             Move();
@@ -120,7 +115,7 @@ public static class InterfaceEvents
 
     private static bool BeginDrag()
     {
-        if (!IsAwayFrom(Gesture.PressPosition, DragDistance))
+        if (Vector2.Distance(Gesture.Position, Gesture.PressPosition) < DragDistance * Canvas.WindowScale)
             return false;
         Gesture.IsDragging = true;
         SceneObject? told = null;
@@ -136,8 +131,6 @@ public static class InterfaceEvents
             ReleasePressed();
         return true;
     }
-
-    private static bool IsAwayFrom(Vector2 place, float distance) => Vector2.Distance(Gesture.Position, place) >= distance * Canvas.WindowScale;
 
     private static void Release()
     {
