@@ -42,7 +42,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     // Distances that the rival can gain or lose for each unit of the remaining way. It passes slowly, but falls back where nobody looks.
     private const float GainOnWay = 0.17f;
-    private const float LossOnWay = 0.42f;
+    private const float LossOnWay = 0.47f;
 
     /// <summary>Way before the finish on which a rival that has earned no lead stays behind once it has fallen back.</summary>
     private const float LastStretch = 1200;
