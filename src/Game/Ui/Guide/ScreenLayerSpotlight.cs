@@ -66,10 +66,10 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
-    /// <summary>The player has just pressed something in the dark, or chooses it by keys.</summary>
+    /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
     public static bool IsTouchedAside =>
         BrightPlace is { } bright
-        && (Keys.IsAnyPressed || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
+        && ((Keys.IsAnyPressed && !Focus.IsInLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
@@ -138,6 +138,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         Surroundings.SetActive(!isOpen);
         Frame.Object.SetActive(isPart && isTouchable);
         Follow();
+        Focus.DrawTo(isPart && isTouchable ? Hole : null);
     }
 
     /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
@@ -155,6 +156,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     private void LetGo()
     {
+        Focus.DrawTo(null);
         if (Touched is { } touched)
             touched.TouchMargin = 0;
         foreach (var list in _heldLists)
