@@ -27,6 +27,7 @@ public static class Focus
 
     /// <summary>A place that the player is shown, and whether the focus still has to go there.</summary>
     private static InterfaceRect? _light;
+    private static InterfaceRect? _aim;
     private static bool _isDrawnToLight;
 
     /// <summary>When the focus was on something, or last looked for it.</summary>
@@ -39,7 +40,7 @@ public static class Focus
             Controls.Clear();
             KeyOwners.Clear();
             _current = null;
-            _light = null;
+            _light = _aim = null;
             _isOffered = _isChosen = _isDrawnToLight = false;
             _lastLook = _lastOtherUse = double.NegativeInfinity;
             IsShown = false;
@@ -88,6 +89,8 @@ public static class Focus
             FocusPlace.Cover(before);
         Current = control;
         _isOffered = true;
+        if (IsInLight && !FocusSearch.FillsWindow(control))
+            _isDrawnToLight = false;
         Target.Find(control.Object, control.ShownSince);
     }
 
@@ -96,7 +99,8 @@ public static class Focus
     /// only an arrow key leads away.
     /// </summary>
     /// <param name="place">Null if nothing is shown any more.</param>
-    public static void DrawTo(InterfaceRect? place) => (_light, _isDrawnToLight) = (place, place is not null);
+    /// <param name="aim">What is meant, if more than that is to be seen there.</param>
+    public static void DrawTo(InterfaceRect? place, InterfaceRect? aim = null) => (_light, _aim, _isDrawnToLight) = (place, aim, place is not null);
 
     public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
 
@@ -230,7 +234,7 @@ public static class Focus
 
     /// <summary>
     /// Uses the chosen control. Without one, the key uses the only control there is, or marks one that it can use, where the choice begins. A
-    /// page that can be tapped anywhere gets no mark.
+    /// page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves.
     /// </summary>
     private static void Confirm(Key key)
     {
@@ -240,13 +244,13 @@ public static class Focus
             Use(current, key);
             return;
         }
-        var inReach = Controls.FindAll(static control => control.CanBeUsed && FocusSearch.CanReach(control));
+        var inReach = Controls.FindAll(static control => control.CanBeUsed && !control.IsNeverFirst && FocusSearch.CanReach(control));
         if (inReach.Count == 0)
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
             if (Current is not { CanBeUsed: true } start || start is Button { Buys: true } || !FocusSearch.CanReach(start))
-                Current = FindStart() ?? FocusSearch.FindFirst(Controls);
+                Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
             if (Current is { } chosen)
                 Target.Find(chosen.Object, chosen.ShownSince);
@@ -256,8 +260,8 @@ public static class Focus
     }
 
     /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
-    private static Control? FindStart() =>
-        FocusSearch.FindFirst(Controls, static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)));
+    private static Control? FindStart(Predicate<Control> isMeant) =>
+        FocusSearch.FindFirst(Controls, control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
 
     /// <summary>Notices when the confirm key would press something else than before.</summary>
     private static void RefreshTarget()
@@ -279,15 +283,19 @@ public static class Focus
         // Who speaks is heard out first.
         if (Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current))
             return;
-        if (!IsInLight || !FocusSearch.CanReach(Current!))
-        {
-            if (FocusSearch.FindFirst(Controls, static control => IsLit(control) && FocusSearch.IsInSight(control)) is not { } lit)
-                return;
-            GoTo(lit);
-        }
+        var lit = FindLit(static control => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect)));
+        if (!lit && IsInLight && FocusSearch.CanReach(Current!))
+            lit = Current;
+        lit ??= FindLit(static _ => true);
+        if (!lit)
+            return;
+        GoTo(lit);
         _isOffered = true;
         _isDrawnToLight = false;
     }
+
+    private static Control? FindLit(Predicate<Control> isMeant) =>
+        FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
 
     /// <summary>Leads the focus to something else when a popup has come over its control, or that has gone.</summary>
     private static void StayOnSomething()
@@ -298,10 +306,12 @@ public static class Focus
             FocusPlace.Follow(held);
             _lastLook = now;
         }
-        else if (now > _lastLook + Patience && !KeyDrag.IsCarrying)
+        else if (now > _lastLook + Patience)
         {
             _lastLook = now;
-            if (!IsClaimed(Key.Confirm) && (FocusPlace.FindAgain(Controls) ?? FindStart()) is { } next && FocusSearch.IsSeen(next))
+            // What is in hand can't be dropped in a popup.
+            PutBack();
+            if (!IsClaimed(Key.Confirm) && (FocusPlace.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
                 GoTo(next);
         }
     }
@@ -320,14 +330,15 @@ public static class Focus
             var (origin, isBack) = KeyDrag.Drop(control);
             if (origin.OrNone() is not { } from)
                 return;
+            // The can for scrap goes as soon as it has got something, and the focus comes back here.
+            FocusPlace.Cover(from);
             if (isBack)
                 GoTo(from);
-            else
-                // The can for scrap goes as soon as it has got something.
-                FocusPlace.Cover(from);
-            return;
+            // What is let go at once, where nothing can be dropped, was only pressed.
+            if (from != control || KeyDrag.IsPlace(control))
+                return;
         }
-        if (KeyDrag.TryTake(control))
+        else if (KeyDrag.TryTake(control))
         {
             // From here on the arrows lead to where it is dropped.
             Show(true);

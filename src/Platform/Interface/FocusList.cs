@@ -22,6 +22,9 @@ internal static class FocusList
     /// <summary>Share of the view by which a page turns. The rest is seen on both pages.</summary>
     private const float PageStep = 0.85f;
 
+    /// <summary>Share of the view that one thing in a list takes at most.</summary>
+    private const float LargestThing = 0.4f;
+
     /// <summary>Window pixels from one test to the next for something that lies over a list.</summary>
     private const float Grain = 6;
 
@@ -36,14 +39,16 @@ internal static class FocusList
 
     static FocusList() => StaticState.OnReset(static () => _turned = null);
 
-    /// <summary>Brings the control wholly into view with its ring, and out from under bars that lie over the list.</summary>
+    /// <summary>Brings the control wholly into view with its ring and what it belongs to, out from under bars that lie over the list.</summary>
     public static void Reveal(Control control)
     {
         ScrollView.RevealInAll(control.Rect, FocusRing.Reach);
         if (FocusSearch.ListAround(control) is not { IsVertical: true } list)
             return;
+        var thing = ThingAround(control, list);
+        list.Reveal(thing, FocusRing.Reach);
         float ring = FocusRing.Reach * Canvas.WindowScale;
-        var area = control.Rect.GetScreenArea();
+        var area = thing.GetScreenArea();
         var view = list.ScreenArea;
         float below = FindFree(list, area, view.Y, view.Centre.Y) - (area.Y - ring);
         float above = area.Max.Y + ring - FindFree(list, area, view.Max.Y, view.Centre.Y);
@@ -95,6 +100,15 @@ internal static class FocusList
 
         // The row counts first, then the place in it.
         static float Distance(Vector2 centre) => MathF.Abs(centre.Y - _aim.Y) + MathF.Abs(centre.X - _aim.X) * 0.1f;
+    }
+
+    /// <summary>What a button in a list belongs to, such as the pack that it buys, unless that is more than fits into the view together.</summary>
+    private static InterfaceRect ThingAround(Control control, ScrollView list)
+    {
+        var thing = control.Rect;
+        while (thing.ParentRect is { } around && around != list.Content && around.IsBelowOrSame(list.Rect) && around.GetScreenArea().Height < list.ScreenArea.Height * LargestThing)
+            thing = around;
+        return thing;
     }
 
     private static bool IsBetween(float value, float a, float b) => value > MathF.Min(a, b) && value < MathF.Max(a, b);

@@ -19,24 +19,29 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
 {
     private const int MostSteps = 12;
     private const double SecondsBetweenKeys = 0.7;
+    private const double SecondsToSettle = 1.5;
 
     /// <summary>What the player couldn't reach with arrows.</summary>
     public List<string> OutOfReach { get; } = [];
 
     public void Act()
     {
-        if (World.FindAll<ThumbButton>().Any(static button => button.Claims(Key.Space)))
+        if (!InterfaceEvents.IsEnabled)
+            host.Advance(SecondsBetweenKeys);
+        else if (World.FindAll<ThumbButton>().Any(static button => button.Claims(Key.Space)))
             Press(Key.Space);
         else if (Focus.IsCarrying)
             Drop();
         else if (IsOnTrack)
             Play();
+        else if (Lessons.Current is null && Focus.Current.OrNone() is { IsNeverFirst: true })
+            Press(Key.Back);
         else
             Press(Key.Confirm);
     }
 
     private static bool IsOnTrack =>
-        ScreenHelper.HudOnTop && !ScreenCharacterPopup.IsAnybodyThere && Elements.Find("Slot 1") is { } slot && Elements.CanReach(slot);
+        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid && Elements.CanReach(grid.MergeSlots[0].Rect);
 
     private void Play()
     {
@@ -63,7 +68,8 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
     {
         if (ScreenSelectShips.Instance is { IsShowing: true })
             Press(Key.Up);
-        Press(Key.Confirm);
+        // What was dropped takes its place, and the ring goes on from there.
+        Press(Key.Confirm, SecondsToSettle);
     }
 
     private bool GoTo(Component target)
@@ -73,13 +79,18 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
             if (Focus.IsShown && Focus.Current.OrNone()?.Object == target.Object)
                 return true;
             var way = Focus.Current.OrNone() is { } from ? Elements.MiddleOf(target.Rect) - Elements.MiddleOf(from.Rect) : Vector2.Zero;
-            // The rows lie closer together than the columns.
-            bool isAside = MathF.Abs(way.X) > 40 && MathF.Abs(way.Y) < 60;
+            // There may be nothing below a thing, but below its neighbour.
+            bool isAside = MathF.Abs(way.X) > 40 && (MathF.Abs(way.Y) < 60 || step % 2 == 1);
             Press(isAside ? (way.X > 0 ? Key.Right : Key.Left) : (way.Y > 0 ? Key.Up : Key.Down), seconds: 0.1);
         }
-        OutOfReach.Add(target.Name);
+        // A lesson or a popup may have come over the track meanwhile.
+        if (IsOnTrack && InterfaceEvents.IsEnabled)
+            OutOfReach.Add($"{target.Name} from {Focus.Current.OrNone()?.Name}");
         return false;
     }
+
+    /// <summary>Where the player is, for whoever reads why it came to nothing.</summary>
+    public static string Whereabouts => $"{Lessons.Current} on {ScreenFacade.Instance.CurrentScreen.OrNone()?.Name}, with the ring around {Focus.Current.OrNone()?.Object.Path}";
 
     private void Press(Key key, double seconds = SecondsBetweenKeys)
     {

@@ -47,11 +47,11 @@ public sealed class LessonsByKeysTests : TaughtGame
         double spent = 0;
         ControllerCurrency.Spent += (amount, currency, _) => spent += currency == CurrencyUnit.GEM && Lessons.Current is null ? amount : 0;
         var player = new KeyboardPlayer(Host);
-        while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime < 900)
+        while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime < 600)
             player.Act();
-        Assert.NotNull(ControllerRace.ChallengeBehaviour);
+        Assert.True(ControllerRace.ChallengeBehaviour is not null, KeyboardPlayer.Whereabouts);
         Assert.Empty(player.OutOfReach);
         Assert.Equal(0, spent);
-        Host.AssertNoErrors();
+        AssertNoErrors();
     }
 }

@@ -6,7 +6,8 @@ namespace Quennarvolt.Game.App.Online;
 /// <summary>Lets keys reach a link, which is only a part of a text.</summary>
 public sealed class LinkSpot : Control, IPointerClick
 {
-    private const float Margin = 2;
+    /// <summary>The spot is flatter than the line, so that its ring leaves the lines around it free.</summary>
+    private static readonly Vector2 Margin = new(2, -12);
 
     private Label _text = null!;
     private int _link;
@@ -29,7 +30,7 @@ public sealed class LinkSpot : Control, IPointerClick
     {
         if (_text.AreaOfLink(_link) is not { } area)
             return;
-        Rect.Size = area.Size + new Vector2(2 * Margin);
+        Rect.Size = area.Size + Margin;
         Rect.LocalPosition = new Vector3(area.Centre, 0);
     }
 }

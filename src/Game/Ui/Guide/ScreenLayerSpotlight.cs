@@ -138,7 +138,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         Surroundings.SetActive(!isOpen);
         Frame.Object.SetActive(isPart && isTouchable);
         Follow();
-        Focus.DrawTo(isPart && isTouchable ? Hole : null);
+        Focus.DrawTo(isPart && isTouchable ? Hole : null, lastTarget);
     }
 
     /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
