@@ -103,7 +103,8 @@ static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is {
 void Tell(LogEntry entry)
 {
     hasFailed |= entry.Level >= LogLevel.Error;
-    if (entry.Level == LogLevel.Info && !options.IsDeveloper)
+    // Who plays can't do anything about warnings, and some come with every start.
+    if (!options.IsDeveloper && entry.Level < (options.IsPlayed ? LogLevel.Error : LogLevel.Warning))
         return;
     Console.Error.WriteLine($"{entry.Level}: {entry.Message}{(entry.StackTrace.Length > 0 ? "\n" : "")}{entry.StackTrace}");
 }

@@ -1,4 +1,6 @@
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Hosting;
@@ -12,7 +14,10 @@ internal static class SceneShot
     public const double FrameSeconds = 1 / 60.0;
 
     private const double LongestIntroSeconds = 30;
-    private const double SecondsAfterIntro = 1;
+    private const double SecondsAfterIntro = 2.5;
+
+    /// <summary>The scene may bring others, such as the hub its track.</summary>
+    private static bool IsLoading => DefaultSceneLoader.IsLoading || InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished;
 
     /// <param name="seconds">If not given, a screen gets the time that it needs to come in.</param>
     public static void Save(GameHost host, GameWindow window, string scene, double? seconds, string file)
@@ -23,7 +28,7 @@ internal static class SceneShot
         {
             host.Frame(FrameSeconds);
             AssetLibrary.FinishPreparing();
-            if (seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
+            if (seconds is null && time < LongestIntroSeconds && (IsLoading || !ScreenTour.IsSettled))
                 end = Math.Max(end, time + SecondsAfterIntro);
         }
         // Pictures on models, such as screens, are painted in one frame and seen in the next.

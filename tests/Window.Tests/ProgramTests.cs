@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Desktop.Rendering;
 using Quennarvolt.Tests;
 
 namespace Quennarvolt.Window.Tests;
@@ -109,11 +110,24 @@ public sealed class ProgramTests
         {
             game.WaitFor("window-large", picture => picture.CountColors() > 200);
             Assert.Equal(0, game.Quit());
+            Assert.DoesNotContain(game.Output, static line => line.StartsWith("Warning", StringComparison.Ordinal));
         }
         // The upright window fills this display, the old one would lie in its middle.
         using (var game = new GameProgram(folder, 720, 1280))
             game.WaitFor("window-fits", picture => picture.CountColors() > 200 && picture[4, 640] != (0, 0, 0) && picture[360, 4] != (0, 0, 0));
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_picture_of_the_hub_waits_for_its_track()
+    {
+        string folder = GameProgram.NewDataFolder();
+        string file = Path.Combine(folder, "hub.png");
+        using var game = GameProgram.Of(folder, "--scene", "ScreenMainUI full", "--shot", file);
+        Assert.Equal(0, game.WaitForEnd(TimeSpan.FromMinutes(2)));
+        // The lower corner belongs to the white bar with the tabs. While the track loads, it is dark.
+        var picture = PictureDecoder.Decode(".png", File.ReadAllBytes(file))!;
+        Assert.InRange(picture.Pixels![(1270 * picture.Width + 10) * 4], 200, 255);
     }
 
     [Theory]

@@ -15,6 +15,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -30,6 +31,7 @@ public static class DeveloperTools
     /// <summary>To be called after everything else of the game is registered.</summary>
     public static void Register()
     {
+        LoadedAssets.Watch();
         var log = new LogData(LinesOfLog, LogLayout.LineLength);
         Log.Written += log.Keep;
         Travel.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");

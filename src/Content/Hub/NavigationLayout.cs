@@ -101,7 +101,7 @@ internal static class NavigationLayout
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;
         SayBelow(holder, "BTN_BUY", Pal.Hot);
-        screen.NoFreeSlot = holder.BriefSign("No free slot", Place.TopCentre(-94, 230, 46));
+        screen.GridNews = holder.BriefSign("Grid news", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }
 

@@ -41,6 +41,7 @@ internal static class StatsPanelLayout
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemPlus = more.Object;
         screen.GemBttn = gems.Object;
+        screen.GemNews = page.BriefSign("Gem news", Place.At(392, 66, 230, 38));
         screen.FreeGemsTag = gemCount.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Ground.Object;
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);

@@ -69,7 +69,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         return request;
     }
 
-    /// <summary>Frees the tube of a ship whose launch is over.</summary>
+    /// <summary>Frees the tube of a ship whose launch is over. That of a destroyed ship is free by itself.</summary>
     public static void OnShipFinishedSpawning(int idActor)
     {
         if (Instance is not { } controller)
@@ -139,7 +139,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         for (int i = 0; i < _spawnPoints.Count; i++)
         {
             int index = (_indexNextSpawnPoint + i) % _spawnPoints.Count;
-            if (GlobalDefines.IsValidId(_spawnPoints[index].ActorIdAssigned))
+            if (ActorDataBase.FindActor(_spawnPoints[index].ActorIdAssigned, out _))
                 continue;
             _indexNextSpawnPoint = index + 1;
             return _spawnPoints[index];

@@ -81,18 +81,14 @@ public sealed class SpeedManager(IFlyer owner)
             case SpeedModifierType.PerfectStart:
                 ApplyModifier(new SpeedModifier(type) { Factor = 1.5f, Seconds = 2, IsImmediate = true });
                 break;
-            case SpeedModifierType.CollisionShip:
-                ApplyModifier(new SpeedModifier(type) { Units = -20 });
+            case SpeedModifierType.CollisionWall or SpeedModifierType.CollisionFloor or SpeedModifierType.CollisionShip:
+                ApplyModifier(new SpeedModifier(type) { Units = UnitsOf(type) });
                 break;
         }
     }
 
     /// <summary>Slows the actor for one frame of scraping along the floor or a wall.</summary>
-    public void ApplyContact(SpeedModifierType type)
-    {
-        float loss = type == SpeedModifierType.CollisionWall ? -30 : -10;
-        ApplyModifier(new SpeedModifier(type) { Units = loss * Clock.FramesAt60 });
-    }
+    public void ApplyContact(SpeedModifierType type) => ApplyModifier(new SpeedModifier(type) { Units = UnitsOf(type) * Clock.FramesAt60 });
 
     public void ApplyModifier(SpeedModifier modifier)
     {
@@ -123,6 +119,15 @@ public sealed class SpeedManager(IFlyer owner)
     }
 
     public void ForceSpeedCurrent(float speed) => Speed = SpeedDesired = MathF.Min(speed, _speedMax);
+
+    /// <summary>What a collision adds to the speed.</summary>
+    private static float UnitsOf(SpeedModifierType collision) =>
+        collision switch
+        {
+            SpeedModifierType.CollisionWall => -30,
+            SpeedModifierType.CollisionFloor => -10,
+            _ => -20,
+        };
 
     private int FindModifier(SpeedModifierType type)
     {

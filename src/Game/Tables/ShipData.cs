@@ -25,7 +25,6 @@ public sealed class ShipData : DataAsset
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
     /// <summary>Allocates nothing, because it is called in every frame.</summary>
-
     public Ship? GetFirstShipInClass(ShipClass shipClass)
     {
         foreach (var ship in Ships)
@@ -48,9 +47,10 @@ public sealed class ShipData : DataAsset
     public int GetHighestShipLevelInClass(ShipClass shipClass) => GetLastShipInClass(shipClass)?.ItemLevel ?? 0;
 
     /// <summary>No values of ships can be changed remotely yet, so this only reports entries that name no ship.</summary>
+    /// <param name="shipLevelKey">Names the ship within an entry. Empty: each entry stands for the ship at its place.</param>
     public void Configure(JsonNode? configData, string shipLevelKey)
     {
-        if (configData is not JsonArray entries)
+        if (shipLevelKey.Length == 0 || configData is not JsonArray entries)
             return;
         foreach (var entry in entries)
             if (!entry.TryGet(shipLevelKey).TryGetIntValue(out _))

@@ -15,7 +15,7 @@ public static class Building
     /// <summary>A root object with a canvas that fills the window.</summary>
     public static Canvas NewCanvas(string name, int order = 0, Transform? parent = null)
     {
-        var canvas = new SceneObject(name, new InterfaceRect(), parent).Add<Canvas>();
+        var canvas = SceneObject.With(new InterfaceRect(), name, parent).Add<Canvas>();
         canvas.SortingOrder = order;
         return canvas;
     }
@@ -24,7 +24,7 @@ public static class Building
     public static InterfaceRect NewElement(string name, Place place, Transform? parent = null)
     {
         var rect = new InterfaceRect();
-        _ = new SceneObject(name, rect, parent);
+        SceneObject.With(rect, name, parent);
         place.Apply(rect);
         return rect;
     }

@@ -25,8 +25,7 @@ public sealed class SceneObject : PlatformObject
     public SceneObject(string name = "Object", Transform? parent = null)
         : this(name, new Transform(), parent) { }
 
-    /// <summary>Makes an object with a special transform, such as an interface rectangle.</summary>
-    public SceneObject(string name, Transform transform, Transform? parent = null)
+    private SceneObject(string name, Transform transform, Transform? parent)
     {
         Name = name;
         Transform = transform;
@@ -78,6 +77,9 @@ public sealed class SceneObject : PlatformObject
 
     /// <summary>The names from the root to this object.</summary>
     public string Path => Transform.Parent is null ? Name : $"{Transform.Parent.Object.Path}/{Name}";
+
+    /// <summary>Makes an object with a special transform of its own, such as an interface rectangle.</summary>
+    public static SceneObject With(Transform own, string name, Transform? parent = null) => new(name, own, parent);
 
     public void SetActive(bool isActive)
     {

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
@@ -22,11 +23,17 @@ public enum Shading
 }
 
 /// <summary>How a surface is drawn. Shared between renderers; compare by identity. <see cref="ShaderProperty"/> lists what else changes it.</summary>
-public class Material(string name, Shading shading = Shading.Lit) : ShaderValues
+public class Material : ShaderValues
 {
-    public string Name { get; } = name;
+    public Material(string name, Shading shading = Shading.Lit)
+    {
+        (Name, Shading) = (name, shading);
+        LoadedAssets.Add(this);
+    }
 
-    public Shading Shading { get; } = shading;
+    public string Name { get; }
+
+    public Shading Shading { get; }
 
     public Texture? Texture { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Storage;
 
@@ -8,14 +9,23 @@ namespace Quennarvolt.Platform.Rendering;
 public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 
 /// <summary>Triangles in an object's own space. The renderer uploads it when it is first drawn and again after <see cref="MarkChanged"/>.</summary>
-public sealed class Mesh(string name, Vertex[] vertices, ushort[] indices, params SubMesh[] subMeshes)
+public sealed class Mesh
 {
-    private Vertex[]? _vertices = vertices;
-    private ushort[]? _indices = indices;
+    private Vertex[]? _vertices;
+    private ushort[]? _indices;
     private PackedArray<Vertex>? _packedVertices;
     private PackedArray<ushort>? _packedIndices;
 
-    public string Name { get; } = name;
+    public Mesh(string name, Vertex[] vertices, ushort[] indices, params SubMesh[] subMeshes)
+    {
+        (Name, _vertices, _indices) = (name, vertices, indices);
+        (VertexCount, IndexCount) = (vertices.Length, indices.Length);
+        SubMeshes = subMeshes.Length > 0 ? subMeshes : [new SubMesh(0, indices.Length)];
+        Bounds = BoundsOf(vertices);
+        LoadedAssets.Add(this);
+    }
+
+    public string Name { get; }
 
     /// <summary>Of a packed mesh each call makes them anew, so that changes are lost.</summary>
     public Vertex[] Vertices => _vertices ?? _packedVertices!.Unpack();
@@ -23,16 +33,16 @@ public sealed class Mesh(string name, Vertex[] vertices, ushort[] indices, param
     /// <inheritdoc cref="Vertices"/>
     public ushort[] Indices => _indices ?? _packedIndices!.Unpack();
 
-    public SubMesh[] SubMeshes { get; private set; } = subMeshes.Length > 0 ? subMeshes : [new SubMesh(0, indices.Length)];
+    public SubMesh[] SubMeshes { get; }
 
-    public Bounds Bounds { get; private set; } = BoundsOf(vertices);
+    public Bounds Bounds { get; private set; }
 
     /// <summary>Counts up with each change.</summary>
     public int Version { get; private set; }
 
-    public int VertexCount { get; } = vertices.Length;
+    public int VertexCount { get; }
 
-    public int IndexCount { get; } = indices.Length;
+    public int IndexCount { get; }
 
     public int TriangleCount => IndexCount / 3;
 

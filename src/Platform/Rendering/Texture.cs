@@ -1,22 +1,35 @@
 using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>A picture of RGBA bytes, or of one byte for each pixel, first row on top. The renderer uploads it when it is first used.</summary>
-public class Texture(string name, int width, int height, byte[]? pixels)
+public class Texture
 {
-    public string Name { get; } = name;
+    private byte[]? _pixels;
 
-    public int Width { get; } = width;
+    public Texture(string name, int width, int height, byte[]? pixels)
+    {
+        (Name, Width, Height, _pixels) = (name, width, height, pixels);
+        LoadedAssets.Add(this);
+    }
 
-    public int Height { get; } = height;
+    public string Name { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
 
     /// <summary>
     /// Null while only the renderer has the picture. It takes the pixels of textures that it shows, and gives them back when it needs the
     /// room.
     /// </summary>
-    public virtual byte[]? Pixels { get; internal set; } = pixels;
+    public virtual byte[]? Pixels
+    {
+        get => _pixels;
+        internal set => _pixels = value;
+    }
 
     /// <summary>
     /// The texture repeats outside 0 to 1 instead of continuing its edge. It also stays sharp at low angles, as roads and walls need it.

@@ -232,6 +232,8 @@ public sealed class TextLayout
             {
                 ref readonly var letter = ref _letters[k];
                 var glyph = letter.Font[letter.Character];
+                if (Style.LetterWidth > 0)
+                    glyph = glyph.Within(Style.LetterWidth);
                 if (glyph.Area.Width > 0 && letter.Alpha > 0)
                     glyphs.Add(
                         new PlacedGlyph(
@@ -298,7 +300,7 @@ public sealed class TextLayout
             Font = font,
             Scale = Markup.Scale,
             Advance = character == '\n' ? 0 : room * Markup.Scale,
-            Inset = Style.LetterWidth > 0 ? (room - width) / 2 * Markup.Scale : 0,
+            Inset = Style.LetterWidth > width ? (room - width) / 2 * Markup.Scale : 0,
             Alpha = Markup.Alpha,
             Color = Markup.Color ?? (Markup.Link >= 0 ? Style.LinkColor : null),
             Link = Markup.Link,

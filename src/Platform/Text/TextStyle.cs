@@ -24,7 +24,7 @@ public sealed record TextStyle(Font Font, float Size)
 
     public GlyphPaint Paint { get; init; } = new(Color.White);
 
-    /// <summary>Fixed width of every letter in ems, so that letters stand in columns; 0 gives each as much as it needs.</summary>
+    /// <summary>Width of every letter in ems, so that letters stand in columns. Wide ones get narrower. 0 gives each as much as it needs.</summary>
     public float LetterWidth { get; init; }
 
     /// <summary>Colour of links that have none of their own.</summary>

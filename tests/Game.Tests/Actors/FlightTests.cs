@@ -62,6 +62,11 @@ public sealed class FlightTests : IDisposable
         Assert.Equal(top - 30, ship.Speed.Speed, 0.1f);
         Assert.False(ship.Speed.HasModifierOfType(SpeedModifierType.CollisionWall));
 
+        float before = ship.Speed.Speed;
+        foreach (var collision in (SpeedModifierType[])[SpeedModifierType.CollisionWall, SpeedModifierType.CollisionFloor, SpeedModifierType.CollisionShip])
+            ship.Speed.ApplyModifier(collision);
+        Assert.Equal(before - 30 - 10 - 20, ship.Speed.Speed, 0.1f);
+
         ship.Speed.ApplyModifier(SpeedModifierType.ShieldHit);
         _host.Advance(1.5);
         ship.Speed.ApplyModifier(SpeedModifierType.ShieldHit);

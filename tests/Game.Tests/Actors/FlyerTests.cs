@@ -174,6 +174,23 @@ public sealed class FlyerTests : MergeTrackTest
         Assert.DoesNotContain(nodes.PathNodes, static node => node.IsTaken);
     }
 
+    [Fact]
+    public void Who_is_sent_another_way_before_the_end_of_its_own_is_free_after_that()
+    {
+        var brain = AddWanderer().Brain!;
+        var road = new SceneObject("Road").Add<PathNodeGroup>();
+        road.MakeNode(Vector3.Zero, Vector3.UnitX);
+        road.MakeNode(Vector3.UnitX * 300, Vector3.UnitX);
+        road.MakeLink(0, 1);
+        var harbour = new SceneObject("Harbour").Add<PathNodeGroup>();
+        harbour.MakeNode(Vector3.UnitY * 30, Vector3.UnitX).StopTimeMax = 0.1f;
+        Assert.True(brain.EnterNodeScript(road));
+        Assert.True(Host.AdvanceUntil(() => road.PathNodes[1].IsTaken, 1));
+        Assert.True(brain.EnterNodeScript(harbour));
+        Assert.True(Host.AdvanceUntil(() => brain.NodeScript is null, 5));
+        Assert.Null(brain.GetBehaviour(BehaviourKind.Move));
+    }
+
     [Theory]
     [InlineData("dies")]
     [InlineData("is returned")]

@@ -45,6 +45,16 @@ public sealed class PathNodeTests : IDisposable
     }
 
     [Fact]
+    public void Nodes_of_an_unknown_class_are_plain_ones()
+    {
+        var spline = new SceneObject("round").Add<PathSpline>();
+        spline.NodeGroupClassName = "Clouds";
+        spline.PlotNodes();
+        Assert.NotEmpty(Assert.IsType<PathNodeGroup>(spline.NodeGroup).PathNodes);
+        Assert.Contains("Clouds", Assert.Single(_host.Problems).Message);
+    }
+
+    [Fact]
     public void A_joint_takes_its_handles_along_and_keeps_them_in_line()
     {
         var spline = new PathSpline();

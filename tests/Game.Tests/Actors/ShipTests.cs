@@ -117,6 +117,19 @@ public sealed class ShipTests : MergeTrackTest
     }
 
     [Fact]
+    public void A_ship_that_is_destroyed_on_its_way_out_leaves_its_tube_to_others()
+    {
+        LoadMergeTrack();
+        for (int i = 0; i < 5; i++)
+        {
+            ActorLogicShip? ship = null;
+            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, launched => ship = launched);
+            Assert.True(Host.AdvanceUntil(() => ship, 5));
+            ship!.Object.Destroy();
+        }
+    }
+
+    [Fact]
     public void What_has_no_pilot_is_not_launched_and_holds_nobody_up()
     {
         LoadMergeTrack();

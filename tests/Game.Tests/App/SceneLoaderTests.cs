@@ -70,6 +70,29 @@ public sealed class SceneLoaderTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_brings_others_counts_as_loaded_when_all_are_there()
+    {
+        Scenes.Register("Whole", () => AddLoaders("Slow", "Third"));
+        DefaultSceneLoader.LoadLevel("Whole", onComplete: () => _loaded.AddRange(Scenes.Loaded.Select(static scene => scene.Name)), isWaitForSceneInit: true);
+        Assert.True(_host.AdvanceUntil(() => _loaded.Count > 0));
+        Assert.Equal(["Persistent", "Whole", "Third", "Slow"], _loaded);
+        _host.Frame();
+        Assert.Equal(2, Scenes.Active.RootObjects.Count());
+    }
+
+    [Fact]
+    public void A_scene_that_was_to_be_added_goes_with_the_one_that_asked_for_it()
+    {
+        Scenes.Register("Whole", () => AddLoaders("Slow"));
+        DefaultSceneLoader.LoadLevel("Whole");
+        _host.Advance(0.3);
+        Assert.True(DefaultSceneLoader.IsLoading);
+        DefaultSceneLoader.LoadLevel("Third");
+        _host.Advance(2);
+        Assert.Equal(["Persistent", "Third"], Scenes.Loaded.Select(static scene => scene.Name));
+    }
+
+    [Fact]
     public void An_unknown_scene_is_refused_and_nothing_is_called()
     {
         Assert.False(DefaultSceneLoader.LoadLevel("Nowhere", onComplete: () => _loaded.Add("nowhere")));
@@ -85,6 +108,16 @@ public sealed class SceneLoaderTests : IDisposable
         DefaultSceneLoader.LoadLevel("Bad", onComplete: () => _loaded.Add("bad"), onFailed: () => _loaded.Add("failed"));
         _host.Advance(0.2);
         Assert.Equal(["failed"], _loaded);
+    }
+
+    private static void AddLoaders(params string[] scenes)
+    {
+        foreach (string scene in scenes)
+        {
+            var loader = new SceneObject(scene).Add<SceneLoader>();
+            (loader.SceneName, loader.IsAdditive) = (scene, true);
+            loader.Object.Add<InitialisationProxy>().TargetScript = loader;
+        }
     }
 
     private static IEnumerable<float> BuildSlowly()

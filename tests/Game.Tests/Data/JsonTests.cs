@@ -54,7 +54,9 @@ public sealed class JsonTests : IDisposable
     {
         var data = new JsonObject { ["float"] = 0.1f, ["short"] = (short)7, ["ulong"] = ulong.MaxValue };
 
-        Assert.Equal(7, data.TryGetInt("short", 0));
+        int seven = 0;
+        Assert.True(data.TryGetValue("short", ref seven));
+        Assert.Equal((7, 7), (seven, data.TryGetInt("short", 0)));
         Assert.True(data.TryGet("float").TryGetFloatValue(out float number) && number == 0.1f);
         Assert.Equal(JsonKind.Double, data["ulong"].GetKind());
     }

@@ -32,6 +32,8 @@ public sealed class MemberAccessTests : IDisposable
         Assert.Null(MemberAccess.GetFieldOrProperty(fleet, "_missing", logErrorIfNotFound: false));
         Assert.False(MemberAccess.HasFieldOrProperty(fleet, "_hid*"));
         Assert.Null(new DataPath("_missing.X").Get(fleet));
+        Assert.Null(new DataPath("Numbers.Item").Get(fleet));
+        Assert.False(new DataPath("Numbers.Item").TrySet(fleet, 3));
         _host.AssertNoErrors();
     }
 

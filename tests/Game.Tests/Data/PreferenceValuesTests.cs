@@ -34,6 +34,7 @@ public sealed class PreferenceValuesTests : IDisposable
         Values.Set("text", ValueKind.Text, "\"é\"");
         Values.Set("float", ValueKind.Float, 0.1f);
         Values.Set("long", ValueKind.Long, long.MaxValue);
+        Values.Set("ulong", ValueKind.ULong, ulong.MaxValue - 1);
         Values.Set("double", ValueKind.Double, 2);
         Values.Set("endless", ValueKind.Double, double.PositiveInfinity);
         Values.Set("nothing", ValueKind.Float, float.NaN);
@@ -47,6 +48,7 @@ public sealed class PreferenceValuesTests : IDisposable
         Assert.Equal("\"é\"", Values.Get("text", ValueKind.Text, ""));
         Assert.Equal(0.1f, Values.Get("float", ValueKind.Float, 0));
         Assert.Equal(long.MaxValue, Values.Get("long", ValueKind.Long, 0));
+        Assert.Equal(ulong.MaxValue - 1, Values.Get("ulong", ValueKind.ULong, 0UL));
         Assert.Equal(2, Values.Get("double", ValueKind.Double, 0));
         Assert.Equal((double.PositiveInfinity, float.NaN), (Values.Get("endless", ValueKind.Double, 0), Values.Get("nothing", ValueKind.Float, 0)));
         Assert.True(Values.Get("bool", ValueKind.Bool, false));

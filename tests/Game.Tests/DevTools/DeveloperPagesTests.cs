@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Goals;
@@ -18,6 +20,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
@@ -152,18 +155,28 @@ public sealed class DeveloperPagesTests : DeveloperTest
         Assert.False(ProjectGDPRFacade.HasGivenConsent);
     }
 
-    [Fact]
-    public void The_progress_of_a_tester_comes_here_in_a_file()
+    [Theory]
+    [InlineData("DUMP TO FILE", "Read the file and restart")]
+    [InlineData("Groups/global/Copy", "Groups/global/Paste and restart")]
+    public void The_progress_of_a_tester_takes_the_place_of_the_one_here(string export, string import)
     {
         DeveloperPages.Find("Rank/Rank 6")();
-        DeveloperPages.Find("PLAYER PREFS FACADE/DUMP TO FILE")();
-        string progress = File.ReadAllText(PreferenceValues.DumpPath);
+        double coins = ControllerCurrency.Coins;
+        DeveloperPages.Find($"PLAYER PREFS FACADE/{export}")();
+        string file = File.Exists(PreferenceValues.DumpPath) ? File.ReadAllText(PreferenceValues.DumpPath) : "";
+        string clipboard = Clipboard.Text;
+
         using var other = new HeadlessHost(RegisterAll);
-        File.WriteAllText(PreferenceValues.DumpPath, progress);
-        DeveloperPages.Find("PLAYER PREFS FACADE/Read the file and restart")();
+        other.StartOnHub();
+        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        ControllerCurrency.PrinterKeyAdd(Rarity.EPIC, 3);
+        File.WriteAllText(PreferenceValues.DumpPath, file);
+        Clipboard.Text = clipboard;
+        DeveloperPages.Find($"PLAYER PREFS FACADE/{import}")();
         Assert.True(Application.IsRestarting);
+        other.Advance(2);
         other.Restart();
-        Assert.Equal(6, ControllerProgression.PlayerLevel);
+        Assert.Equal((6, coins, 0), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.GetNumPrinterKeys(Rarity.EPIC)));
     }
 
     [Fact]

@@ -215,12 +215,12 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void Two_snapshots_tell_what_has_come_and_what_has_gone()
     {
-        var leaving = AddMesh("old");
+        AddObject("old");
         AssetLogger.SaveSnapshot(0);
-        leaving.Object.Destroy();
+        DestroyObject("old");
         _host.Frame();
-        AddMesh("new");
-        AddMesh("new");
+        AddObject("new");
+        var heldByCode = MakeMesh("new");
         Assert.Null(AssetLogger.GetDiffWithSavedSnapshot(1));
         var changes = AssetLogger.GetDiffWithSavedSnapshot(0)!;
         Assert.Equal([("new", 2), ("old", -1)], changes.Assets.Select(static asset => (asset.Identity.Name, asset.Count)));
@@ -228,12 +228,12 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.Contains("Texture:     <color=#7F7F7F>    ±0</color> (<color=#7F7F7F>  ±0.0 B </color>)", lines);
         Assert.Contains(lines, static line => line.StartsWith("<color=#FF0000>  +2 x</color>", StringComparison.Ordinal) && line.EndsWith("vertexCount: 3     subMeshCount: 1    name: new", StringComparison.Ordinal));
 
-        static MeshRenderer AddMesh(string name)
-        {
-            var renderer = new SceneObject(name).Add<MeshRenderer>();
-            renderer.Mesh = new Mesh(name, [new Vertex(), new Vertex(), new Vertex()], [0, 1, 2]);
-            return renderer;
-        }
+        GC.KeepAlive(heldByCode);
+
+        // What a method has in its hands counts as held until it returns.
+        static void AddObject(string name) => new SceneObject(name).Add<MeshRenderer>().Mesh = MakeMesh(name);
+        static void DestroyObject(string name) => World.FindAll<MeshRenderer>().Single(renderer => renderer.Name == name).Object.Destroy();
+        static Mesh MakeMesh(string name) => new(name, [new Vertex(), new Vertex(), new Vertex()], [0, 1, 2]);
     }
 
     /// <summary>Waits until the range has a ship with a weapon.</summary>

@@ -104,6 +104,8 @@ public sealed class DeveloperValuesTests : DeveloperTest
         Assert.Contains(Menu.Page.Groups().First().Rows, static row => row.Name == "Team.Leader.Color");
         team.Ships[2] = 4;
         Assert.Equal(1, values.ChangedCount);
+        DeveloperPages.Find("Team/Restore")();
+        Assert.Equal([1, 2, 3], team.Ships);
         team.Ships.Clear();
         Host.Advance(0.2);
         Assert.Equal(0, values.ChangedCount);

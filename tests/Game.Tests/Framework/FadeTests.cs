@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Tests.Framework;
 public sealed class FadeTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() => { });
-    private readonly SceneObject _button = new("button", new InterfaceRect(), parent: null);
+    private readonly SceneObject _button = SceneObject.With(new InterfaceRect(), "button");
     private readonly PressFeedback _feedback;
 
     public FadeTests() => _feedback = _button.Add<PressFeedback>();

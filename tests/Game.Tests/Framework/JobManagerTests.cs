@@ -103,6 +103,23 @@ public sealed class JobManagerTests : IDisposable
         Assert.True(manager.HasAllJobsFinished);
     }
 
+    [Fact]
+    public void Not_all_jobs_are_done_while_one_is_left_that_another_has_made_room_for()
+    {
+        var leaving = Enable(new Job("leaving"));
+        Enable(new Job("last"));
+        _manager.JobFinished += job =>
+        {
+            if (job == leaving)
+                _manager.UnregisterJob(job);
+        };
+        Pass();
+        Assert.False(_manager.HasAllJobsFinished);
+        Pass(2);
+        Assert.Equal(["finished last", "all"], _told[^2..]);
+        Assert.Single(_told, "all");
+    }
+
     private Job Enable(Job job)
     {
         _manager.RegisterJob(job, enable: true);

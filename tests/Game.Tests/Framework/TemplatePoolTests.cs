@@ -65,6 +65,24 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal(0, pool.Usage!.Out);
     }
 
+    [Fact]
+    public void All_hear_of_their_return_also_if_one_gives_back_its_neighbour_then()
+    {
+        AssetLibrary.Register("Listening", () => Spark("Listening").Add<Listening>().Object);
+        var pool = MakePool(4, template: "Listening");
+        var copies = Enumerable.Range(0, 4).Select(_ => pool.AllocateFromPool()!).ToArray();
+        var heard = new HashSet<SceneObject>();
+        foreach (var copy in copies)
+            copy.Get<Listening>()!.Returned = () =>
+            {
+                if (heard.Add(copy) && copy == copies[0])
+                    pool.ReturnToPool(copies[1]);
+            };
+        pool.ReturnAllToPool();
+        Assert.Equal(4, heard.Count);
+        Assert.All(copies, static copy => Assert.False(copy.IsActive));
+    }
+
     [Theory]
     [InlineData(PoolShortage.Nothing, 3, 3)]
     [InlineData(PoolShortage.Oldest, 3, 3)]

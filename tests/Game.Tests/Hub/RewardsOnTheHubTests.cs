@@ -264,6 +264,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     public void A_gift_brings_as_many_coins_as_it_shows_even_if_ships_take_off_before_it_is_taken()
     {
         ControllerDailyLoginRewards.ClearAllData();
+        ControllerDailyLoginRewards.CheckStreak();
         WaitForGift();
         var gift = ScreenDailyLoginRewards.Instance!.RewardTiles[0];
         double atFirst = gift.Reward.Amount;

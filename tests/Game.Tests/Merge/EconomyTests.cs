@@ -43,16 +43,16 @@ public sealed class EconomyTests : IDisposable
         Spent += (amount, unit, reason) => changes.Add($"{unit} -{amount} {reason}");
 
         GemsAdd(80, CurrencySource.FTUE);
-        GemsRemove(120, CurrencySpendReason.PRINTER_UNLOCK);
         GemsRemove(70, CurrencySpendReason.PRINTER_UNLOCK);
+        GemsRemove(120, CurrencySpendReason.PRINTER_UNLOCK);
         CoinsAdd(0, CurrencySource.FTUE);
         CoinsAdd(double.NaN, CurrencySource.FTUE);
         CoinsAdd(-5, CurrencySource.FTUE);
 
-        Assert.Equal(["GEM +80 FTUE", "GEM -70 PRINTER_UNLOCK"], changes);
-        Assert.Equal((FirstCoins, 30), (Coins, Gems));
+        Assert.Equal(["GEM +80 FTUE", "GEM -70 PRINTER_UNLOCK", "GEM -30 PRINTER_UNLOCK"], changes);
+        Assert.Equal((FirstCoins, 0), (Coins, Gems));
         Assert.Equal(3, _host.Errors.Count());
-        Assert.Contains("ControllerCurrency - tried to remove more gems (120) than the user has (100)", _host.Errors);
+        Assert.Contains("ControllerCurrency - tried to remove more gems (120) than the user has (30)", _host.Errors);
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal((1, 2), (GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys()));
 
         PrinterKeyRemove(Rarity.RARE, 5);
-        Assert.Equal((1, 2), (GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys()));
+        Assert.Equal((0, 1), (GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys()));
     }
 
     [Fact]

@@ -97,12 +97,29 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
+    public void Each_day_of_play_moves_the_streak_on_and_gifts_that_nobody_took_come_with_the_next_one()
+    {
+        int first = ControllerDailyLoginRewards.CurrentStreakDayNumber;
+        for (int day = 1; day <= 3; day++)
+        {
+            _host.Restart(TimeSpan.FromDays(day));
+            _host.Frame();
+            Assert.Equal(first + day, ControllerDailyLoginRewards.CurrentStreakDayNumber);
+        }
+        Assert.Equal([1, 2, 3, 4], ControllerDailyLoginRewards.DaysWaiting);
+        double gems = ControllerCurrency.Gems;
+        Assert.True(ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default));
+        Assert.Equal((gems + 3 + 5, 4, false), (ControllerCurrency.Gems, ControllerDailyLoginRewards.CurrentStreakDayNumber, ControllerDailyLoginRewards.IsGiftWaiting));
+    }
+
+    [Fact]
     public void Who_takes_a_gift_only_after_midnight_gets_that_of_the_new_day_as_well()
     {
         int offered = OnceADay.Today;
         _host.PutAway(TimeSpan.FromDays(1));
+        double gems = ControllerCurrency.Gems;
         Assert.True(ControllerDailyLoginRewards.Collect(offered, default));
-        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
+        Assert.Equal((gems + 3, false), (ControllerCurrency.Gems, ControllerDailyLoginRewards.IsGiftWaiting));
     }
 
     [Fact]

@@ -71,6 +71,13 @@ public sealed class AnalyticsFacadeTests : IDisposable
     }
 
     [Fact]
+    public void Data_of_all_events_replaces_whatever_has_the_same_name()
+    {
+        var told = new RecordedEvent(new Sample(1), default, 5, null) { GlobalData = new Dictionary<string, object> { ["Step"] = 2, ["gameTime"] = 7 } };
+        Assert.Equal(["Step=2", "configID=", "gameTime=7", "userType="], told.Values.Select(static value => $"{value.Key}={value.Value}").Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void Names_are_counted_by_their_parts()
     {
         Assert.Equal(["Sample"], new RecordedEvent(new Sample(1), default, 0, null).CountedNames);

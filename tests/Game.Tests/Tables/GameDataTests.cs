@@ -54,6 +54,16 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
+    public void Entries_for_ships_name_them_unless_they_stand_at_their_places()
+    {
+        var entries = JsonLookups.LoadJson("[{},{}]");
+        Data.ShipData.Configure(entries, "");
+        _host.AssertNoErrors();
+        Data.ShipData.Configure(entries, "Level");
+        Assert.Equal(2, _host.Errors.Count());
+    }
+
+    [Fact]
     public void Costs_beyond_a_table_are_its_first_or_last()
     {
         var data = new GameData { PrinterUnlockGemCosts = [10, 20, 40], WeaponFuseCostForWeaponLevel = [3, 5] };

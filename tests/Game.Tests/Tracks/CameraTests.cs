@@ -143,8 +143,10 @@ public sealed class CameraTests : IDisposable
         Assert.Null(Points.GetPointOfInterest(GoldenShip));
     }
 
-    [Fact]
-    public void A_duel_shows_the_attacker_and_then_the_victim_from_its_far_side()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_duel_shows_the_attacker_and_then_the_victim_from_its_far_side(bool endsInSection)
     {
         LoadTrack();
         var duel = new FakeDuel { Attacker = AddShip(500), Victim = AddShip(600, isPlayers: false) };
@@ -164,6 +166,8 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(40, (fromVictim with { Y = 0 }).Length(), 1f);
         Assert.True(camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z);
 
+        if (!endsInSection)
+            duel.Attacker.TrackData!.WayPointCurrent!.CameraTrackSectionId = WayPoint.NoCameraSection;
         Points.UnregisterPointOfInterest(duel.Attacker, Qte);
         Assert.Same(duel.Attacker, _cameras.Target);
         Assert.NotSame(_cameras.QteVictimCam.Object, GameCameraManager.ActiveCamera!.Object);

@@ -36,6 +36,22 @@ public sealed class TextLayoutTests
         Assert.Equal(width * 3, Layout("MM<size=40>MM").PreferredWidth, 0.5f);
     }
 
+    [Fact]
+    public void Letters_in_columns_keep_to_their_own()
+    {
+        var glyphs = new List<PlacedGlyph>();
+        Layout("MWil", Plain with { LetterWidth = 0.5f }).Place(new Rect(0, 0, 100, 30), glyphs);
+        Assert.All(
+            glyphs.Index(),
+            static letter =>
+            {
+                float middle = letter.Item.Pen.X + letter.Item.Glyph.Area.Centre.X * letter.Item.Size;
+                Assert.Equal((letter.Index + 0.5f) * 10, middle, 1f);
+                Assert.InRange(letter.Item.Glyph.Advance, 0, 0.5f);
+            }
+        );
+    }
+
     [Theory]
     [InlineData("Bold")]
     [InlineData("Display")]

@@ -81,7 +81,7 @@ internal static class PlayerPages
                 [
                     new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip)),
                     new("From the next start", new ActionRow("Another career", ControllerCareer.EndCareer)),
-                    new("Daily gifts", new ActionRow("The first one, today", ControllerDailyLoginRewards.ClearAllData) { State = static () => $"day {ControllerDailyLoginRewards.CurrentStreakDayNumber}" }),
+                    new("Daily gifts", new ActionRow("The first one, today", BeginStreak) { State = static () => $"day {ControllerDailyLoginRewards.CurrentStreakDayNumber}" }),
                 ]
         )
         {
@@ -208,4 +208,10 @@ internal static class PlayerPages
         };
 
     private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
+
+    private static void BeginStreak()
+    {
+        ControllerDailyLoginRewards.ClearAllData();
+        ControllerDailyLoginRewards.CheckStreak();
+    }
 }

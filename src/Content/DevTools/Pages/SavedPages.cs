@@ -23,7 +23,7 @@ internal static class SavedPages
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("Forget what follows", Forget),
-                        new ActionRow("DELETE ALL", static () => DeleteAndRestart(PreferenceValues.DeleteAll)),
+                        new ActionRow("DELETE ALL", static () => ChangeAndRestart(PreferenceValues.DeleteAll)),
                         new PageRow(SavedValuePage.Make()),
                         new PageRow(GroupsPage)
                     ),
@@ -48,18 +48,18 @@ internal static class SavedPages
                         "",
                         new TextRow(group.Export()),
                         new ActionRow("Copy", () => Clipboard.Text = group.Export()),
-                        new ActionRow("Paste", () => Paste(group)) { ChangesPage = true },
+                        new ActionRow("Paste and restart", () => PasteAndRestart(group)),
                         new FlagRow("Kept only in memory", () => group.HasOwnStore, isOn => group.SetStore(isOn ? new ForgetfulValues(SaveDataFacade.DefaultStore) : null)),
-                        new ActionRow("DELETE", () => DeleteAndRestart(group == SaveDataFacade.AllGroups[0] ? SaveDataFacade.DeleteAll : () => SaveDataFacade.DeleteGroup(group.Id)))
+                        new ActionRow("DELETE", () => ChangeAndRestart(group == SaveDataFacade.AllGroups[0] ? SaveDataFacade.DeleteAll : () => SaveDataFacade.DeleteGroup(group.Id)))
                     ),
                 ]
         );
 
-    /// <summary>Reads the group from the clipboard. What the game has read before changes at the next start.</summary>
-    private static void Paste(ListedValues group)
+    /// <summary>Starts the game again with the group from the clipboard in place of this one.</summary>
+    private static void PasteAndRestart(ListedValues group)
     {
-        group.Import(Clipboard.Text);
-        SaveDataFacade.Load();
+        string text = Clipboard.Text;
+        ChangeAndRestart(() => group.Import(text, isWhole: true));
     }
 
     /// <summary>Lets developers try anything: the next start goes on from here.</summary>
@@ -69,10 +69,10 @@ internal static class SavedPages
         SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
     }
 
-    /// <summary>Starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.</summary>
-    private static void DeleteAndRestart(Action delete)
+    /// <summary>Starts the game again. The change waits until everybody has saved, as otherwise some old values would come back.</summary>
+    private static void ChangeAndRestart(Action change)
     {
-        Application.Quitting += delete;
+        Application.Quitting += change;
         Application.Restart();
     }
 
@@ -84,15 +84,13 @@ internal static class SavedPages
             Log.Warning($"There is no {PreferenceValues.DumpPath}");
             return;
         }
-        Application.Quitting += static () =>
+        ChangeAndRestart(static () =>
         {
             using (var before = File.Create(Path.Combine(Application.DataFolder, "PlayerPrefsBefore.txt")))
                 PreferenceValues.Export(before);
             using var file = File.OpenRead(PreferenceValues.DumpPath);
-            PreferenceValues.Import(file);
-            Preferences.Save();
-        };
-        Application.Restart();
+            PreferenceValues.Import(file, isWhole: true);
+        });
     }
 
     /// <summary>

@@ -24,5 +24,6 @@ internal static class SampleDeeds
         ControllerDailyLoginRewards.ClearAllData();
         for (int day = OnceADay.Today - days; day < OnceADay.Today; day++)
             ControllerDailyLoginRewards.Collect(day, default);
+        ControllerDailyLoginRewards.CheckStreak();
     }
 }

@@ -143,12 +143,19 @@ internal static class LaunchButtonLayout
         var look = state switch
         {
             PerfectStartButton.State.Waiting => RoundButtonLook.Waiting,
+            PerfectStartButton.State.Perfect => RoundButtonLook.Now,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
             _ => RoundButtonLook.Ready,
         };
         bool isLaunched = look == RoundButtonLook.Active;
+        var light = look switch
+        {
+            RoundButtonLook.Now => Pal.Coin,
+            RoundButtonLook.Active => Pal.Player,
+            _ => Pal.Hot,
+        };
         if (look != RoundButtonLook.Waiting)
-            room.Halo(44, (isLaunched ? Pal.Good : Pal.Hot).WithAlpha(0.7f));
+            room.Halo(44, light.WithAlpha(0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Pal.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
         face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1), shadow: 3);

@@ -64,7 +64,8 @@ public abstract partial class BrainActorBase
         NodeScript = null;
         NodeScript = new NodeScript(head);
         OwnerActor.Teleport(head.Position, head.Forward);
-        return PushNodeBehaviour(head.AtNodeBehaviour, replace: false);
+        // Whoever leads the actor along its last way has no nodes to come back to.
+        return PushNodeBehaviour(head.AtNodeBehaviour, replace: GetBehaviour(BehaviourKind.Move) is INodeBehaviour);
     }
 
     public bool PushNodeBehaviour(BehaviourProject behaviour, bool replace)

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Flyers;
@@ -96,8 +97,13 @@ public sealed partial class PathSpline
     {
         if (NodeGroupClassName.Length == 0)
             NodeGroupClassName = DefaultNodeGroupClassName;
+        if (!NodeGroupClasses.TryGetValue(NodeGroupClassName, out var addTo))
+        {
+            Log.Warning($"There are no nodes of the class {NodeGroupClassName}, only {string.Join(", ", NodeGroupClasses.Keys)}", this);
+            addTo = NodeGroupClasses[DefaultNodeGroupClassName];
+        }
         var place = new SceneObject(NodeGroupNamePrefix + Name, Transform.Parent);
         place.Transform.Position = Transform.Position;
-        return NodeGroupClasses[NodeGroupClassName](place);
+        return addTo(place);
     }
 }

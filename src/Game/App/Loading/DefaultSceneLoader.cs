@@ -8,7 +8,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Loading;
 
-/// <summary>Changes the game's scenes. A new request replaces one that is still running.</summary>
+/// <summary>
+/// Changes the game's scenes. A new request replaces one that is still running. Scenes that are added to the open ones don't get in each
+/// other's way; they are loaded as long as the active scene stays.
+/// </summary>
 public static class DefaultSceneLoader
 {
     public const string EmptyScene = "Empty";
@@ -82,9 +85,11 @@ public static class DefaultSceneLoader
         }
         Log.Step($"Attempting to load level [{sceneName}]");
         bool isNeeded = isReload || !IsSceneLoaded(sceneName);
-        _loading?.Stop();
+        Component runner = isAdditive ? new SceneObject($"Load of {sceneName}").Transform : CoroutineManager.Instance;
+        if (!isAdditive)
+            _loading?.Stop();
         // If the scene is open already, the callback has run by now, and may have begun another load.
-        if (CoroutineManager.Instance.StartRoutine(Steps()) is { IsOver: false } loading)
+        if (runner.StartRoutine(Steps()) is { IsOver: false } loading && !isAdditive)
             _loading = loading;
         return isNeeded;
 
@@ -97,7 +102,9 @@ public static class DefaultSceneLoader
                     for (int i = 0; isAsync && i < DelayFrames; i++)
                         yield return Wait.EndOfFrame;
                     Log.Step($"Loading scene {(isAdditive ? "additively" : "now")}: {sceneName}");
-                    var load = _load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
+                    var load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
+                    if (!isAdditive || !IsLoading)
+                        _load = load;
                     try
                     {
                         yield return load;
@@ -125,6 +132,8 @@ public static class DefaultSceneLoader
             }
             finally
             {
+                if (isAdditive)
+                    runner.Object.Destroy();
                 onEnd?.Invoke();
             }
         }

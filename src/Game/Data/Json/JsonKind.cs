@@ -33,8 +33,8 @@ public static class JsonKinds
         };
 
     /// <summary>
-    /// Reads a number of any type as if it came from a text, because trees that are built by code may contain all types.
+    /// Reads a value as if it came from a text, because trees that are built by code may contain numbers of all types.
     /// </summary>
-    internal static T GetNumber<T>(this JsonNode number)
-        where T : struct => number.AsValue().TryGetValue(out T value) ? value : JsonNode.Parse(number.ToJsonString())!.GetValue<T>();
+    internal static T Read<T>(this JsonNode node) =>
+        node.AsValue().TryGetValue(out T? value) ? value : JsonNode.Parse(node.ToJsonString())!.GetValue<T>();
 }

@@ -45,11 +45,11 @@ public static class JsonLookups
         data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
 
     public static int TryGetInt(this JsonNode? data, string key, int defaultValue) =>
-        data.TryGet(key, JsonKind.Int)?.GetNumber<int>() ?? defaultValue;
+        data.TryGet(key, JsonKind.Int)?.Read<int>() ?? defaultValue;
 
     /// <summary>Returns the default for a whole number, too.</summary>
     public static double TryGetDouble(this JsonNode? data, string key, double defaultValue) =>
-        data.TryGet(key, JsonKind.Double)?.GetNumber<double>() ?? defaultValue;
+        data.TryGet(key, JsonKind.Double)?.Read<double>() ?? defaultValue;
 
     public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
@@ -125,7 +125,7 @@ public static class JsonLookups
             Log.Error($"{caller}() - \"{key}\" is not of type {kind}");
             return false;
         }
-        value = child.GetValue<T>();
+        value = child.Read<T>();
         return true;
     }
 }

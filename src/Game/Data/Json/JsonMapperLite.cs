@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>
-/// Builds the tree of a JSON text. Whole numbers become int or, if they are too long, long; all others double. A null
-/// becomes the text "Null" in an object and nothing in an array. The later of two equal keys counts.
+/// Builds the tree of a JSON text. Whole numbers become int or, if they are too long, long or ulong; all others double. A
+/// null becomes the text "Null" in an object and nothing in an array. The later of two equal keys counts.
 /// </summary>
 public static class JsonMapperLite
 {
@@ -46,6 +46,7 @@ public static class JsonMapperLite
             JsonTokenType.False => JsonValue.Create(false),
             JsonTokenType.Number when reader.TryGetInt32(out int whole) => JsonValue.Create(whole),
             JsonTokenType.Number when reader.TryGetInt64(out long whole) => JsonValue.Create(whole),
+            JsonTokenType.Number when reader.TryGetUInt64(out ulong whole) => JsonValue.Create(whole),
             JsonTokenType.Number => JsonValue.Create(reader.GetDouble()),
             _ => null,
         };

@@ -64,7 +64,7 @@ public static class JsonValues
                 result = WholeOf(data!);
                 return true;
             case JsonKind.Double:
-                result = data!.GetNumber<double>();
+                result = data!.Read<double>();
                 return true;
             case JsonKind.String when allowString:
                 return double.TryParse(data!.GetValue<string>(), CultureInfo.InvariantCulture, out result);
@@ -86,8 +86,11 @@ public static class JsonValues
                     return false;
                 result = fitted;
                 return true;
+            case JsonKind.Double when allowDouble && data!.AsValue().TryGetValue(out result):
+                // Too large for a signed number.
+                return true;
             case JsonKind.Double when allowDouble:
-                double number = data!.GetNumber<double>();
+                double number = data!.Read<double>();
                 if (number < double.CreateChecked(T.MinValue) || number >= double.CreateChecked(T.MaxValue) + 1)
                     return false;
                 result = T.CreateTruncating(number);
@@ -103,5 +106,5 @@ public static class JsonValues
     }
 
     private static long WholeOf(JsonNode number) =>
-        number.GetKind() == JsonKind.Int ? number.GetNumber<int>() : number.GetNumber<long>();
+        number.GetKind() == JsonKind.Int ? number.Read<int>() : number.Read<long>();
 }

@@ -185,5 +185,7 @@ public static class MemberAccess
             ? null
             : FindMember<T>(type.BaseType, name)
                 // For "a*" the library finds all names that begin with "a".
-                ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault(found => found.Name == name);
+                ?? type.GetMember(name, OwnMembers).OfType<T>().FirstOrDefault(found => found.Name == name && !IsIndexer(found));
+
+    private static bool IsIndexer(MemberInfo member) => member is PropertyInfo property && property.GetIndexParameters().Length > 0;
 }

@@ -135,13 +135,20 @@ public sealed class ListedValues : IStoredValues
         return $"{lines}";
     }
 
-    /// <summary>Sets the values that the text names. All others stay as they are.</summary>
-    public void Import(string text)
+    /// <summary>Sets the values that the text names.</summary>
+    /// <param name="isWhole">Deletes all others, if the text has any value.</param>
+    public void Import(string text, bool isWhole = false)
     {
         var lines = new StringReader(text);
+        var named = new HashSet<string>();
         while (lines.ReadLine() is { } line)
-            if (!TryImport(line))
+            if (TryImport(line))
+                named.Add(line.Split(TextSeparator)[0]);
+            else
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
+        if (isWhole && named.Count > 0)
+            foreach (string key in _keys.Keys.Except(named).ToArray())
+                DeleteKey(key);
         // The text contains a key list, too, which has taken the place of this one.
         _keys.Write();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
@@ -28,7 +29,7 @@ public sealed partial class PreferenceValues
             {
                 writer.WriteStartObject();
                 foreach (var (key, kind) in Record)
-                    kind?.Export(writer, key);
+                    (IsUnsigned(key, kind) ? ValueKind.ULong : kind)?.Export(writer, key);
                 writer.WriteEndObject();
             },
             isPretty
@@ -42,7 +43,8 @@ public sealed partial class PreferenceValues
     }
 
     /// <summary>Sets every value that the document records. Values that are missing there, or of another kind, are logged.</summary>
-    public static void Import(string text)
+    /// <param name="isWhole">Deletes everything else, if this is such a document.</param>
+    public static void Import(string text, bool isWhole = false)
     {
         if (JsonLookups.LoadJson(text) is not { } data)
         {
@@ -65,9 +67,11 @@ public sealed partial class PreferenceValues
             Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to deserialize key data: {recordText}");
             return;
         }
+        if (isWhole)
+            DeleteAll();
         _record = record;
         foreach (var (key, kind) in record.ToArray())
-            if (kind?.TryImport(data.TryGet(key), key) == false)
+            if (kind?.TryImport(data.TryGet(key), key) == false && !(kind == ValueKind.Long && ValueKind.ULong.TryImport(data.TryGet(key), key)))
                 Log.Error(
                     kind == ValueKind.Moment && data.TryGet(key, JsonKind.String) is { } moment
                         ? $"{LogTag}DeserializePlayerPrefs: Failed to read string as DateTime: {key}, {moment}"
@@ -75,11 +79,11 @@ public sealed partial class PreferenceValues
                 );
     }
 
-    /// <inheritdoc cref="Import(string)"/>
-    public static void Import(Stream stream)
+    /// <inheritdoc cref="Import(string, bool)"/>
+    public static void Import(Stream stream, bool isWhole = false)
     {
         using var reader = new StreamReader(stream, leaveOpen: true);
-        Import(reader.ReadToEnd());
+        Import(reader.ReadToEnd(), isWhole);
     }
 
     public static void LogAll()
@@ -104,4 +108,8 @@ public sealed partial class PreferenceValues
             Log.Error($"{LogTag}Can not dump player prefs: failed to {step}: {exception.Message}");
         }
     }
+
+    /// <summary>Players' records have no kind for unsigned numbers, which may be larger than any signed one.</summary>
+    private static bool IsUnsigned(string key, ValueKind? kind) =>
+        kind == ValueKind.Long && ulong.TryParse(Preferences.GetString(key), CultureInfo.InvariantCulture, out _);
 }

@@ -22,17 +22,19 @@ public static class AssetLogger
 
     public static AssetSnapshot CreateSnapshot()
     {
+        object[] loaded = LoadedAssets.Find();
         var components = World.FindAll<Component>(includeInactive: true);
         var renderers = components.OfType<MeshRenderer>().ToArray();
-        var materials = renderers.SelectMany(static renderer => renderer.Materials).Distinct().ToArray();
+        var materials = renderers.SelectMany(static renderer => renderer.Materials).Union(loaded.OfType<Material>()).ToArray();
         var textures = materials.Select(static material => material.Texture).Concat(components.OfType<Image>().Select(static image => image.Sprite?.Texture)).OfType<Texture>();
+        var meshes = renderers.Select(static renderer => renderer.Mesh).OfType<Mesh>();
         var sounds = components.OfType<AudioSource>().Select(static source => source.Clip).OfType<AudioClip>().Concat(SoundFacade.Instance.OrNone()?.AllClips ?? []);
         AssetInfo[] all =
         [
-            .. textures.Distinct().Select(Describe),
+            .. textures.Union(loaded.OfType<Texture>()).Select(Describe),
             .. LoadedShaders.Names.Select(static name => new AssetInfo(new(AssetKind.Shader, name), Size: 0, Weight: 0)),
             .. sounds.Where(static clip => clip.IsReady).Distinct().Select(Describe),
-            .. renderers.Select(static renderer => renderer.Mesh).OfType<Mesh>().Distinct().Select(Describe),
+            .. meshes.Union(loaded.OfType<Mesh>()).Select(Describe),
             .. materials.Select(Describe),
         ];
         int sceneObjects = components.Select(static component => component.Object).Distinct().Count();

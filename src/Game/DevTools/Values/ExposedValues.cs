@@ -59,7 +59,7 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
     private DeveloperGroup Slots =>
         new(
             "Slots",
-            [new ActionRow("Restore", () => Load(OriginalSlot)) { ChangesPage = true }, .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
+            [new ActionRow("Restore", Restore) { ChangesPage = true }, .. Enumerable.Range(1, slotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
         );
 
     /// <summary>Lets the screen list the values, as long as there is an object that has them.</summary>
@@ -124,6 +124,14 @@ public sealed class ExposedValues(string name, string key, Func<object?> find, i
         {
             State = () => Preferences.GetString(LastSlotKey) == slot ? "used last" : "",
         };
+
+    private void Restore()
+    {
+        Load(OriginalSlot);
+        // The slot lacks values that have appeared since it was filled.
+        foreach (var value in Find().Where(IsChanged).ToArray())
+            value.TrySet(_originals[value.Path]);
+    }
 
     /// <summary>Values that the slot lacks stay as they are.</summary>
     private void Load(string slot)

@@ -104,7 +104,6 @@ public sealed class JobManager(JobManager.IOwner? owner = null)
     public void Update()
     {
         int unfinishedBefore = _numUnfinishedJobs;
-        int unfinished = 0;
         for (int i = 0; i < _jobs.Count; i++)
         {
             var job = _jobs[i];
@@ -113,12 +112,20 @@ public sealed class JobManager(JobManager.IOwner? owner = null)
                 continue;
             if (owner is not { CanStartJobs: false } || data.State != JobState.WaitingToStart)
                 Continue(job, data);
-            if (data.State != JobState.Finished)
-                unfinished++;
         }
-        _numUnfinishedJobs = unfinished;
-        if (unfinishedBefore > 0 && unfinished == 0)
+        _numUnfinishedJobs = CountUnfinishedJobs();
+        if (unfinishedBefore > 0 && _numUnfinishedJobs == 0)
             AllJobsFinished.Raise();
+    }
+
+    /// <summary>Counts all jobs, also one that this pass has missed because another one left in its own step.</summary>
+    private int CountUnfinishedJobs()
+    {
+        int count = 0;
+        foreach (var data in _jobDataDict.Values)
+            if (data.State != JobState.Finished)
+                count++;
+        return count;
     }
 
     private void Continue(IJob job, JobData data)

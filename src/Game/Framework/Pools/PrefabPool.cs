@@ -153,9 +153,10 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     public void ReturnAllToPool()
     {
-        foreach (var copy in Active)
+        // A copy may give back others when it is told.
+        foreach (var copy in Active.ToArray())
             _datas[copy].TellReturned();
-        foreach (var copy in Active)
+        foreach (var copy in Active.ToArray())
             SetFree(copy);
         _copies?.FreeAll();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -61,20 +62,20 @@ public static partial class ControllerCurrency
         Gained.Raise(GetCurrency(currency) - before, currency, source);
     }
 
-    /// <summary>Takes coins, or none if the player has fewer. Listeners don't hear of something that was free.</summary>
+    /// <summary>Takes coins, or all if the player has fewer. Listeners don't hear of something that was free.</summary>
     public static void CoinsRemove(double amount, CurrencySpendReason reason)
     {
         if (amount != 0)
             Remove(amount, CurrencyUnit.CREDIT, reason);
     }
 
-    /// <summary>Takes gems, or none if the player has fewer.</summary>
+    /// <summary>Takes gems, or all if the player has fewer.</summary>
     public static void GemsRemove(double amount, CurrencySpendReason reason) => Remove(amount, CurrencyUnit.GEM, reason);
 
-    /// <summary>Takes shards, or none if the player has fewer.</summary>
+    /// <summary>Takes shards, or all if the player has fewer.</summary>
     public static void ShardsRemove(int count, CurrencySpendReason reason) => Remove(count, CurrencyUnit.SHARD, reason);
 
-    /// <summary>Takes from a currency, or nothing if the player has less. To buy something, use <see cref="Price"/>.</summary>
+    /// <summary>Takes from a currency, or all of it if the player has less. To buy something, use <see cref="Price"/>.</summary>
     public static void CurrencyRemove(double value, CurrencyUnit currency, CurrencySpendReason reason)
     {
         if (!IsSupported(currency))
@@ -107,11 +108,7 @@ public static partial class ControllerCurrency
 
     public static void CustomisationPackAdd(int count) => _customisationPacks.Value += count;
 
-    public static void CustomisationPackRemove(int count)
-    {
-        if (IsHeld(count, CustomisationPacks, "customisation packs"))
-            _customisationPacks.Value -= count;
-    }
+    public static void CustomisationPackRemove(int count) => _customisationPacks.Value -= AtMostHeld(count, CustomisationPacks, "customisation packs");
 
     public static void PrinterKeyAdd(Rarity rarity, int count)
     {
@@ -121,11 +118,8 @@ public static partial class ControllerCurrency
         PrinterCardAdded.Raise(rarity);
     }
 
-    public static void PrinterKeyRemove(Rarity rarity, int count)
-    {
-        if (IsHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys"))
-            _printerKeys[(int)rarity].Value -= count;
-    }
+    public static void PrinterKeyRemove(Rarity rarity, int count) =>
+        _printerKeys[(int)rarity].Value -= AtMostHeld(count, GetNumPrinterKeys(rarity), $"{rarity} printer keys");
 
     /// <summary>Number of keys of a rarity, or of all when none is given.</summary>
     public static int GetNumPrinterKeys(Rarity? rarity = null)
@@ -140,19 +134,20 @@ public static partial class ControllerCurrency
 
     private static void Remove(double amount, CurrencyUnit currency, CurrencySpendReason reason)
     {
-        double before = GetCurrency(currency);
-        if (!IsAmount(amount) || !IsHeld(amount, before, NameOf(currency)))
+        if (!IsAmount(amount))
             return;
-        Set(currency, before - amount);
+        double before = GetCurrency(currency);
+        Set(currency, before - AtMostHeld(amount, before, NameOf(currency)));
         Spent.Raise(before - GetCurrency(currency), currency, reason);
     }
 
-    private static bool IsHeld(double amount, double held, string what)
+    private static T AtMostHeld<T>(T amount, T held, string what)
+        where T : INumber<T>
     {
         if (amount <= held)
-            return true;
+            return amount;
         Log.Error($"{DebugLogPrefix}tried to remove more {what} ({amount}) than the user has ({held})");
-        return false;
+        return held;
     }
 
     private static string NameOf(CurrencyUnit currency) =>

@@ -77,7 +77,7 @@ public sealed partial class MergeSlot
         switch (kind)
         {
             case DropKind.Refused:
-                MergeManager.Refuse("TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
+                MergeManager.Refuse(Track == TrackId.NUM_TRACKS - 1 ? "TEXT_TECH_LIMIT_LAST" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
                 break;
             case DropKind.Exchanged:
                 LandBoth();

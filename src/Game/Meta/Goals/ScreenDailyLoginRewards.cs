@@ -29,6 +29,9 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     private int _day;
     private ScreenDailyLoginRewardsTile _todaysTile = null!;
 
+    /// <summary>Today's tile, and those of days on which the player didn't take the gift.</summary>
+    private ScreenDailyLoginRewardsTile[] WaitingTiles => [.. ControllerDailyLoginRewards.DaysWaiting.Select(day => RewardTiles[day - 1])];
+
     protected override Action BackAction => OnBtnCollect;
 
     public void OnBtnCollect()
@@ -36,8 +39,10 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
         if (IsInputBlocked)
             return;
         BlockInput();
+        var tiles = WaitingTiles;
         if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
-            _todaysTile.Claim();
+            foreach (var tile in tiles)
+                tile.Claim();
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         EndFlow();
@@ -47,16 +52,30 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     {
         base.OnShowScreen();
         _day = ControllerDailyLoginRewards.Offer();
+        ShowGifts();
+        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
+            Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
+    }
+
+    /// <summary>The player may put the game away, and come back on another day.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsShowing && !IsInputBlocked && _todaysTile.Day != ControllerDailyLoginRewards.CurrentStreakDayNumber)
+            ShowGifts();
+    }
+
+    private void ShowGifts()
+    {
         int today = ControllerDailyLoginRewards.CurrentStreakDayNumber;
+        var waiting = WaitingTiles;
         foreach (var tile in RewardTiles)
-            tile.Show(isClaimed: tile.Day < today);
+            tile.Show(isClaimed: tile.Day < today && !waiting.Contains(tile));
         _todaysTile = RewardTiles[today - 1];
         TileFocuser.Alpha = 0;
         TileFocuser.Transform.SetAsLastSibling();
         _todaysTile.Transform.SetAsLastSibling();
         StartRoutine(AnimateTodaysTile());
-        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
-            Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
     }
 
     private IEnumerator AnimateTodaysTile()
@@ -72,7 +91,8 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
 
     private void AnimateHighlighted()
     {
-        _todaysTile.Highlight();
+        foreach (var tile in WaitingTiles)
+            tile.Highlight();
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         AnimationHelper.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
         AnimationHelper.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds });

@@ -32,18 +32,18 @@ public sealed record RecordedEvent(GameEvent Event, DateTime Time, float GameTim
     /// <summary>Data that belongs to all events, for systems that want it with each.</summary>
     public IReadOnlyDictionary<string, object> GlobalData { get; init; } = new Dictionary<string, object>();
 
-    /// <summary>All values that are sent. Data that belongs to all events replaces an event's value of the same name.</summary>
+    /// <summary>All values that are sent. Data that belongs to all events replaces any other value of the same name.</summary>
     public IEnumerable<KeyValuePair<string, object?>> Values =>
         [
-            .. Event.Values.Where(value => !GlobalData.ContainsKey(value.Key)),
-            new("gameTime", GameTime),
-            new("userType", UserType),
-            new("configID", ConfigId),
+            .. OwnValues.Where(value => !GlobalData.ContainsKey(value.Key)),
             .. GlobalData.Select(static value => new KeyValuePair<string, object?>(value.Key, value.Value)),
         ];
 
     /// <summary>For services that do nothing but count names, such as "ShipUnlocked:Number:12".</summary>
     public IEnumerable<string> CountedNames => Event.CountedAs is [] ? [Event.Name] : Event.CountedAs.Select(JoinParts);
+
+    private IEnumerable<KeyValuePair<string, object?>> OwnValues =>
+        [.. Event.Values, new("gameTime", GameTime), new("userType", UserType), new("configID", ConfigId)];
 
     private static string JoinParts(string[] parts) => string.Join(':', parts.Select(SafeTexts.MakeSafeIdStr).Select(CutPart));
 

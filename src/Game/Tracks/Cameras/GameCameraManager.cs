@@ -38,6 +38,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private GameCamera[] _cinematicCameras = [];
     private PoIController? _poiController;
     private GameCamera? _activeCinematicModeCamera;
+    private int _lastSection = WayPoint.NoCameraSection;
     private IWatchable? _target;
     private CameraMode _mode;
     private double _timeOfLastCut = double.MinValue;
@@ -261,9 +262,21 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
             int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
             if (UseQteVictimCam)
                 ActiveCinematicModeCamera = QteVictimCam;
-            else if (section != WayPoint.NoCameraSection && ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
-                ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
+            else
+                ShowSection(section);
         }
         ActiveCinematicModeCamera = ActiveCinematicModeCamera.OrNone() ?? InitialCinematicModeCamera;
+    }
+
+    private void ShowSection(int section)
+    {
+        // Where the road has no section, the camera stays, except that of a duel which is over.
+        if (section == WayPoint.NoCameraSection && QteVictimCam && ActiveCinematicModeCamera == QteVictimCam)
+            section = _lastSection;
+        if (section == WayPoint.NoCameraSection)
+            return;
+        _lastSection = section;
+        if (ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
+            ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
     }
 }
