@@ -38,7 +38,7 @@ internal sealed class Observer(ActorLogicShip left, ActorLogicShip right, Person
     }
 
     /// <param name="margin">Seconds by which the left ship won.</param>
-    public Result SumUp(float margin) =>
+    public Result SumUp(float margin, Decisions decisions) =>
         new(
             Margin: margin,
             Seconds: _frames / (float)Course.FramesPerSecond,
@@ -50,7 +50,8 @@ internal sealed class Observer(ActorLogicShip left, ActorLogicShip right, Person
             Armed: _framesArmed / (float)_frames,
             Reach: _framesInReach / MathF.Max(1, _framesArmed),
             Wait: _longestWait / (float)Course.FramesPerSecond,
-            LastShot: _frameOfLastShot / (float)_frames
+            LastShot: _frameOfLastShot / (float)_frames,
+            Decisions: decisions
         );
 
     private void LookAtShots()

@@ -6,9 +6,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.RaceBalance;
 
 /// <summary>Fires a ship's weapon as people do: a moment after its button tells that a shot can hit.</summary>
-internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
+internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival, float secondsToReact = Person.UsualReaction)
 {
-    private const float SecondsToReact = 0.5f;
+    /// <summary>Seconds from the moment at which a shot can hit until this person fires.</summary>
+    public const float UsualReaction = 0.5f;
 
     private float _seconds;
     private int _shotsLeft;
@@ -21,10 +22,10 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
         if (ship.Weapon is not WeaponBase weapon)
             return;
         // A charged bolt leaves by itself, which ends the press.
-        bool isStillHeld = _seconds >= SecondsToReact && (weapon.Type == WeaponType.CANNON || weapon.ShotsLeft == _shotsLeft);
+        bool isStillHeld = _seconds >= secondsToReact && (weapon.Type == WeaponType.CANNON || weapon.ShotsLeft == _shotsLeft);
         _shotsLeft = weapon.ShotsLeft;
-        _seconds = IsWorthIt(weapon) && (isStillHeld || _seconds < SecondsToReact) ? _seconds + Clock.Delta : 0;
-        if (_seconds < SecondsToReact)
+        _seconds = IsWorthIt(weapon) && (isStillHeld || _seconds < secondsToReact) ? _seconds + Clock.Delta : 0;
+        if (_seconds < secondsToReact)
             return;
         if (weapon.IsHeldToFire)
         {
@@ -38,7 +39,8 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
         }
     }
 
-    private bool IsWorthIt(WeaponBase weapon) =>
+    /// <summary>Whether a press makes a difference at this moment.</summary>
+    public bool IsWorthIt(WeaponBase weapon) =>
         weapon.Type == WeaponType.CLOAK
             ? rival.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire)
             : weapon.Status.Phase is WeaponPhase.Ready or WeaponPhase.Charging;

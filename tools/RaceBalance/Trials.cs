@@ -86,13 +86,23 @@ internal sealed class Trials(Course course, int races, Averages averages)
             WriteRow(rivals, Course.WeaponsOfPeople.Select(weapon => PercentWon(RepeatAnywhere(_ => RunEqual(weapon, rivals)))));
     }
 
-    public void LateStarts()
+    public void Starts()
     {
-        foreach (float seconds in (float[])[0, 1, 2, 4])
-            Write($"{seconds} s late", RepeatAnywhere(_ =>
+        foreach (float? seconds in (float?[])[null, 0, 1, 2, 4])
+            Write(seconds is null ? "perfect" : $"{seconds} s late", RepeatAnywhere(_ =>
             {
                 int ship = AnyShip();
-                return course.Run(Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()), secondsLate: seconds);
+                return course.Run(Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()), hasPerfectStart: seconds is null, secondsLate: seconds ?? 0);
+            }));
+    }
+
+    public void Aims()
+    {
+        foreach (float? reaction in (float?[])[0.25f, Person.UsualReaction, 1, 2, null])
+            Write(reaction is null ? "never fires" : $"fires after {reaction} s", RepeatAnywhere(race =>
+            {
+                int ship = AnyShip();
+                return course.Run(Armed(ship, Course.WeaponsOfPeople[race % Course.WeaponsOfPeople.Length]), Armed(ship, AnyWeapon()), reaction: reaction);
             }));
     }
 
@@ -104,6 +114,18 @@ internal sealed class Trials(Course course, int races, Averages averages)
                 int ship = AnyShip(best: Ships - better);
                 return RunInTurns(race, Armed(ship + better, AnyWeapon()), Armed(ship, AnyWeapon()));
             }));
+    }
+
+    /// <summary>Flies rounds as players enter them. Of ten starts four are perfect, five are good, and one is missed.</summary>
+    public IEnumerable<(RankedRound Round, Result Result)> Enter(IEnumerable<RankedRound> rounds)
+    {
+        foreach (var round in rounds.Where(round => round.Cup.TrackId == course.Track))
+        {
+            course.Choose(round.Cup, round.Challenge);
+            bool isMissed = round.Start == 9;
+            bool isPerfect = round.Start < 4;
+            yield return (round, course.Run(round.Player, round.Rival, isPerfect, secondsLate: isMissed ? 4 : isPerfect ? 0 : 0.15f));
+        }
     }
 
     public void Cups(IEnumerable<CupRace> entered)
@@ -123,9 +145,9 @@ internal sealed class Trials(Course course, int races, Averages averages)
     {
         foreach (var (cup, entry) in OfTrack(entered).Where(static race => race.Entry.Index == 0))
         {
-            Write($"{cup.Id} perfect", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: true, fires: true)));
-            Write($"{cup.Id} firing", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, fires: true)));
-            Write($"{cup.Id} careless", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, fires: false)));
+            Write($"{cup.Id} perfect", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: true, Person.UsualReaction)));
+            Write($"{cup.Id} firing", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, Person.UsualReaction)));
+            Write($"{cup.Id} careless", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, reaction: null)));
         }
     }
 
@@ -149,12 +171,12 @@ internal sealed class Trials(Course course, int races, Averages averages)
         }));
     }
 
-    private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, bool fires)
+    private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, float? reaction)
     {
         var player = PlayerOf(entry, round: 0);
         var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
         course.Choose(cup, race.Challenges[0]);
-        return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: startsPerfectly, fires: fires);
+        return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: startsPerfectly, reaction: reaction);
     }
 
     private IEnumerable<(Cup Cup, CupRace Entry)> OfTrack(IEnumerable<CupRace> entered) =>

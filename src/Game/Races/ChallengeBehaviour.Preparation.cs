@@ -137,7 +137,6 @@ public sealed partial class ChallengeBehaviour
         ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
         ArmPerfectStart();
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
-        theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
         _stagedAttack = null;
         _setbacks = new SetbackWatch(ours);
         _isPlayerToWin = ControllerRace.Current is { Challenge.ForcePlayerWin: true };

@@ -29,7 +29,7 @@ public sealed partial class ChallengeBehaviour : Component
     private const float LosersSpeed = 2;
 
     /// <summary>Share of its way that the loser has done at most when the winner comes in.</summary>
-    private const float LosersShareOfWay = 0.6f;
+    private const float LosersShareOfWay = 0.4f;
 
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
@@ -85,7 +85,7 @@ public sealed partial class ChallengeBehaviour : Component
         if ((_player, _rival) is not ({ Ship: var ours }, { Ship: var theirs }))
             return;
         ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
-        (_pace, _stagedAttack) = (null, new StagedAttack(ours, theirs));
+        _stagedAttack = new StagedAttack(ours, theirs);
     }
 
     /// <summary>
@@ -154,7 +154,8 @@ public sealed partial class ChallengeBehaviour : Component
     {
         Referee();
         _stagedAttack?.Update();
-        _pace?.Update();
+        if (_stagedAttack is not { IsOver: false })
+            _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsEndSequencePlaying)
         {

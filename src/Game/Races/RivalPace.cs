@@ -8,23 +8,17 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Makes a fight of the race. A rival flies to where the player's weapon reaches it, even if it could lead, and returns there after
-/// each hit. It leaves in time to finish where it would have without that, so the better racer still wins by as much, and a close
-/// race stays close to the end.
+/// Makes a fight of the race. A rival flies to where the player's weapon reaches it, even if it could lead, and returns there after each
+/// hit. Towards the finish it leaves for the place that it has earned, so that the better racer still wins.
 /// </summary>
 internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 {
     /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
-    private const float FightBegins = 0.06f;
+    private const float FightBegins = 0.03f;
 
-    /// <summary>
-    /// Distance by which the rival may finish ahead of its earned place, to make up for the hits that it takes while it flies in reach. A
-    /// player who never hits it is that much farther behind in the end.
-    /// </summary>
-    private const float WayKept = 177;
-
-    /// <summary>The greatest lead of a rival, so that a player who led for most of the way can still see it.</summary>
-    private const float FarthestAhead = 240;
+    // The greatest leads that a racer can earn. A player may leave the rival far behind, but a rival that wins stays in sight.
+    private const float PlayersGreatestLead = 550;
+    private const float RivalsGreatestLead = 120;
 
     /// <summary>
     /// Seconds for which a rival holds back each shot if the player is always in reach of its weapon, such as right before its
@@ -32,80 +26,109 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// </summary>
     private const float PatienceOfTarget = 3;
 
+    /// <summary>The same for a beaten rival. The winner has passed it, and would be shot in the back.</summary>
+    private const float PatienceOfLoser = 5;
+
+    // Paces are counted from the one at which the rival is as fast as the player, whose ship may be much better or worse.
     private const float Slowest = 0.8f;
+    private const float Fastest = 1.4f;
+
+    /// <summary>Highest pace near the finish. A rival that comes past there has won, and must not look as if it had only waited for that.</summary>
+    private const float FastestAtEnd = 1.25f;
 
     /// <summary>Lowest pace of a rival that is far ahead and out of sight, so that a player who was late isn't left alone.</summary>
-    private const float SlowestOutOfSight = 0.67f;
+    private const float SlowestOutOfSight = 0.5f;
     private const float OutOfSight = 250;
-    private const float Fastest = 1.28f;
 
-    /// <summary>Distance that the rival can gain or lose for each unit of the remaining way.</summary>
+    // Distances that the rival can gain or lose for each unit of the remaining way. It passes slowly, but falls back where nobody looks.
     private const float GainOnWay = 0.17f;
+    private const float LossOnWay = 0.47f;
+
+    /// <summary>Way before the finish on which a rival that has earned no lead stays behind once it has fallen back.</summary>
+    private const float LastStretch = 1200;
+
+    /// <summary>
+    /// Share by which a better ship counts for more than what it flies faster. Ships that stay in reach of each other are hit more often, and
+    /// luck would decide too many races.
+    /// </summary>
+    private const float BonusOfBetterShip = 0.25f;
 
     /// <summary>Largest change of pace in a second. Players would notice faster ones.</summary>
     private const float MostChange = 0.5f;
 
-    /// <summary>Distance from its place at which the rival flies as fast or slowly as it can.</summary>
+    /// <summary>Distance from its place at which the rival flies as fast or slowly as it can within sight.</summary>
     private const float Far = 30;
 
     /// <summary>Lifetime of the change of speed, which is renewed in each frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
-    // Where the rival is in reach, as its lead over the player: for weapons that fire ahead, and for those that are dropped.
-    private static readonly (float Least, float Most) BeforePlayer = (30, 70);
-    private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
+    /// <summary>Where a rival flees to from the beam of a leech. It breaks on the way.</summary>
+    private static readonly (float Least, float Most) OutOfBeam = (130, 160);
 
     /// <summary>
-    /// Distance that the rival has won by its change of pace, less what it is due for hits. A player with a cloak can't hit it, so nothing is
-    /// due.
+    /// Distance that the rival has won by its change of pace, less what it is due for the hits that it takes in reach. A player who never hits
+    /// it is that much farther behind in the end.
     /// </summary>
-    private float _wayWon = player.Weapon is WeaponCloak ? 0 : -WayKept;
+    private float _wayWon = player.Weapon is WeaponBase armed ? -armed.WayWonByHits : 0;
 
     private float _pace = 1;
 
-    /// <summary>
-    /// Seconds for which the rival holds back each shot. It does so if the player is in reach of its weapon whenever it is in reach
-    /// of the player's.
-    /// </summary>
-    public float PatienceOfRival =>
-        player.Weapon is WeaponBase ours and not WeaponCloak && rival.Weapon is WeaponBase theirs && ours.FiresAhead != theirs.FiresAhead
-            ? PatienceOfTarget
-            : 0;
+    private bool IsInBeam => player.Weapon is WeaponLeech { BeamActive: true };
+
+    /// <summary>The leads with which the rival is in reach of the player's weapon; null without one. A cloak is of use where the rival can fire.</summary>
+    private (float Least, float Most)? InReach =>
+        player.Weapon is not WeaponBase weapon ? null
+        : IsInBeam ? OutOfBeam
+        : weapon is WeaponCloak && rival.Weapon is WeaponBase { FiresAhead: false } ? (-weapon.RivalAheadMax, -weapon.RivalAheadMin)
+        : (weapon.RivalAheadMin, weapon.RivalAheadMax);
+
+    /// <summary>The pace at which the rival is as fast as the player.</summary>
+    private float PaceOfPlayer => player.ActorDataShip.SpeedMax / rival.ActorDataShip.SpeedMax;
+
+    private float WayLeft => rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
 
     public void Update()
     {
         if (rival.SpeedData is not { } speed || player.SpeedData is not { } playersSpeed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
             return;
-        _pace = Scalars.MoveTowards(_pace, WantedPace(speed, playersSpeed), MostChange * Clock.Delta);
+        float wanted = rival.Fight.Progress < FightBegins ? 1 : FindPace(speed, playersSpeed);
+        _pace = Scalars.MoveTowards(_pace, wanted, MostChange * Clock.Delta);
         speed.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = _pace, Seconds = SecondsToNextUpdate });
-        _wayWon += speed.Speed * (1 - 1 / _pace) * Clock.Delta;
+        _wayWon += speed.Speed * (1 - 1 / _pace + BonusOfBetterShip * (1 - 1 / PaceOfPlayer)) * Clock.Delta;
     }
 
-    private float WantedPace(SpeedManager speed, SpeedManager playersSpeed)
+    private float FindPace(SpeedManager speed, SpeedManager playersSpeed)
     {
-        if (rival.Fight.Progress < FightBegins)
-            return 1;
         float lead = rival.DistTrackSpline - player.DistTrackSpline;
-        float missing = PlaceFor(lead) - lead;
+        float missing = Decide(lead) - lead;
         // While the one to be caught up with still suffers from a hit, its effect is to be seen.
-        if (missing > 0 ? speed.ShareLeftByWeapons < 1 : playersSpeed.ShareLeftByWeapons < 1)
-            return 1;
+        if (missing > 0 ? speed.ShareLeftByWeapons < 1 && !IsInBeam : playersSpeed.ShareLeftByWeapons < 1)
+            return PaceOfPlayer;
         float slowest = Scalars.Lerp(Slowest, SlowestOutOfSight, Scalars.Clamp01(-missing / OutOfSight));
-        return Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, Fastest);
+        float fastest = WayLeft < LastStretch ? FastestAtEnd : Fastest;
+        return PaceOfPlayer * Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, fastest);
+    }
+
+    /// <summary>Decides how eagerly the rival fires, and which lead it aims for: one in reach of the player's weapon, or in the end the earned one.</summary>
+    private float Decide(float lead)
+    {
+        float earned = Scalars.Clamp(lead - _wayWon, -PlayersGreatestLead, RivalsGreatestLead);
+        if (InReach is not var (least, most))
+            return earned;
+        float inReach = Scalars.Clamp(lead, least, most);
+        bool staysBehind = WayLeft < LastStretch && earned < 0 && lead < MathF.Min(least, 0);
+        bool isBeaten = staysBehind || inReach - earned > WayLeft * LossOnWay;
+        rival.Fight.PilotPatience = FindPatience(isBeaten);
+        return isBeaten ? earned : MathF.Max(inReach, earned - WayLeft * GainOnWay);
     }
 
     /// <summary>
-    /// The lead that the rival aims for. It is in reach of the player's weapon, but close enough to the earned lead to return to
-    /// that before the finish.
+    /// Finds the seconds for which the rival holds back each shot. It has to while the player is in reach of its weapon whenever it is in
+    /// reach of the player's. A cloak is there for its shots.
     /// </summary>
-    private float PlaceFor(float lead)
-    {
-        float earned = MathF.Min(lead - _wayWon, FarthestAhead);
-        if (player.Weapon is not WeaponBase weapon)
-            return earned;
-        var (least, most) = weapon.FiresAhead ? BeforePlayer : BehindPlayer;
-        float wayLeft = rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
-        float gain = wayLeft * GainOnWay;
-        return Scalars.Clamp(Scalars.Clamp(lead, least, most), earned - gain, earned + gain);
-    }
+    private float FindPatience(bool isBeaten) =>
+        player.Weapon is not WeaponBase ours || ours is WeaponCloak ? 0
+        : isBeaten ? PatienceOfLoser
+        : rival.Weapon is WeaponBase theirs && ours.FiresAhead != theirs.FiresAhead ? PatienceOfTarget
+        : 0;
 }

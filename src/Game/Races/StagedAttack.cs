@@ -13,11 +13,12 @@ internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
 
     private int? _shots;
     private bool _isInReach;
-    private bool _isOver;
+
+    public bool IsOver { get; private set; }
 
     public void Update()
     {
-        if (_isOver || MathF.Max(player.Fight.Progress, rival.Fight.Progress) <= From)
+        if (IsOver || MathF.Max(player.Fight.Progress, rival.Fight.Progress) <= From)
             return;
         var weapon = rival.Weapon as WeaponBase;
         _shots ??= weapon?.ShotsLeft;
@@ -31,7 +32,7 @@ internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
 
     public void End()
     {
-        _isOver = true;
+        IsOver = true;
         SetSpeeds(1, 1);
     }
 

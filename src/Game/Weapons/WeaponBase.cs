@@ -77,6 +77,17 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public int BurstSize { get; private set; } = 1;
 
+    /// <summary>Units that hits win for a player in a race, on average. The rival makes up for them, so that all weapons are equally good.</summary>
+    [Expose]
+    public float WayWonByHits { get; private set; }
+
+    /// <summary>Units by which a rival stays ahead in a race, so that the weapon reaches it. Below 0 it stays behind.</summary>
+    [Expose]
+    public float RivalAheadMin { get; private set; } = 45;
+
+    [Expose]
+    public float RivalAheadMax { get; private set; } = 80;
+
     public bool RequiresLockOn => LockOnTime > 0;
 
     public bool IsLockedOn => LockOnTime <= 0 || (HasTarget && _lockOnTimer >= LockOnTime);

@@ -178,6 +178,26 @@ public sealed class RoundTests : IDisposable
         Assert.Equal([1, 2], halves.Order());
     }
 
+    [Theory, InlineData(WeaponType.MISSILE), InlineData(WeaponType.CANNON), InlineData(WeaponType.MINES)]
+    public void Who_has_the_far_better_ship_can_fire_until_shortly_before_the_finish_and_wins_clearly(WeaponType weapon)
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_40, 1, weapon), new Racer(ItemId.SHIP_20, 1));
+        float lastChance = 0;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    if (race is { HasAnyRacerFinished: false, PlayerShip.Weapon: WeaponBase { CanHit: true } })
+                        lastChance = race.PlayerShip.Fight.Progress;
+                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                },
+                90
+            )
+        );
+        Assert.InRange(lastChance, 0.6f, 1);
+        Assert.InRange(race.Result.PlayerWinMarginSeconds, 1, 3);
+    }
+
     [Fact]
     public void The_second_is_waited_for_and_the_points_count_the_real_gap()
     {
@@ -328,6 +348,18 @@ public sealed class RoundTests : IDisposable
         _host.Frame();
         _host.Frame();
         Assert.Equal((1, 1), (round.PlayerShip!.ActorDataShip.SpeedFactor, round.OpponentShip!.ActorDataShip.SpeedFactor));
+    }
+
+    [Fact]
+    public void After_the_attack_of_the_lesson_the_rival_comes_where_the_player_can_hit_it()
+    {
+        var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1, WeaponType.MISSILE), new Racer(ItemId.SHIP_20, 1, WeaponType.MISSILE));
+        round.LetRivalAttack();
+        bool hasAttacked = false;
+        WeaponBase.Fired += ship => hasAttacked |= ship.Fight.Progress > 0.2f && !ship.IsPlayer;
+        Assert.True(_host.AdvanceUntil(() => hasAttacked, 60));
+        Assert.True(_host.AdvanceUntil(() => round.PlayerShip!.Weapon is WeaponBase { CanHit: true }, 8));
+        Assert.False(round.HasAnyRacerFinished);
     }
 
     private static float HueOf(ActorLogicShip ship) =>

@@ -1,0 +1,81 @@
+using Quennarvolt.EconomyBalance;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.RaceBalance;
+
+/// <summary>A round that somebody of a rank can enter, with the ship of that time.</summary>
+/// <param name="Start">How the player starts: a number from 0 to 9, which come equally often.</param>
+internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Challenge, Entry Player, Entry Rival, int Start)
+{
+    private static readonly int[] _ranks = [6, 10, 13, 18, 30];
+
+    /// <summary>Somebody who looks in so often that each rank is seen soon after it has come.</summary>
+    private static readonly Habits _frequent = new("frequent", 30, 0.3, [.. Enumerable.Range(0, 20).Select(static visit => (8 + visit * 0.6, 2.0))]);
+
+    /// <summary>
+    /// Draws quick races, and rounds of the newest cup race, at each rank. All weapons come equally often, also those that hardly anybody has
+    /// by then.
+    /// </summary>
+    /// <param name="count">Number of each kind at each rank.</param>
+    public static IReadOnlyList<RankedRound> Draw(int count)
+    {
+        var rounds = new List<RankedRound>();
+        int next = 0;
+        // This game ends before the races begin: a process plays one game at a time.
+        using var life = new Life(_frequent);
+        foreach (var _ in life.Live())
+        {
+            for (; next < _ranks.Length && ControllerProgression.PlayerLevel >= _ranks[next]; next++)
+                rounds.AddRange(DrawAt(_ranks[next], count));
+            if (next == _ranks.Length)
+                break;
+        }
+        return rounds;
+    }
+
+    private static IEnumerable<RankedRound> DrawAt(int rank, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var cup = ControllerChampionship.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
+            yield return Prepare(rank, cup, QuickRaces.Draw(cup)!, ControllerGameMode.GameMode.QuickRace, i);
+        }
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP))
+            yield break;
+        var newest = GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup())!;
+        var race = newest.Races[ControllerChampionship.GetIndexOfHighestUnlockedRace(newest.Id)];
+        for (int i = 0; i < count; i++)
+            yield return Prepare(rank, newest, race, ControllerGameMode.GameMode.Championship, i);
+    }
+
+    private static RankedRound Prepare(int rank, Cup cup, Race race, ControllerGameMode.GameMode mode, int number)
+    {
+        int round = number % race.Challenges.Length;
+        var chosen = new ChosenRace(cup, race, mode, new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass));
+        var loadout = Loadout.For(race, chosen.Criterion);
+        loadout.Fill(race);
+        chosen.Prepare(loadout.Racers);
+        var (player, rival) = (chosen.GetRacer(isPlayer: true, round), chosen.GetRacer(isPlayer: false, round));
+        int weaponLevel = OwnedWeapon.All().FirstOrDefault()?.Level ?? 1;
+        int weapons = Course.WeaponsOfPeople.Length;
+        return new(
+            rank,
+            mode == ControllerGameMode.GameMode.QuickRace,
+            cup,
+            race.Challenges[round],
+            EntryOf(player) with { Weapon = Course.WeaponsOfPeople[number % weapons], WeaponLevel = weaponLevel },
+            EntryOf(rival),
+            Start: (number + number / weapons * 3) % 10
+        );
+    }
+
+    private static Entry EntryOf(Racer racer) => new((int)racer.Ship + 1, racer.ShipLevel, racer.Weapon, racer.Weapon == WeaponType.NONE ? 0 : racer.WeaponLevel);
+}
