@@ -176,6 +176,14 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Prepare(now);
     }
 
+    /// <summary>The game ends without a word after the frame's changes were saved, and the player starts it again after some time.</summary>
+    public void Kill(TimeSpan away = default)
+    {
+        var now = DeviceClock.UtcNow + away;
+        Begin(DataFolder);
+        Prepare(now);
+    }
+
     /// <summary>Somebody else starts the game for the first time.</summary>
     public void StartAnew()
     {
