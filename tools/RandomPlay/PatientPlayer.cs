@@ -34,6 +34,9 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
 
     private static MergeManager Grid => MergeManager.Instance!;
 
+    /// <summary>The trash can comes in the place of this button as soon as a ship is dragged.</summary>
+    private static InterfaceRect TrashCan => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
+
     public void Act()
     {
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
@@ -95,20 +98,20 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
         if (WantsRace && Elements.Find("Tab RACE_AREA") is { } races && Features.IsOpen(Feature.RACE_AREA) && Elements.CanReach(races))
             Tap(races);
         else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && slots.Contains(one) && slots.Contains(other))
-            Move(one, other);
+            Move(one, other.Rect);
         else if (Array.Find(slots, static slot => slot.Crate is { HasLanded: true }) is { } crate)
             Tap(crate.Rect);
         else if (++_attempts % 2 == 0 && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             Tap(buy.Rect);
-        else if (Array.FindAll(slots, static slot => slot.IsOccupied) is [_, ..] ships)
-            Move(random.GetItems(ships, 1)[0], random.GetItems(slots, 1)[0]);
+        else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel) is { } worst)
+            Move(worst, worst.MergeableObject!.IsMaxLevelInClass && !Grid.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect);
     }
 
-    private void Move(MergeSlot ship, MergeSlot place)
+    private void Move(MergeSlot ship, InterfaceRect place)
     {
-        var before = (ship.MergeableObject, place.MergeableObject);
-        Drag(Elements.MiddleOf(ship.Rect), Elements.MiddleOf(place.Rect), $"{ship.Name} onto {place.Name}");
-        if (before != (ship.MergeableObject, place.MergeableObject))
+        var before = ship.MergeableObject;
+        Drag(Elements.MiddleOf(ship.Rect), Elements.MiddleOf(place), $"{ship.Name} onto {place.Name}");
+        if (ship.MergeableObject != before)
             Deeds++;
     }
 

@@ -100,7 +100,7 @@ internal sealed class RandomLife : IDisposable
     private void PlayAtRandom()
     {
         double wildness = _random.GetItems([1, 1, 0.3, 0.05, 0.01], 1)[0];
-        _hands.FrameSeconds = _random.GetItems([Clock.LongestFrame, Clock.LongestFrame, HeadlessHost.FrameSeconds], 1)[0];
+        _hands.FrameSeconds = _random.GetItems([Clock.LongestFrame, Clock.LongestFrame, Clock.LongestFrame, Clock.LongestFrame, HeadlessHost.FrameSeconds], 1)[0];
         _patient.WantsRace = _random.Next(2) == 0;
         if (_random.Next(3) == 0)
         {
