@@ -39,7 +39,6 @@ public sealed class RaceTests
     private Spot _fire;
     private Spot[] _cards = [];
     private Spot _collect;
-    private Spot _takeMore;
 
     [Fact]
     [Trait("Category", "Slow")]
@@ -95,7 +94,6 @@ public sealed class RaceTests
         _cards = [WaitFor("Card 1/Content/Back/Mark"), Spot.Of("Card 2/Content/Back/Mark")];
         Tap("Card 1");
         _collect = Tap("Collect");
-        _takeMore = WaitFor("Yes");
 
         Spot Tap(string element)
         {
@@ -179,8 +177,6 @@ public sealed class RaceTests
                 game.Drag(choice, _round);
         else if (_collect.IsShown(picture, Pal.Good))
             game.Click(_collect);
-        else if (_takeMore.IsShown(picture, Pal.Hot))
-            game.Click(_takeMore);
         else if (Array.FindAll(_cards, card => card.IsShown(picture, Pal.Hot)) is [var card, ..])
             game.Click(card);
         else

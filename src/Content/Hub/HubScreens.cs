@@ -44,7 +44,11 @@ internal static class HubScreens
         Register<ScreenShipPopup>(
             ScreenDepth.Popup,
             ShipPopupLayout.Build,
-            samples: [new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true))]
+            samples:
+            [
+                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true)),
+                new("before a race", Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })),
+            ]
         );
         Register<ScreenShipLevelUp>(ScreenDepth.Popup, ShipLevelUpLayout.Build, samples: [new(Fill: ShipLevelUpLayout.ShowExample)]);
         Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);
@@ -86,6 +90,7 @@ internal static class HubScreens
             samples:
             [
                 new(Fill: _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
+                new("video", SamplePlayer.Viewer, _ => new GoldenShipPrize(RewardType.CREDITS, 13_200_000, default).Drop()),
                 new("gems", Fill: _ => new GoldenShipPrize(RewardType.GEMS, 5, default).Drop()),
                 new("weapon", Fill: _ => new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop()),
             ]

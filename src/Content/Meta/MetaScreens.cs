@@ -64,13 +64,21 @@ internal static class MetaScreens
             samples: [new(Fill: static _ => SampleDeeds.Come(days: 3)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 6))]
         );
         Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build, samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]);
-        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 8))]);
+        Register<ScreenEventStandings>(
+            ScreenDepth.Menu,
+            EventStandingsLayout.Build,
+            samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 8)), new("gift", Fill: static _ => SampleEvent.UseAllTickets())]
+        );
         Register<ScreenEventResults>(
             ScreenDepth.Popup,
             EventResultLayout.Build,
             samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 0))]
         );
-        Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
+        Register<ScreenGetTickets>(
+            ScreenDepth.Popup,
+            GetTicketsLayout.Build,
+            samples: [new(Fill: static _ => SampleEvent.UseAllTickets()), new("video", SamplePlayer.Viewer, static _ => SampleEvent.UseAllTickets())]
+        );
         Register<ScreenLevelUp>(
             ScreenDepth.Popup + 2,
             LevelUpLayout.Build,

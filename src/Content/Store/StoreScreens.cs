@@ -18,7 +18,11 @@ internal static class StoreScreens
 {
     public static void RegisterAll()
     {
-        Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
+        Register<ScreenOfflineEarnings>(
+            ScreenDepth.Popup,
+            OfflineEarningsLayout.Build,
+            samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours()), new("video", SamplePlayer.Viewer, _ => SamplePlayer.ComeBackAfterHours())]
+        );
         Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion)]);
         Register<ScreenStorePanel>(
             ScreenDepth.Popup + 1,
@@ -54,7 +58,7 @@ internal static class StoreScreens
             samples:
             [
                 new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK"))),
-                new("pass", Fill: static screen => screen.Prepare(SampleShop.Offer("CHAMPIONSHIP_BUNDLE"))),
+                new("cup", Fill: static screen => screen.Prepare(SampleShop.Offer("CHAMPIONSHIP_BUNDLE"))),
                 new("large", Fill: static screen => screen.Prepare(new StoreOffer(SampleShop.LargePack, StoreOffer.Gems(1000)))),
             ]
         );
@@ -72,7 +76,7 @@ internal static class StoreScreens
         Register<ScreenFreeShipUpgrade>(
             ScreenDepth.Popup,
             FreeShipUpgradeLayout.Build,
-            samples: [new(Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
+            samples: [new(Player: SamplePlayer.Viewer, Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
         );
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
@@ -22,6 +23,9 @@ public static class KitTexts
             label.Object.Add<LocalisedText>().Key = key;
         return label;
     }
+
+    /// <summary>Chooses the key that the player's language needs for so many.</summary>
+    public static string ForCount(int count, string singular, string plural) => LocalisationFacade.Instance.IsSingular(count) ? singular : plural;
 
     /// <summary>A hint that a tap anywhere leads on.</summary>
     public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style, float align = 0.5f)

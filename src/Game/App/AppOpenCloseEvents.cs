@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -12,6 +13,7 @@ namespace Quennarvolt.Game.App;
 /// </summary>
 public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
 {
+    private static readonly BooleanStateRequests _errands = new("Errands out of the game");
     private static readonly Saved<DateTime> _appClosedTime = Saved.Moment("AOCE_ACT", ofDevice: true);
 
     private static Action? _onAppOpen;
@@ -24,7 +26,7 @@ public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
         StaticState.OnReset(() =>
         {
             _onAppOpen = _onAppClose = null;
-            HasHandledAppOpen = false;
+            HasHandledAppOpen = IsOnErrand = false;
             _appOpenedTime = 0;
         });
 
@@ -51,6 +53,11 @@ public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
 
     public static bool HasHandledAppOpen { get; private set; }
 
+    /// <summary>
+    /// The player has put the game away during something that it has begun, and isn't back yet. Handlers of both events can ask for it.
+    /// </summary>
+    public static bool IsOnErrand { get; private set; }
+
     public static bool HasAppClosedTime => _appClosedTime.Value != default;
 
     /// <summary>Time since the last closing by the device's clock, because no server has corrected it yet when the game starts.</summary>
@@ -58,6 +65,9 @@ public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
 
     /// <summary>Time since the last opening.</summary>
     public static TimeSpan AppOpenTimeSpan => TimeSpan.FromSeconds(Clock.RealTime - _appOpenedTime);
+
+    /// <summary>Tells that something begins, or ends, that may lead the player out of the game, such as a payment in a browser.</summary>
+    public static void RequestErrand(bool isUnderWay, object requester) => _errands.RequestState(isUnderWay, requester);
 
     public static void EnsureInstance()
     {
@@ -70,7 +80,7 @@ public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
     protected override void OnApplicationPaused(bool isPaused)
     {
         if (isPaused)
-            Close();
+            Close(mayBeErrand: true);
         else
             Open();
     }
@@ -85,13 +95,14 @@ public sealed class AppOpenCloseEvents : OneInRun<AppOpenCloseEvents>
             return;
         _appOpenedTime = Clock.RealTime;
         _onAppOpen.Raise();
-        HasHandledAppOpen = true;
+        (IsOnErrand, HasHandledAppOpen) = (false, true);
     }
 
-    private static void Close()
+    private static void Close(bool mayBeErrand = false)
     {
         if (!HasHandledAppOpen)
             return;
+        IsOnErrand = mayBeErrand && _errands.IsOn;
         _appClosedTime.Value = DeviceClock.UtcNow;
         _onAppClose.Raise();
         HasHandledAppOpen = false;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.App;
 
 /// <summary>
 /// Decides which openings belong to one session: after a short absence the old session goes on, after a long one a new one
-/// begins. Adds up how long the player has played.
+/// begins. Whoever only comes back from an ad or a payment was never gone. Adds up how long the player has played.
 /// </summary>
 public static class AppSessionEvents
 {
@@ -93,6 +93,8 @@ public static class AppSessionEvents
 
     private static void OnAppOpened()
     {
+        if (AppOpenCloseEvents.IsOnErrand)
+            return;
         bool hasPlayedBefore = AppOpenCloseEvents.HasAppClosedTime;
         if (hasPlayedBefore && AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds <= LongestBreakSeconds)
         {
@@ -111,5 +113,9 @@ public static class AppSessionEvents
         _onBeginSession.Raise();
     }
 
-    private static void OnAppClosed() => _currSessionLength.Value += (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds;
+    private static void OnAppClosed()
+    {
+        if (!AppOpenCloseEvents.IsOnErrand)
+            _currSessionLength.Value += (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds;
+    }
 }

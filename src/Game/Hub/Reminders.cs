@@ -30,6 +30,15 @@ public sealed class Reminders : OneInRun<Reminders>
     /// <summary>All reminders in all their wordings.</summary>
     public static IEnumerable<Reminder> All => Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
 
+    /// <summary>Reminds the player after so long, but only when reminders are on, and not at night.</summary>
+    public static void Send(TimeSpan delay, Reminder reminder)
+    {
+        if (!AreOn)
+            return;
+        var now = DeviceClock.UtcNow;
+        Notices.Add(WhenPlayerIsUp(now + delay) - now, reminder.Title, reminder.Body);
+    }
+
     protected override string ErrorOfSecond => "[LocalPushNotificationsFacade] Singleton instance already exists";
 
     protected override void OnInitialise() => AppOpenCloseEvents.AppClosed += Schedule;
@@ -41,11 +50,10 @@ public sealed class Reminders : OneInRun<Reminders>
         var prints = ControllerPrinterData.Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).ToArray();
         if (prints.Length > 0 && !_isOn.IsStored)
             _isOn.Value = true;
-        if (!_isOn.Value)
+        if (!AreOn)
             return;
-        var now = DeviceClock.UtcNow;
         foreach (var (delay, reminder) in Find(prints))
-            Notices.Add(WhenPlayerIsUp(now + delay) - now, reminder.Title, reminder.Body);
+            Send(delay, reminder);
     }
 
     private static IEnumerable<(TimeSpan Delay, Reminder Reminder)> Find(PrinterData[] prints)

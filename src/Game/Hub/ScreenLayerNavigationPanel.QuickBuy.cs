@@ -46,8 +46,8 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>The light around the button while a ship can be bought.</summary>
     public SceneObject QuickBuyGlow = null!;
 
-    /// <summary>Says that no slot is free. A price that is too high says so by its red colour.</summary>
-    public BriefSign NoFreeSlot = null!;
+    /// <summary>Says that no slot is free, or that a better ship has come. A price that is too high says so by its red colour.</summary>
+    public BriefSign GridNews = null!;
 
     private double _oldQuickBuyCostValue = -1;
     private int _oldQuickBuyLevel = -1;
@@ -76,11 +76,17 @@ public sealed partial class ScreenLayerNavigationPanel
             OnBought();
     }
 
+    private void TellOfBetterShip()
+    {
+        if (IsShowing)
+            GridNews.Say(Localise("UI.FREE_UPGRADE.TITLE"));
+    }
+
     /// <summary>Tells the player why nothing is bought, unless the red price says so already.</summary>
     private void RefuseQuickBuy()
     {
         if (MergeManager.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
-            NoFreeSlot.Say(Localise("UI.HUB.NO_FREE_SLOT"));
+            GridNews.Say(Localise("UI.HUB.NO_FREE_SLOT"));
         QuickBuyRefused.Raise();
     }
 
@@ -142,6 +148,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (ship.ItemLevel == _oldQuickBuyLevel)
             return;
         _oldQuickBuyLevel = ship.ItemLevel;
+        BtnQuickBuy.ChangeMeaning();
         ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
         ImgQuickBuyItemLevelImage.Color = ship.ColorPanelLevelMain;
         TxtQuickBuyItemLevelText.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);

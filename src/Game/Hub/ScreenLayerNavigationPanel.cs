@@ -95,6 +95,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         base.OnRegisterScreen();
         CountRaces();
         BtnQuickBuy.Get<ButtonEffects>()!.Refused += RefuseQuickBuy;
+        MergeManager.BetterShipGiven += TellOfBetterShip;
         LocalisationFacade.TextsChanged += () => _oldQuickBuyCostValue = -1;
     }
 

@@ -6,7 +6,9 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Deals;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -39,6 +41,9 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
 
     /// <summary>Tells elsewhere that the shop has free gems.</summary>
     public SceneObject FreeGemsTag = null!;
+
+    /// <summary>Says what gems are for that come without being asked for.</summary>
+    public BriefSign GemNews = null!;
 
     /// <summary>Grows to the width of its parent as the player gains experience.</summary>
     public InterfaceRect XpProgressBar = null!;
@@ -73,6 +78,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
+        ScreenPremiumStore.FreeGemsGiven += () => GemNews.Say(string.Format(Localise("UI.SHOP.GEMS_FOR_VISIT"), FreeGems.Gems));
         LocalisationFacade.TextsChanged += () => (_oldEarningsValue, _coins, _gems) = (-1, new(), new());
     }
 
@@ -118,7 +124,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
         GemPlus.SetActive(!IsInShop);
-        FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady);
+        FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !ProjectAdFacade.AreRewardsGiven);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

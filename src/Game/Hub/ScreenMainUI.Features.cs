@@ -36,7 +36,7 @@ public sealed partial class ScreenMainUI
             button.Refresh();
         BtnRemoveAds.Refresh();
         DailyGoalsDrawer.Object.SetActive(ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
-        if (ProjectAdFacade.HaveAdsBeenRemoved)
+        if (ProjectAdFacade.AreVideosFree)
             BtnRemoveAds.Object.SetActive(false);
     }
 

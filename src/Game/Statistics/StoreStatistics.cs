@@ -29,7 +29,7 @@ internal static class StoreStatistics
     /// <summary>Events about video buttons mean nothing if rewards come without a video.</summary>
     private static void RecordIfThereAreAds(GameEvent happened)
     {
-        if (!ProjectAdFacade.HaveAdsBeenRemoved)
+        if (!ProjectAdFacade.AreVideosFree)
             Record(happened);
     }
 

@@ -43,8 +43,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control was switched on.</summary>
-    internal double ShownSince { get; private set; }
+    /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control has got another meaning.</summary>
+    internal double LastChange { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>
+    /// To be called when a press now does something else, such as to buy another thing. For those who press quickly, the control is then as
+    /// new as one that has just appeared.
+    /// </summary>
+    public void ChangeMeaning() => LastChange = Clock.SeenTime;
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
@@ -56,7 +62,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     protected override void OnEnabled()
     {
-        ShownSince = Clock.SeenTime;
         Focus.Add(this);
         ShowState();
     }

@@ -2,6 +2,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
@@ -11,9 +12,10 @@ public static class Focus
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
 
-    /// <summary>What the confirm key would press.</summary>
-    private static readonly PressTarget Target = new();
     private static Control? _current;
+
+    /// <summary>When the confirm key was last given another control without the player's doing.</summary>
+    private static double _lastOffer = double.NegativeInfinity;
     private static bool _isOffered;
 
     static Focus() =>
@@ -24,7 +26,7 @@ public static class Focus
             _isOffered = false;
             IsShown = false;
             Guide = null;
-            Target.Reset();
+            _lastOffer = double.NegativeInfinity;
         });
 
     public static Control? Current
@@ -56,9 +58,10 @@ public static class Focus
     /// </summary>
     public static void Offer(Control control)
     {
+        if (!ReferenceEquals(_current, control))
+            _lastOffer = Clock.SeenTime;
         Current = control;
         _isOffered = true;
-        Target.Find(control.Object, control.ShownSince);
     }
 
     internal static void Add(Control control) => Controls.Add(control);
@@ -69,7 +72,7 @@ public static class Focus
         if (!ReferenceEquals(_current, control))
             return;
         Current = null;
-        Target.Arrive(null);
+        _lastOffer = Clock.SeenTime;
     }
 
     internal static void OnPressed(SceneObject? pressed)
@@ -83,8 +86,6 @@ public static class Focus
     internal static void Step()
     {
         KeyPress.Step();
-        if (IsShown)
-            RefreshTarget();
         if (!InterfaceEvents.IsEnabled)
             KeyDrag.PutBack();
         if (!InterfaceEvents.IsEnabled || !Keys.IsAnyPressed)
@@ -100,8 +101,8 @@ public static class Focus
         if (FindPressedArrow() is { } edge)
         {
             Move(edge);
-            RefreshTarget();
-            Target.Choose();
+            _lastOffer = double.NegativeInfinity;
+            PressRule.EndRow();
         }
         else if (Keys.IsPressed(Key.Confirm))
         {
@@ -153,19 +154,9 @@ public static class Focus
             Current = FocusSearch.FindFirst(Controls, static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)))
                 ?? FocusSearch.FindFirst(Controls);
             Show(true);
-            if (Current is { } chosen)
-                Target.Find(chosen.Object, chosen.ShownSince);
         }
         if (inReach.Count == 1)
             Use(inReach[0]);
-    }
-
-    /// <summary>Notices when the confirm key would press something else than before.</summary>
-    private static void RefreshTarget()
-    {
-        var target = Current is { } current && FocusSearch.CanReach(current) ? current.Object : null;
-        if (Target.Object != target)
-            Target.Arrive(target);
     }
 
     private static void Use(Control control)
@@ -176,9 +167,7 @@ public static class Focus
             Show(true);
             return;
         }
-        if (Target.Object != control.Object)
-            Target.Find(control.Object, control.ShownSince);
-        if (Target.TryPress())
+        if (!PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), _lastOffer))
             KeyPress.Begin(control);
     }
 

@@ -36,7 +36,7 @@ internal static class FocusSearch
     /// can be reached.
     /// </summary>
     public static Control? FindNext(List<Control> controls, Control from, Edge edge) =>
-        (ListAround(from) is { } list ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list) : null)
+        (ScrollView.Around(from.Object) is { } list ? FindNearest(controls, from, edge, control => CanReach(control) && ScrollView.Around(control.Object) == list) : null)
         ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
 
     /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
@@ -54,15 +54,6 @@ internal static class FocusSearch
     {
         var area = control.Rect.GetScreenArea();
         return area.Width * area.Height;
-    }
-
-    /// <summary>The outermost list around a control. It may have other lists as its rows.</summary>
-    private static ScrollView? ListAround(Control control)
-    {
-        var list = control.GetInParents<ScrollView>();
-        while (list?.ViewAround is { } around)
-            list = around;
-        return list;
     }
 
     private static Control? FindNearest(List<Control> controls, Control from, Edge edge, Predicate<Control> isMeant)

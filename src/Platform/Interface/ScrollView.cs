@@ -84,8 +84,14 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private InterfaceRect View => Viewport.OrNone() ?? this.Rect;
 
-    /// <summary>The scroll view that shows the element, or null.</summary>
-    public static ScrollView? Around(SceneObject? element) => element.OrNone()?.GetInParents<ScrollView>();
+    /// <summary>The outermost list that shows the element, or null. It may have other lists as its rows.</summary>
+    internal static ScrollView? Around(SceneObject element)
+    {
+        var list = element.GetInParents<ScrollView>();
+        while (list?.ViewAround is { } around)
+            list = around;
+        return list;
+    }
 
     /// <summary>Brings the element into view in all scroll views around it: one may be a row of another.</summary>
     public static void RevealInAll(InterfaceRect element)

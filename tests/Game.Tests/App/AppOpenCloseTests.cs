@@ -60,6 +60,26 @@ public sealed class AppOpenCloseTests : IDisposable
         Assert.Equal(20, AppSessionEvents.AllSessionsLength, 0.1);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void Whoever_is_away_for_something_that_the_game_has_begun_stays_in_the_session(int minutes)
+    {
+        var events = new List<string>();
+        AppSessionEvents.SessionBegan += () => events.Add("begin");
+        AppSessionEvents.SessionEnded += () => events.Add("end");
+        AppSessionEvents.SessionResumed += () => events.Add("resume");
+        _host.Advance(5);
+        AppOpenCloseEvents.RequestErrand(true, this);
+        _host.PutAway(TimeSpan.FromMinutes(minutes));
+        AppOpenCloseEvents.RequestErrand(false, this);
+        _host.Advance(5);
+        Assert.Equal(["begin"], events);
+
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.Equal(["begin", "resume"], events);
+    }
+
     [Fact]
     public void Consent_and_id_are_kept()
     {

@@ -82,7 +82,7 @@ public sealed class StartUpTests : IDisposable
         AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"Ads":{"ADF_AFS":false}}""");
         AdsStart.Systems.Add(new AdNetwork(new TestAds()));
         Start(IsOnHub);
-        Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
+        Assert.False(ProjectAdFacade.AreVideosFree);
         Assert.False(AdFacade.HaveInterstitialsBeenActivated);
     }
 

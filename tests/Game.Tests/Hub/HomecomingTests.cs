@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -19,7 +21,7 @@ public sealed class HomecomingTests : OneShipOnHub
         Host.Tap("Collect");
         ScreenOfflineEarnings.Instance!.OnBtnCollect();
         Host.Advance(2);
-        Assert.Equal(waiting, collected, 1e-6);
+        Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, collected, 1e-6);
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 
@@ -39,8 +41,9 @@ public sealed class HomecomingTests : OneShipOnHub
     }
 
     [Fact]
-    public void Without_ads_the_first_multiplier_is_free_and_rules_out_the_other()
+    public void Whoever_has_bought_the_ads_away_chooses_between_a_free_multiplier_and_a_better_one()
     {
+        AdFacade.HaveAdsBeenRemoved = true;
         ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
         double gems = ControllerCurrency.Gems;
         Host.PutAway(TimeSpan.FromHours(1));

@@ -45,6 +45,17 @@ public sealed class RemindersTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Other_reminders_keep_to_the_players_switch_too(bool areOn, int shown)
+    {
+        Reminders.AreOn = areOn;
+        Reminders.Send(TimeSpan.FromSeconds(1), new Reminder("PRINT_TITLE", "PRINT_BODY_1"));
+        _host.PutAway(TimeSpan.FromHours(24));
+        Assert.Equal(shown, _host.ShownNotices.Count(static title => title == "Your box is printed"));
+    }
+
+    [Theory]
     [InlineData(2, 0)]
     [InlineData(13, 2)]
     public void All_that_ends_at_night_is_told_in_the_morning(double hours, int reminders)

@@ -139,6 +139,18 @@ public sealed class ShipsInPlayTests : IDisposable
         Assert.InRange(Clock.RealTime - start, 98, 112);
     }
 
+    [Fact]
+    public void Where_there_are_no_ads_the_better_ship_lies_in_the_free_crate()
+    {
+        AdFacade.Disconnect(AdFacade.Systems.Single());
+        ControllerProgression.UnlockShip(9);
+        int given = 0;
+        MergeManager.BetterShipGiven += () => given++;
+
+        Assert.True(_host.AdvanceUntil(() => HasOffer() || given > 0, 200));
+        Assert.Contains(Slots, static slot => slot.Crate is { Type: CrateType.STANDARD } && slot.MergeableObject?.ItemId == ItemId.SHIP_06);
+    }
+
     /// <summary>Each look makes the wait begin anew.</summary>
     [Fact]
     public void Who_looks_into_a_menu_every_minute_and_a_half_is_offered_better_ships_all_the_same()

@@ -30,7 +30,7 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
         ("rank 30", 110),
         ("ship 5", 1.2),
         ("ship 12", 9.1),
-        ("ship 24", 162),
+        ("ship 24", 125),
     ];
 
     private readonly Life _life = new(Habits.Devoted);

@@ -43,9 +43,10 @@ public sealed class RewardBoardTests : IDisposable
 
         WaitForCards();
         double before = Wealth();
-        PickAndCollect();
+        Assert.Equal(3, RewardPicks.Left);
+        for (int card = 5; RewardPicks.AreWaiting; card++)
+            PickAndCollect(card);
         Assert.True(Wealth() > before);
-        Assert.False(RewardPicks.AreWaiting);
         int weapons = ControllerWeaponInventory.GetNumOwnedWeapons();
         ComeBack();
         _host.Advance(5);
@@ -75,7 +76,7 @@ public sealed class RewardBoardTests : IDisposable
         _host.StartOnHub();
         WaitForCards();
         Assert.Equal(taken, Board.Cards.Where(static card => card.IsOpen).OrderBy(static card => card.Number).Select(static card => card.Reward));
-        Assert.Equal((2, 1), (taken.Length, RewardPicks.Left));
+        Assert.Equal((2, 4), (taken.Length, RewardPicks.Left));
         Assert.DoesNotContain(Board.Cards, static card => card.IsOpen && card.Button.IsInteractable);
     }
 
@@ -94,12 +95,26 @@ public sealed class RewardBoardTests : IDisposable
         static bool AreOpen() => Array.TrueForAll(Board.Cards, static card => card.IsOpen);
     }
 
-    /// <param name="hasAds">With ads, the player has to watch a video for them.</param>
+    [Fact]
+    public void Where_there_are_no_ads_the_player_picks_twice_as_many_cards_at_once()
+    {
+        _host.StartOnHub();
+        Earn(true);
+        WaitForCards();
+        Assert.Equal(2, RewardPicks.Left);
+        PickAndCollect();
+        PickAndCollect(card: 6);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop, 4));
+    }
+
+    /// <param name="hasAds">With ads, the player has to watch a video for them. Otherwise a purchase has removed the ads.</param>
     [Theory, InlineData(true), InlineData(false)]
     public void Who_would_like_more_gets_as_many_picks_again_but_only_once(bool hasAds)
     {
         if (hasAds)
             AdFacade.Connect(new AdNetwork(new TestAds()));
+        else
+            AdFacade.HaveAdsBeenRemoved = true;
         _host.StartOnHub();
         Earn(true);
         WaitForCards();
@@ -123,6 +138,7 @@ public sealed class RewardBoardTests : IDisposable
     {
         _host.StartOnHub();
         Earn([.. Enumerable.Repeat(true, Board.Cards.Length + 1)]);
+        RewardPicks.DeclineBonus();
         WaitForCards();
         for (int card = 1; card <= Board.Cards.Length; card++)
             PickAndCollect(card);

@@ -94,9 +94,7 @@ public sealed class WayThroughRaceTests : IDisposable
         WinRace();
         Assert.Equal(0, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3));
         Assert.Equal(1, ControllerProgression.NumQuickRaceWins);
-        _player.PickCards();
-        _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
-        _player.PickCards();
+        Assert.Equal(2, _player.PickCards());
         _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         Assert.IsType<AchievementCompleteQuickRaces>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
         Assert.True(ScreenRaceMenu.Instance is { IsShowing: true, Alpha: 1 });
@@ -116,9 +114,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ControllerOfflineEarnings.Instance.CurrentGrid is null);
         introduced = Clock.RealTime - introduced;
         WinRace();
-        _player.PickCards();
-        _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
-        _player.PickCards();
+        Assert.Equal(2, _player.PickCards());
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(4);
 
@@ -230,19 +226,14 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Equip();
         _player.Tap("Confirm");
         WinRace();
-        Assert.Equal(3, RewardPicks.Left);
+        Assert.Equal(6, RewardPicks.Left);
         if (isRestarted)
         {
             _host.Restart();
             _host.StartOnHub();
             _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         }
-        for (int card = 1; card <= 3; card++)
-        {
-            _player.Tap($"Card {card}");
-            _player.Tap("Collect");
-        }
-        _player.Tap("No");
+        Assert.Equal(6, _player.PickCards());
         _player.HearOut();
 
         if (isRestarted)
@@ -411,6 +402,24 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
         _host.Press(Key.Back);
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void A_race_can_be_left_while_the_points_of_a_round_are_counted()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        _player.Equip();
+        _player.Tap("Confirm");
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
+        _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel.Object.IsActiveInHierarchy);
+        _host.Advance(0.7);
+        _host.Press(Key.Back);
+        _host.Advance(0.4);
+        _host.Tap("Yes");
+        _player.WaitFor(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false });
     }
 
     private void BeginQuickRace()

@@ -57,6 +57,24 @@ public sealed class AdTests : IDisposable
         Assert.False(UIInputBlocker.IsInputBlocked);
     }
 
+    [Theory]
+    [InlineData("", AdOutcome.ErrorUnknown)]
+    [InlineData("completed closed", AdOutcome.OkCompleted)]
+    public void Who_is_back_from_a_video_outside_of_the_game_can_soon_go_on(string lateEvents, AdOutcome outcome)
+    {
+        var network = new ScriptedAdNetwork { LeavesGame = true };
+        AdFacade.Disconnect(AdFacade.Systems.Single());
+        AdFacade.Connect(new AdNetwork(network));
+        Watch();
+        network.Tell(AdType.RewardVideo, "shown");
+        _host.PutAway(TimeSpan.FromSeconds(30));
+        _host.Advance(0.5);
+        network.Tell(AdType.RewardVideo, lateEvents);
+        _host.Advance(1);
+        Assert.Equal([outcome], _outcomes);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
     [Fact]
     public void A_video_may_take_a_moment_to_load_but_none_comes_when_nobody_waits_any_more()
     {
@@ -281,7 +299,7 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void Whoever_has_bought_the_ads_away_gets_rewards_for_nothing()
     {
-        Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
+        Assert.False(ProjectAdFacade.AreVideosFree);
         Buy("REMOVE_ADS");
 
         Assert.Equal([true], Watch());

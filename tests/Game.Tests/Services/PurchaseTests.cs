@@ -42,7 +42,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("STARTER_PACK", 109)]
     [InlineData("ADVANCED_PACK", 224)]
     [InlineData("WELCOME_BUNDLE", 99)]
-    [InlineData("CHAMPIONSHIP_BUNDLE", 288)]
+    [InlineData("CHAMPIONSHIP_BUNDLE", 230)]
     [InlineData("GEMS_60", null)]
     [InlineData("REMOVE_ADS", null)]
     [InlineData("CAREER_PACK", null)]

@@ -213,6 +213,26 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.True(RemoteConfigFacade.IsFetching);
     }
 
+    [Fact]
+    public void While_the_server_is_slow_the_game_begins_with_what_it_has_kept()
+    {
+        using (var server = new WebServer())
+        {
+            server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a/b","Chance":1}]}""";
+            server.Files["segments/a%2Fb/balancing.json"] = """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""";
+            server.Files["segments/a%2Fb/localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
+            Start(server.Address);
+        }
+        _host.Restart();
+        using var silent = new TcpListener(IPAddress.Loopback, new Uri(_server).Port);
+        silent.Start();
+        new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
+        var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
+        Assert.True(_host.AdvanceUntil(() => job.InitialisationState == InitialisationState.Finished, maxSeconds: 3.5));
+        Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
+        Assert.True(RemoteConfigFacade.IsFetching);
+    }
+
     [Theory]
     [InlineData("""{"APIVersion":2}""", true)]
     [InlineData("""{"DesktopMinVersion":"999.0"}""", true)]

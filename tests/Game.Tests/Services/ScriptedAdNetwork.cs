@@ -11,6 +11,8 @@ internal sealed class ScriptedAdNetwork : IAdNetworkClient
 
     public string Name => "Scripted";
 
+    public bool LeavesGame { get; init; }
+
     public IAdNetworkListener Game { get; private set; } = null!;
 
     public int Age { get; private set; }

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Statistics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Store;
@@ -148,6 +149,31 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
         Assert.Contains("RewardVideoButtonGone Placement=RV_OFFLINE_EARNINGS_BOOST UserAction=Other OtherUserActionId=Collect", events.Take());
+    }
+
+    [Theory]
+    [InlineData("Collect", 2)]
+    [InlineData("Multiply", 3)]
+    [InlineData("", 2)]
+    public void Where_there_are_no_ads_everybody_gets_what_a_video_would_bring_and_gems_bring_more(string button, int times)
+    {
+        _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
+        _host.Advance(2);
+        AdFacade.Disconnect(AdFacade.Systems.Single());
+        ReturnAfterThreeHours();
+        double waiting = Waiting;
+        Assert.Null(Elements.Find("Watch"));
+        Assert.Equal(2 * waiting, Popup.CalculateEarnings(andUpdateUI: false));
+
+        if (button == "Multiply")
+            _host.Tap(button);
+        if (button.Length > 0)
+            _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
+        else
+            _host.PutAway(TimeSpan.FromSeconds(5));
+        _host.Advance(3);
+        Assert.Equal(times * waiting, _collected, 1e-6 * waiting);
+        Assert.Equal(0, Waiting);
     }
 
     private void ReturnAfterThreeHours() => Return(TimeSpan.FromHours(3));

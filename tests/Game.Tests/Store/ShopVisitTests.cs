@@ -181,16 +181,20 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void Free_gems_come_every_three_hours()
+    public void Where_there_are_no_ads_a_look_into_the_shop_brings_gems_every_three_hours()
     {
-        OpenShop();
         double gems = Gems;
-        TapGood("Free gems/Take");
+        OpenShop();
+        Assert.Equal((gems + 5, true), (Gems, ScreenLayerStatsPanel.Instance!.GemNews.Object.IsActive));
+        Assert.Null(Elements.Find("Free gems/Take"));
+        ScreenBase.GoToTopLevelMenu();
+        _host.Advance(1);
+        OpenShop();
         _host.Advance(3);
         Assert.Equal(gems + 5, Gems);
-        Assert.True(Elements.Find("Free gems/Take") is null);
+
         _host.PutAway(TimeSpan.FromHours(3));
-        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Free gems/Take") is not null, 1.01));
+        Assert.True(_host.AdvanceUntil(() => Gems == gems + 10, 1.01));
     }
 
     [Fact]
@@ -321,7 +325,8 @@ public sealed class ShopVisitTests : IDisposable
         ProjectPurchaseFacade.Store = store;
         OpenShop();
         TapGood($"{item}/Price");
-        _host.Advance(1);
+        // By then the gems for the visit have landed.
+        _host.Advance(4);
         store.TakeMoney();
         store.Deliver();
         store.Answer(PurchaseResult.Success);

@@ -165,15 +165,26 @@ public sealed class StoreTests : IDisposable
     public void The_pack_for_the_cup_costs_a_quarter_of_what_the_player_still_gets_in_it()
     {
         GemsAdd(1000, CurrencySource.DEBUG);
-        Assert.Equal(288, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
+        Assert.Equal(230, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
         Buy(StoreOffer.Of(Find("OFFLINE_T1"))!);
         double gems = Gems;
         var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
 
-        Assert.Equal((225, 4), (offer.Amount, ((BundleItem)offer.Item).ValueMultiplier));
+        Assert.Equal((168, 4), (offer.Amount, ((BundleItem)offer.Item).ValueMultiplier));
         Assert.True(Buy(offer));
-        Assert.Equal((gems - 225, true), (Gems, ControllerCareer.IsVipUnlocked));
-        Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
+        Assert.Equal((gems - 168, 1), (Gems, GetNumPrinterKeys(Rarity.EPIC)));
+    }
+
+    [Fact]
+    public void The_season_pass_has_one_price()
+    {
+        GemsAdd(10_000, CurrencySource.DEBUG);
+        var pass = Find("TROPHY_ROAD_PASS");
+        Assert.Equal(900, StoreOffer.Of(pass)!.Amount);
+        Assert.DoesNotContain(Store.Items.OfType<BundleItem>(), bundle => StoreOffer.Of(bundle) is not null && bundle.Contents.Items.Contains(pass));
+        Assert.True(Buy(StoreOffer.Of(pass)!));
+        Assert.True(ControllerCareer.IsVipUnlocked);
+        Assert.Null(StoreOffer.Of(pass));
     }
 
     [Fact]
@@ -189,12 +200,12 @@ public sealed class StoreTests : IDisposable
         bool? isBought = null;
         offer.Buy(answer => isBought = answer);
         store.Answer(PurchaseResult.FailCancelled);
-        Assert.Equal((false, false, gems), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        Assert.Equal((false, 0, gems), (isBought, GetNumPrinterKeys(Rarity.EPIC), Gems));
         offer.Buy(answer => isBought = answer);
         store.TakeMoney();
         store.Deliver();
         store.Answer(PurchaseResult.Success);
-        Assert.Equal((true, true, gems + 350), (isBought, ControllerCareer.IsVipUnlocked, Gems));
+        Assert.Equal((true, 1, gems + 350), (isBought, GetNumPrinterKeys(Rarity.EPIC), Gems));
         Assert.Null(StoreOffer.Of(offer.Item));
     }
 
@@ -203,14 +214,11 @@ public sealed class StoreTests : IDisposable
     {
         var store = new ScriptedStore();
         ProjectPurchaseFacade.Store = store;
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
-        var cupPack = LimitedBundle.All[1];
-        Assert.True(cupPack.IsDue);
-        cupPack.Begin();
+        Assert.NotNull(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
         StoreOffer.Of(Find("CAREER_PACK"))!.Buy(static _ => { });
         store.TakeMoney();
         store.Deliver();
-        Assert.False(cupPack.IsRunning);
+        Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
     }
 
     [Fact]
@@ -284,6 +292,27 @@ public sealed class StoreTests : IDisposable
             Assert.True(DailyDeals.CheckDay());
             Assert.Distinct([.. DailyDeals.Deals.Select(static deal => deal.Item), DailyDeals.GetBundleItem(DailyDeals.Bundle)]);
         }
+    }
+
+    [Fact]
+    public void A_deal_that_stands_there_twice_leaves_the_others_at_their_places()
+    {
+        DailyDeals.CheckDay();
+        SaveDataFacade.Set("PS_DAILY_DEALS", ValueKind.Text, "KEY_COMMON,SHARDS_10,SHARDS_10,BOOST_2,SHARDS_450");
+        _host.Restart();
+        Assert.Equal(["KEY_COMMON", "SHARDS_10", "SHARDS_10", "BOOST_2", "SHARDS_450"], DailyDeals.Deals.Select(static deal => deal.Item.Name));
+    }
+
+    [Fact]
+    public void Bundles_and_boxes_in_others_are_unpacked_too()
+    {
+        double gems = Gems;
+        var inner = new PremiumStoreItemDynamicBundle { Name = "INNER", HcGiven = 5, ItemsGiven = [Find("KEY_RARE"), Find("LOOT_BOX_1")] };
+        var outer = new PremiumStoreItemDynamicBundle { Name = "OUTER", HcGiven = 10, ItemsGiven = [inner, Find("KEY_EPIC")] };
+        Assert.True(StoreItems.Claim(outer));
+        Assert.Equal((gems + 15, 1, 1), (Gems, GetNumPrinterKeys(Rarity.RARE), GetNumPrinterKeys(Rarity.EPIC)));
+        Assert.NotEmpty(StoreItems.Latest!.Box!.Things);
+        Assert.True(inner.IsOwned && outer.IsOwned);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ internal static class AdPage
                 ]
         )
         {
-            State = static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
+            State = static () => ProjectAdFacade.AreVideosFree ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
         };
 
         void LiftLimits(bool isOn)

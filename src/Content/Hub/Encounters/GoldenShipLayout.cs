@@ -51,7 +51,7 @@ internal static class GoldenShipLayout
         screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play")
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_SPY_SHIP_DESTROYED)
             .Object;
-        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).SaysFree().Object;
+        screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
         ((InterfaceRect)screen.GameObjNoAddButton.Transform).StaysInSight();
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;

@@ -26,7 +26,7 @@ internal static class EventStandingsLayout
         screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);
         var foot = column.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
-        screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen);
+        screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, screen, RaceEvents.Chosen);
         screen.BtnRace = foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
     }
 
@@ -36,7 +36,7 @@ internal static class EventStandingsLayout
             .Color = Pal.Cyan;
 
     /// <returns>The last ticket that isn't used; null if all are.</returns>
-    private static InterfaceRect? DrawTickets(InterfaceRect room, RaceEvent competition)
+    private static InterfaceRect? DrawTickets(InterfaceRect room, ScreenEventStandings screen, RaceEvent competition)
     {
         var tickets = competition.Tickets;
         var last = room.Tickets(competition, height: 36);
@@ -45,6 +45,11 @@ internal static class EventStandingsLayout
         if (tickets.Left == tickets.Count)
         {
             room.Note("Renewal", Place.TopRight(0, 0, 556 - 62 * tickets.Count, 36), tickets.RenewalText());
+            return last;
+        }
+        if (screen.HasGivenTicket)
+        {
+            room.Text("Gift", Place.TopRight(0, 0, 330, 36), "UI.TICKETS.GIFT", TextStyles.Label.Sized(19), align: 1);
             return last;
         }
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();

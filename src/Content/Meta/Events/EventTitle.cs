@@ -61,7 +61,8 @@ internal static class EventTitle
     public static string RenewalText(this EventTickets tickets) => KitTexts.Filled("UI.EVENT.TICKET_RENEWS", tickets.RenewTime.ToStringDHMS());
 
     /// <summary>How many pilots win, such as "Top 10 win".</summary>
-    public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
+    public static string TopText(this RaceEvent competition) =>
+        KitTexts.Filled(competition.Info.TopPlaces == 1 ? "TEXT_TOP_1_REWARD" : "TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
 
     /// <summary>The prize, such as "Epic box".</summary>
     public static string BoxText(this RaceEvent competition) => KitTexts.Filled("TEXT_PACK", competition.Info.Reward.ToStringPretty());

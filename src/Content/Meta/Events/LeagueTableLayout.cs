@@ -66,7 +66,7 @@ internal static class LeagueTableLayout
         row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));
         var lossesColor = entrant.IsPlayer ? Color.White : Pal.Body;
         row.Label("Losses", Place.TopRight(10, 14, 96, 32), $"{entrant.Losses}", TextStyles.Number.Sized(28), align: 0.5f).Color = lossesColor;
-        row.Text("Lost", Place.TopRight(10, 48, 96, 20), "UI.EVENT.LOSSES", TextStyles.Caption.Sized(16), align: 0.5f).Color = lossesColor;
+        row.Text("Lost", Place.TopRight(10, 48, 96, 20), KitTexts.ForCount(entrant.Losses, "UI.EVENT.LOSS", "UI.EVENT.LOSSES"), TextStyles.Caption.Sized(16), align: 0.5f).Color = lossesColor;
         return row;
     }
 

@@ -79,7 +79,10 @@ internal static class RoundResultLayout
     private static void DrawRule(InterfaceRect room, ChallengeResult result)
     {
         int forWin = GameData.Instance.RacePointsForWin;
-        string from = KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, result.PointsWinner - forWin, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
+        int forLead = result.PointsWinner - forWin;
+        string from = forLead == 0
+            ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
+            : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
         room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
         var chosen = ControllerRace.Current!;
         if (chosen.IsFinalChallenge)

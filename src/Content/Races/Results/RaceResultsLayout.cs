@@ -104,7 +104,7 @@ internal static class RaceResultsLayout
         setback switch
         {
             UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
-            LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.SecondsLate:0.00}"),
+            LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.Seconds:0.00}"),
             HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), rival),
             HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), rival, hits.Count),
             MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),
@@ -127,7 +127,7 @@ internal static class RaceResultsLayout
         racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
         racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColorOf(isPlayer)).Label;
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
-        plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
+        racer.TxtUnit = plate.Label("Unit", Place.BottomRight(16, 16, 84, 24), "", TextStyles.Label.Sized(18), align: 1);
         return racer;
     }
 

@@ -22,7 +22,7 @@ internal static class OfflineEarningsLayout
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
     {
         var popup = page.FittedPopup("UI.AWAY.TITLE", 620);
-        popup.Text("Text", Place.Sized(0, 0), "UI.AWAY.BODY", KitPopups.Reading, align: 0.5f);
+        screen.TxtBody = popup.Label("Text", Place.Sized(0, 0), "", KitPopups.Reading, align: 0.5f);
         AddAmount(popup.Panel("Amount", Place.Sized(0, 190), AmountCard), screen);
         AddMultipliers(popup.ButtonRow(MultiplierHeight), screen);
         screen.TimeLimitPanel = AddTimeLimit(popup.Panel("Time", Place.Sized(0, 224), Styles.Panel));
@@ -54,7 +54,7 @@ internal static class OfflineEarningsLayout
         return burst;
     }
 
-    /// <summary>Adds two buttons that multiply the earnings: on the left for a video, or free, and on the right for gems.</summary>
+    /// <summary>Adds two buttons that multiply the earnings: on the left for a video, unless there are no ads, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
         var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd).LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);

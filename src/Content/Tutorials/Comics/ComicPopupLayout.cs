@@ -36,8 +36,10 @@ internal static class ComicPopupLayout
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.TapSign = next.Object;
         // The words lie between the last panel and the edge of the window.
-        var words = safe.ContinueHint("Continue", Place.BottomRight(28, 2, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1);
+        var onPaper = TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f };
+        var words = safe.ContinueHint("Continue", Place.BottomRight(28, 2, 420, 18), onPaper, align: 1);
         words.Rect.WhenWide(Place.BottomRight(28, 16, 420, 18));
+        words.Rect.WhenWide(isWide => words.Style = isWide ? TextStyles.Caption.Sized(18) : onPaper);
         screen.TapText = words.Object;
     }
 

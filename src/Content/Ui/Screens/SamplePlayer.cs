@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Services.Ads;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.Ui.Screens;
@@ -22,6 +23,9 @@ public sealed record SamplePlayer
     /// <summary>A player who has everything.</summary>
     public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 60, Coins = 8.25e20, Gems = 98_400, Shards = 76_500, HasOffers = true };
 
+    /// <summary>A player who is offered videos.</summary>
+    public static readonly SamplePlayer Viewer = new() { HasAds = true };
+
     public int Rank { get; init; } = 11;
 
     public int BestShip { get; init; } = 9;
@@ -32,6 +36,8 @@ public sealed record SamplePlayer
 
     public int Shards { get; init; } = 480;
 
+    public bool HasAds { get; init; }
+
     /// <summary>The offers that only last for a few days have begun.</summary>
     public bool HasOffers { get; init; }
 
@@ -40,6 +46,8 @@ public sealed record SamplePlayer
     /// </summary>
     public void Create()
     {
+        if (HasAds)
+            AdFacade.Connect(new AdNetwork(new TestAds()));
         if (ProjectGDPRFacade.HasGivenConsent)
             return;
         ProjectGDPRFacade.GiveConsent();

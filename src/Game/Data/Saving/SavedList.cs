@@ -10,6 +10,9 @@ public static class SavedList
     /// <inheritdoc cref="OfNames(string)"/>
     public static SavedList<string> OfNames(Saved<string> stored) => new(stored, TryRead);
 
+    /// <summary>A list in which a name can stand several times, because its places matter.</summary>
+    public static SavedList<string> OfRepeatedNames(string key) => new(Saved.Text(key), TryRead) { KeepsRepeated = true };
+
     private static bool TryRead(string text, out string name) => (name = text).Length > 0;
 }
 
@@ -26,6 +29,8 @@ public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read,
 
     public SavedList(string key, Reader read, Func<T, string>? write = null)
         : this(Saved.Text(key), read, write) { }
+
+    internal bool KeepsRepeated { get; init; }
 
     public delegate bool Reader(string text, [MaybeNullWhen(false)] out T value);
 
@@ -56,7 +61,7 @@ public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read,
     {
         var values = new List<T>();
         foreach (string part in SeparatedText.Read(text))
-            if (read(part, out var value) && !values.Contains(value))
+            if (read(part, out var value) && (KeepsRepeated || !values.Contains(value)))
                 values.Add(value);
         return [.. values];
     }

@@ -44,9 +44,9 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
 
     /// <summary>The prize is a present or paid already, so that the player can't leave it.</summary>
-    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid;
+    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid || ProjectAdFacade.AreRewardsGiven;
 
-    private bool IsFree => IsOwed || ProjectAdFacade.HaveAdsBeenRemoved;
+    private bool IsFree => IsOwed || ProjectAdFacade.AreVideosFree;
 
     private static Price Price =>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);

@@ -126,8 +126,8 @@ public sealed class DailyGoalsDrawer : Component
         if (!IsExpanded)
             return;
         ShowGoals();
-        RefreshAdIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
-        RefreshFreeIcon.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
+        RefreshAdIcon.SetActive(!ProjectAdFacade.AreVideosFree);
+        RefreshFreeIcon.SetActive(ProjectAdFacade.AreVideosFree);
         TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));
     }
 

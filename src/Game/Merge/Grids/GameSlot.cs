@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -16,7 +17,7 @@ public sealed class GameSlot : OneInScene<GameSlot>, IDrop
         if (MergeManager.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } grid)
             return;
         if (grid.AreMaxShipsInPlay())
-            MergeManager.Refuse("TEXT_ALL_SHIPS_DEPLOYED");
+            MergeManager.Refuse(GameData.Instance.AutoDeploy ? "TEXT_BEST_SHIPS_FLY" : "TEXT_ALL_SHIPS_DEPLOYED");
         else
             dragged.PutItemInPlay();
     }

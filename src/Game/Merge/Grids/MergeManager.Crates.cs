@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -28,9 +29,22 @@ public sealed partial class MergeManager
     /// <summary>Pictures by <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];
 
+    /// <summary>
+    /// A free crate brings a better ship than usual. That is an offer for a video or gems where there are ads; otherwise everybody gets
+    /// it.
+    /// </summary>
+    public static event Action? BetterShipGiven;
+
     private float _timeTillFreeItem;
     private double _timestampOfFirstTimeShown;
     private double _timeOfNextFreeShipUpgradeCrate;
+
+    /// <summary>Nobody keeps crates away that the player hasn't bought.</summary>
+    internal static bool AreCrateGiftsWelcome => _crateGifts.IsOn;
+
+    /// <summary>Level of the ship that is offered in place of the one in a free crate.</summary>
+    private int BetterLevel =>
+        GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid));
 
     /// <summary>Stops free crates, or lets them fall again. They stay away while any requester wants that.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
@@ -95,26 +109,27 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        if (!_crateGifts.IsOn)
+        if (!AreCrateGiftsWelcome)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)
             return;
         int level = ControllerProgression.GetShipLevelFreeGift(ShipClassForCurrentGrid);
-        if (AddCrate(level, NextTypeOf(level)))
-            ResetFreeShipTimer();
+        bool isOffer = IsOfferDue(level);
+        bool isGiven = isOffer && ProjectAdFacade.AreRewardsGiven;
+        if (!AddCrate(isGiven ? BetterLevel : level, isOffer && !isGiven ? CrateType.TIMED : CrateType.STANDARD))
+            return;
+        ResetFreeShipTimer();
+        if (isGiven)
+            BetterShipGiven.Raise();
     }
 
     /// <summary>Decides whether the next free crate is an offer of a better ship. An offer for which there is no room is dropped.</summary>
-    private CrateType NextTypeOf(int level)
+    private bool IsOfferDue(int level)
     {
-        int quickBuyLevel = ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid);
-        if (
-            Clock.RealTime < _timeOfNextFreeShipUpgradeCrate - OfferTolerance
-            || level >= GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, quickBuyLevel)
-        )
-            return CrateType.STANDARD;
+        if (Clock.RealTime < _timeOfNextFreeShipUpgradeCrate - OfferTolerance || level >= BetterLevel)
+            return false;
         _timeOfNextFreeShipUpgradeCrate = Clock.RealTime + GameData.Instance.FreeShipUpgrade.TimeSecondsSpawnInterval;
-        return CrateType.TIMED;
+        return true;
     }
 }

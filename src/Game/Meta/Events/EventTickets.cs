@@ -54,6 +54,15 @@ public sealed class EventTickets
             });
     }
 
+    /// <summary>Gives a player who has no ticket left what a video would bring, where there are no ads. Each day has one such gift.</summary>
+    public bool TryGive()
+    {
+        if (!ProjectAdFacade.AreRewardsGiven || Left > 0 || !CanHaveGift)
+            return false;
+        TakeGift();
+        return true;
+    }
+
     /// <summary>Enters the player, if need be, and uses a ticket. False when none is left.</summary>
     public bool TryUse()
     {

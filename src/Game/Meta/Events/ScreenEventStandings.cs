@@ -31,6 +31,9 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
 
     private int _ticketsShown;
 
+    /// <summary>The player had no ticket left, and has got today's gift.</summary>
+    public bool HasGivenTicket { get; private set; }
+
     public Feature Feature => Feature.EVENTS;
 
     /// <summary>The next event may begin on this screen, and not admit the player.</summary>
@@ -99,6 +102,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     {
         RaceEvents.Chosen.Renew();
         Event.Redraw();
+        HasGivenTicket = CanRace && RaceEvents.Chosen.Tickets.TryGive();
         ShowTickets();
         Table.Show(RaceEvents.Chosen.Table, SecondsUntilRows);
         Table.MoveToPlayer(SecondsAtTop);

@@ -25,8 +25,8 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
         base.OnShowScreen();
         TxtPurchaseCost.Text = $"{EventTickets.Price.Amount:N0}";
         BtnPurchase.IsInteractable = EventTickets.Price.IsAffordable;
-        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
-        BtnWatchAd.Object.SetActive(Tickets.CanHaveGift);
+        bool isFree = ProjectAdFacade.AreVideosFree;
+        BtnWatchAd.Object.SetActive(Tickets.CanHaveGift && !ProjectAdFacade.AreRewardsGiven);
         AdIcon.SetActive(!isFree);
         TxtWatchAd.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -21,6 +22,7 @@ public sealed class RacerResult : Component
     public Label TxtName = null!;
     public Label TxtRank = null!;
     public Label TxtScore = null!;
+    public Label TxtUnit = null!;
 
     private Routine? _scaling;
     private int _total;
@@ -38,7 +40,12 @@ public sealed class RacerResult : Component
     /// <summary>
     /// Shows the racer's points, but no more than this. Both racers are counted up together, and each stops at its own total.
     /// </summary>
-    public void ShowScore(float upTo) => TxtScore.Text = Math.Min((int)upTo, _total).ToString("n0", CultureInfo.CurrentCulture);
+    public void ShowScore(float upTo)
+    {
+        int points = Math.Min((int)upTo, _total);
+        TxtScore.Text = points.ToString("n0", CultureInfo.CurrentCulture);
+        TxtUnit.Text = LocalisationFacade.Instance.GetString(LocalisationFacade.Instance.IsSingular(points) ? "UI.RACE.POINT" : "UI.RACE.POINTS");
+    }
 
     public void Scale(bool isWinner, bool isAnimated)
     {

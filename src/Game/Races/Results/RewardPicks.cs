@@ -80,7 +80,6 @@ public static class RewardPicks
     {
         DeclineBonus();
         _left.Value += Earned;
-        BeginBoard();
     }
 
     public static void DeclineBonus() => _isBonusOver.Value = true;

@@ -17,8 +17,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>
-/// Shown after a race. Cards with rewards are shown, turned over and mixed, and the player picks one for each star. Once, the
-/// player can have a new board with as many picks again; where there are ads, that takes a video.
+/// Shown after a race. Cards with rewards are shown, turned over and mixed, and the player picks one for each star. Once, a video
+/// brings a new board with as many picks again. Where there are no ads, the player has these picks from the start, on the same board.
 /// </summary>
 public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
 {
@@ -135,6 +135,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     {
         base.OnShowScreen();
         Sounds.Play(GlobalDefines.AudioGroupGuiRewardBoard);
+        if (ProjectAdFacade.AreRewardsGiven && RewardPicks.CanHaveBonus)
+            RewardPicks.TakeBonus();
         DealAnew();
     }
 
@@ -237,6 +239,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
             return;
         }
         RewardPicks.TakeBonus();
+        RewardPicks.BeginBoard();
         DealAnew();
     }
 

@@ -12,8 +12,14 @@ namespace Quennarvolt.Game.Services.Ads;
 /// </summary>
 internal sealed class AdController(AdPlacement placement, IAdNetworkClient client)
 {
+    /// <summary>How long the end of a video may take to be reported when the player is back from it.</summary>
+    private const float SecondsAfterReturn = 1;
+
     private readonly AutoEvent<AdOutcome> _ended = new();
     private AdState _state;
+
+    /// <summary>Number of ads that were shown, so that a late check doesn't end the next one.</summary>
+    private int _shown;
     private bool _isShownOnReady;
     private bool _wasClicked;
     private bool _wasCompleted;
@@ -106,6 +112,22 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
             });
     }
 
+    /// <summary>The player is back from the ad. Gives up a video whose end isn't reported soon.</summary>
+    public void OnReturn()
+    {
+        if (!IsOnItsWay || placement.AdType != AdType.RewardVideo)
+            return;
+        int shown = _shown;
+        CoroutineManager.Instance.DoWithDelay(
+            () =>
+            {
+                if (IsOnItsWay && _shown == shown)
+                    OnFailed("The end of the video wasn't reported");
+            },
+            SecondsAfterReturn
+        );
+    }
+
     public void OnFailed(string reason)
     {
         LogError(reason);
@@ -128,6 +150,7 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
     {
         _isShownOnReady = false;
         _state = AdState.ShowRequested;
+        _shown++;
         client.Show(placement);
     }
 

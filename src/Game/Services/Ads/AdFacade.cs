@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
@@ -305,7 +306,7 @@ public static class AdFacade
         _assigned[placement] = system;
         if (placement.IsFullScreen)
         {
-            IsShowingFullScreenAd = true;
+            SetShowingFullScreenAd(true);
             FullScreenAdBegan.Raise();
             GiveUpAfter(AdData.Instance.FullScreenTimeOut, placement, system);
         }
@@ -324,12 +325,18 @@ public static class AdFacade
         );
     }
 
+    private static void SetShowingFullScreenAd(bool isShowing)
+    {
+        IsShowingFullScreenAd = isShowing;
+        AppOpenCloseEvents.RequestErrand(isShowing, _connections);
+    }
+
     private static void EndFullScreenAd(AdType type, AdOutcome result)
     {
         _timeOut?.Stop();
         if (result > AdOutcome.OkBlocked)
             AdTypeShown.Raise(type);
-        IsShowingFullScreenAd = false;
+        SetShowingFullScreenAd(false);
         FullScreenAdEnded.Raise();
     }
 

@@ -15,6 +15,8 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
         _client = client;
         PassConsent();
         UserTrackingFacade.UserConsentStateChanged += PassConsent;
+        if (client.LeavesGame)
+            AppOpenCloseEvents.AppOpened += OnReturn;
     }
 
     public event Action<AdImpression>? Paid;
@@ -51,6 +53,12 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
 
     void IAdNetworkListener.OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source) =>
         Paid.Raise(new AdImpression(Name, source, placement, currencyCode, amount));
+
+    private void OnReturn()
+    {
+        foreach (var controller in _controllers.Values)
+            controller.OnReturn();
+    }
 
     private AdController ControllerOf(AdPlacement placement)
     {

@@ -8,6 +8,12 @@ public interface IAdNetworkClient
 {
     string Name { get; }
 
+    /// <summary>
+    /// True: a video takes the player out of the game, so it is over when the player comes back. Otherwise it may go on then, in the
+    /// game's window.
+    /// </summary>
+    bool LeavesGame => false;
+
     /// <summary>Called after the player's age and consent were passed on.</summary>
     /// <param name="onStarted">To be called once, when the network knows its settings or couldn't get them.</param>
     void Start(IAdNetworkListener listener, Action onStarted);

@@ -55,8 +55,14 @@ public static class ProjectAdFacade
         Wait,
     }
 
-    /// <summary>True if a purchase has removed the ads, or if there are none. Rewards then come without a video.</summary>
-    public static bool HaveAdsBeenRemoved => !AdFacade.Systems.Any() || AdFacade.HaveAdsBeenRemoved;
+    /// <summary>True if a purchase has removed the ads, or if there are none. What an offer brings for a video then costs nothing.</summary>
+    public static bool AreVideosFree => !AdFacade.Systems.Any() || AdFacade.HaveAdsBeenRemoved;
+
+    /// <summary>
+    /// Nobody has ever had ads to show here. An offer that costs nothing would only make players look for the catch, so they get
+    /// what a video would bring without being asked, unless it is something that one may not want.
+    /// </summary>
+    public static bool AreRewardsGiven => !AdFacade.Systems.Any() && !AdFacade.HaveAdsBeenRemoved;
 
     /// <summary>Asking for it also begins to load a video.</summary>
     public static bool IsRewardVideoReady
@@ -84,7 +90,7 @@ public static class ProjectAdFacade
     {
         if (!IsKnown(placementId, "ShowRewardVideo"))
             onOver(false);
-        else if (HaveAdsBeenRemoved || RewardVideoButton.TryUseFreePress(placementId))
+        else if (AreVideosFree || RewardVideoButton.TryUseFreePress(placementId))
             onOver(true);
         else if (IsRewardVideoReady || otherwise == WithoutVideo.Wait)
             Show(placementId, _rewardVideoInputBlocker, static onResult => AdFacade.ShowPlacement(RewardVideo, onResult), result => onOver(result == AdOutcome.OkCompleted));
@@ -99,7 +105,7 @@ public static class ProjectAdFacade
     {
         if (!IsKnown(placementId, "CheckShowIntersitial"))
             onResult(AdOutcome.ErrorPlacementId);
-        else if (HaveAdsBeenRemoved || AdFacade.InterstitialBlockedReason != InterstitialBlockedReason.Null)
+        else if (AreVideosFree || AdFacade.InterstitialBlockedReason != InterstitialBlockedReason.Null)
             onResult(AdOutcome.OkBlocked);
         else
             Show(placementId, _interstitialInputBlocker, static onResult => AdFacade.CheckShowInterstitial(Interstitial, onResult), onResult);

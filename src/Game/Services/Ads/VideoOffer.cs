@@ -11,7 +11,7 @@ public sealed class VideoOffer(ProjectAdFacade.AdPlacementId placementId, string
 {
     private readonly OnceADay _free = new(freeKey);
 
-    public bool IsOpen => !ProjectAdFacade.HaveAdsBeenRemoved || !_free.IsDoneToday;
+    public bool IsOpen => !ProjectAdFacade.AreVideosFree || !_free.IsDoneToday;
 
     public void Take(Action onEarned)
     {
@@ -23,7 +23,7 @@ public sealed class VideoOffer(ProjectAdFacade.AdPlacementId placementId, string
             {
                 if (!isEarned)
                     return;
-                if (ProjectAdFacade.HaveAdsBeenRemoved)
+                if (ProjectAdFacade.AreVideosFree)
                     _free.MarkDone(OnceADay.Today);
                 onEarned();
             }

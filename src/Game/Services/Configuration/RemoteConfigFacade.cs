@@ -37,8 +37,13 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>The version of the documents that this game understands.</summary>
     private const int ClientApiVersion = 1;
 
-    /// <summary>In seconds. Files that arrive later are used, too.</summary>
+    /// <summary>
+    /// In seconds. After that the game begins with the files that were kept from the last run. Those that arrive later take their place.
+    /// </summary>
     private const float InitWaitTimeout = 3;
+
+    /// <summary>Names of folders may have any other character.</summary>
+    private const char FolderEnd = '\n';
 
     private static readonly Saved<bool> _isWanted = Saved.Bool("RCM_URC", true, ofDevice: true);
     private static readonly Saved<bool> _areTextsWanted = Saved.Bool("RCM_URT", true, ofDevice: true);
@@ -46,12 +51,18 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
+    /// <summary>The folders in which the last run has found its document and its texts.</summary>
+    private static readonly Saved<string> _folders = Saved.Text("RCM_FOLDERS", ofDevice: true);
+
     private static string _configVersion = "";
 
     /// <summary>The files that the server still owes. What they say counts when all are there.</summary>
     private static JobCounter? _downloads;
 
     private static JsonObject? _texts;
+
+    /// <summary>The server is too slow, so what was kept counts for now.</summary>
+    private static bool _isUsingKept;
 
     static RemoteConfigFacade() =>
         StaticState.OnReset(static () =>
@@ -61,11 +72,15 @@ public sealed class RemoteConfigFacade : InitialisationObject
             IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _downloads = null;
             _texts = null;
+            _isUsingKept = false;
             Streams = [];
         });
 
     /// <summary>The configuration is settled. Raised once in a run at most, so who comes later asks <see cref="IsConfigDataReady"/>.</summary>
     public static event Action? ConfigDataReady;
+
+    /// <summary>The server's document has come late, and takes the place of the one that was kept from the last run.</summary>
+    public static event Action? ConfigDataReplaced;
 
     /// <summary>This version of the game is too old to be played.</summary>
     public static bool IsUpdateForced { get; set; }
@@ -170,14 +185,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     /// <summary>Where this installation gets one of the <see cref="Files"/>.</summary>
     public static string AddressOf(string file) =>
-        UrlBuilder.Below(
-            PublisherPages.Instance.ConfigServer,
-            [
-                .. file is StreamsFile or VersionsFile ? [] : ConfigAudience.VersionFolders,
-                .. file is DocumentFile or TextsFile ? ConfigAudience.SegmentFolders : [],
-                file,
-            ]
-        );
+        UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. FoldersOf(file), file]);
 
     protected override void OnCreated()
     {
@@ -202,8 +210,35 @@ public sealed class RemoteConfigFacade : InitialisationObject
         CurrentState = InitialisationState.Initialising;
     }
 
-    protected override InitialisationState UpdateInitialisation() =>
-        IsUpdateForced || (IsFetching && !HasTaken(InitWaitTimeout)) ? InitialisationState.Initialising : InitialisationState.Finished;
+    protected override InitialisationState UpdateInitialisation()
+    {
+        bool isLate = IsFetching && HasTaken(InitWaitTimeout);
+        if (isLate && !_isUsingKept)
+            UseKept();
+        return IsUpdateForced || (IsFetching && !isLate) ? InitialisationState.Initialising : InitialisationState.Finished;
+    }
+
+    private static IEnumerable<string> FoldersOf(string file) =>
+        [
+            .. file is StreamsFile or VersionsFile ? [] : ConfigAudience.VersionFolders,
+            .. file is DocumentFile or TextsFile ? ConfigAudience.SegmentFolders : [],
+        ];
+
+    /// <summary>Begins with what the last run has used.</summary>
+    private static void UseKept()
+    {
+        _isUsingKept = true;
+        if (IsWanted && FindKept(DocumentFile) is { } document)
+        {
+            ConfigData = document;
+            Publish();
+        }
+        if (AreTextsWanted && FindKept(TextsFile) is { } texts)
+            LocalisationFacade.Instance.ApplyPatch(texts);
+    }
+
+    private static JsonObject? FindKept(string file) =>
+        DocumentDownload.FindKept(UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. _folders.Value.Split(FolderEnd, StringSplitOptions.RemoveEmptyEntries), file]));
 
     /// <summary>The lists say where the other files are, which then come at the same time.</summary>
     private static IEnumerator Fetch(JobCounter downloads)
@@ -211,6 +246,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         yield return Fetch(StreamsFile, ChooseStream);
         yield return Fetch(VersionsFile, ConfigAudience.ChooseVersion);
         yield return Fetch(SegmentsFile, static list => ConfigAudience.ChooseSegment(list, HasSegments));
+        _folders.Value = string.Join(FolderEnd, FoldersOf(DocumentFile));
         if (IsWanted)
             Begin(DocumentFile, static found => ConfigData = found);
         if (AreTextsWanted)
@@ -248,7 +284,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         DocumentDownload? request = null;
         if (InternetCheckFacade.IsOnline || new Uri(address).IsLoopback)
         {
-            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping });
+            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping, MayBeMissing = true });
             if (request.Error is { } error)
             {
                 Log.Warning($"{LogTag}Failed to download file: {address}");
@@ -273,6 +309,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static void Settle()
     {
+        // Only the server's document decides for good whether this version of the game is too old.
+        if (_isUsingKept)
+            IsUpdateForced = false;
         Publish();
         AreValuesExpected = false;
         if (_texts is { } texts)
@@ -287,6 +326,11 @@ public sealed class RemoteConfigFacade : InitialisationObject
             _configVersion = $"-{document.ReadInt("ConfigMajorVersion", 0)}.{document.ReadInt("ConfigMinorVersion", 0)}";
             if (!IsForThisGame(document))
                 return;
+        }
+        if (IsConfigDataReady)
+        {
+            ConfigDataReplaced.Raise();
+            return;
         }
         IsConfigDataReady = true;
         ConfigDataReady.Raise();

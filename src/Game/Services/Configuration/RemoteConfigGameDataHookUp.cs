@@ -13,6 +13,7 @@ public sealed class RemoteConfigGameDataHookUp : Component
             ConfigureGameData();
         else
             RemoteConfigFacade.ConfigDataReady += ConfigureGameData;
+        RemoteConfigFacade.ConfigDataReplaced += ConfigureGameData;
     }
 
     private static void ConfigureGameData()

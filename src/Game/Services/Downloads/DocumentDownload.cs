@@ -20,19 +20,24 @@ public sealed class DocumentDownload(string address) : DownloadRequest(address)
     /// </summary>
     protected override int LongestFile => 1 << 20;
 
-    protected override bool TryRead(byte[] file)
+    /// <summary>The document as it was last downloaded from that address, however old it is. Null if none was kept.</summary>
+    public static JsonObject? FindKept(string address) => KeptDownload.Read(address) is { } kept ? Read(kept.File) : null;
+
+    protected override bool TryRead(byte[] file) => (Document = Read(file)) is not null;
+
+    /// <summary>Null for a file that isn't a document.</summary>
+    private static JsonObject? Read(byte[] file)
     {
         string text = new StreamReader(new MemoryStream(file), Encoding.UTF8).ReadToEnd();
         if (!text.TrimStart().StartsWith('{'))
-            return false;
+            return null;
         try
         {
-            Document = JsonMapperLite.ToObject(text) as JsonObject ?? [];
+            return JsonMapperLite.ToObject(text) as JsonObject ?? [];
         }
         catch (JsonException)
         {
-            return false;
+            return null;
         }
-        return true;
     }
 }

@@ -69,6 +69,9 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>How often the server is asked again when the file doesn't arrive.</summary>
     public int MaxRetries { get; init; } = 3;
 
+    /// <summary>Not every server has such a file. One that says so isn't asked again.</summary>
+    public bool MayBeMissing { get; init; }
+
     /// <summary>Form that is sent to the server. Without fields the file is only asked for.</summary>
     public IReadOnlyList<FormField> Form { get; init; } = [];
 
@@ -236,6 +239,8 @@ public abstract class DownloadRequest(string address) : Wait
                 yield return examination;
             if (Error is null && !TryRead(call.Bytes))
                 Tell(Error = "Download has failed external verification.");
+            if (Error is not null && MayBeMissing && call.Status == (int)HttpStatusCode.NotFound)
+                break;
             if (Error is not null)
                 continue;
             if (Source == DownloadSource.OnlyServer)

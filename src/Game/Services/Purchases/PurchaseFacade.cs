@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
@@ -154,6 +155,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     {
         IsMakingPurchase = isPaying;
         UIInputBlocker.RequestInputBlocked(isPaying, this);
+        AppOpenCloseEvents.RequestErrand(isPaying, this);
     }
 
     private string? StoreIdOf(ProductInfo product) => product.GetStoreProductId(store.StoreProductIdIndex);

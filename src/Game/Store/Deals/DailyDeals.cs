@@ -19,7 +19,7 @@ public static class DailyDeals
     private static readonly OnceADay _rolls = new("PS_LAST_REFRESH");
 
     /// <summary>Names of the things that are offered, in the order of their places.</summary>
-    private static readonly SavedList<string> _items = SavedList.OfNames("PS_DAILY_DEALS");
+    private static readonly SavedList<string> _items = SavedList.OfRepeatedNames("PS_DAILY_DEALS");
     private static readonly SavedList<string> _sold = SavedList.OfNames("PS_PURCHASED_DAILY_DEALS");
     private static readonly Saved<int> _bundleTier = Saved.Int("PS_DAILY_BUNDLE_TIER");
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");

@@ -6,10 +6,13 @@ using Quennarvolt.Game.Services.Ads;
 
 namespace Quennarvolt.Game.Store.Deals;
 
-/// <summary>Gives a few gems for a video, every three hours. Players who have removed the ads have got gems for that.</summary>
+/// <summary>
+/// Gives a few gems for a video, every three hours. Players who have removed the ads have got gems for that. Where there are no ads,
+/// the gems are for everybody who looks into the shop.
+/// </summary>
 public static class FreeGems
 {
-    private const int Gems = 5;
+    public const int Gems = 5;
 
     private static readonly TimeSpan Interval = TimeSpan.FromHours(3);
 

@@ -19,24 +19,37 @@ public static class StoreItems
     /// <returns>False if there is no room for its weapons. Nothing happens then.</returns>
     public static bool Claim(PremiumStoreItem item)
     {
-        var bundle = item as BundleItem;
-        var contents = bundle?.Contents;
-        var parts = (contents?.Items ?? [item]).Select(Unpack).ToArray();
-        PremiumStoreItem[] gems = contents is { Gems: > 0 and var amount } ? [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = amount }] : [];
+        var bundles = new List<BundleItem>();
+        var contents = (item as BundleItem)?.Contents;
+        Part[] parts = [.. Unpack(item, contents, bundles)];
         PremiumStoreItem[] things = [.. parts.SelectMany(static part => part.Things)];
-        // Packs end with their gems, the bundle of the day begins with them.
-        things = bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
         if (!WeaponRewards.HasRoomFor(things.OfType<PremiumStoreItemWeapon>().Count()))
             return false;
         // Once the weapons are given, the one that has taken the last place in the armoury would be missing from this list.
         var opened = ListBoxes(parts);
         var warp = Give(things);
-        bundle?.MarkSold();
+        bundles.ForEach(static bundle => bundle.MarkSold());
         Latest = new Delivery(item, contents, opened, item is PremiumStoreItemTimeWarp ? warp : null);
         return true;
     }
 
-    private static Part Unpack(PremiumStoreItem item) => item is PremiumStoreItemLootBox box ? new(box, box.Draw()) : new(null, [item]);
+    /// <summary>Takes everything out of bundles and boxes, also out of those that lie in others.</summary>
+    /// <param name="contents">What the bundle contains, if the item is one.</param>
+    /// <param name="bundles">Gets the bundles that were unpacked.</param>
+    private static IEnumerable<Part> Unpack(PremiumStoreItem item, BundleContents? contents, List<BundleItem> bundles)
+    {
+        if (item is PremiumStoreItemLootBox box)
+            return [new(box, [.. box.Draw().SelectMany(UnpackInner).SelectMany(static part => part.Things)])];
+        if (item is not BundleItem bundle || contents is null)
+            return [new(null, [item])];
+        bundles.Add(bundle);
+        var things = contents.Items.SelectMany(UnpackInner);
+        Part[] gems = contents.Gems > 0 ? [new(null, [new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = contents.Gems }])] : [];
+        // Packs end with their gems, the bundle of the day begins with them.
+        return bundle is PremiumStoreItemConsumableBundle ? [.. gems, .. things] : [.. things, .. gems];
+
+        IEnumerable<Part> UnpackInner(PremiumStoreItem inner) => Unpack(inner, (inner as BundleItem)?.Contents, bundles);
+    }
 
     /// <summary>All boxes of the purchase as one; null if it has none.</summary>
     private static OpenedBox? ListBoxes(IEnumerable<Part> parts)

@@ -47,7 +47,7 @@ public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 {
-    public override bool IsOwned => ProjectAdFacade.HaveAdsBeenRemoved;
+    public override bool IsOwned => ProjectAdFacade.AreVideosFree;
 
     /// <summary>The game shows no ads where no money is taken.</summary>
     public override bool HasPriceInGems => false;
@@ -56,14 +56,23 @@ public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
     public override void Give() { }
 }
 
-/// <summary>Pays for one more race of the event that lacks the most tickets.</summary>
+/// <summary>
+/// Pays for one more race of the event that lacks the most tickets. If several lack as many, it is the one that the player has looked
+/// at last.
+/// </summary>
 public sealed class PremiumStoreItemEventTicket : PremiumStoreItem
 {
-    public override bool IsOwned => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets.Left == Tickets.Count;
+    public override bool IsOwned => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets is null;
 
-    private static EventTickets Tickets => RaceEvents.All.Select(static running => running.Tickets).MaxBy(static tickets => tickets.Count - tickets.Left)!;
+    /// <summary>Null when no event that goes on lacks a ticket.</summary>
+    private static EventTickets? Tickets =>
+        RaceEvents
+            .All.Where(static running => running.TimeLeft > TimeSpan.Zero && running.Tickets.Left < running.Tickets.Count)
+            .OrderByDescending(static running => running == RaceEvents.Chosen)
+            .Select(static running => running.Tickets)
+            .MaxBy(static tickets => tickets.Count - tickets.Left);
 
-    public override void Give() => Tickets.Add();
+    public override void Give() => Tickets?.Add();
 }
 
 public sealed class PremiumStoreItemTimeWarp : PremiumStoreItem

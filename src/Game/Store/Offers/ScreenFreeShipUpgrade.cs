@@ -35,7 +35,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     [Designer]
     public sealed record Offer(ShipInfoHeader Header, MergeSlotSimple Slot, Label EarningsPerSecond);
 
-    protected override Action BackAction => ProjectAdFacade.HaveAdsBeenRemoved ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
+    protected override Action BackAction => ProjectAdFacade.AreVideosFree ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
 
     private static Price Price =>
         new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.FREE_SHIP_UPGRADE);
@@ -74,7 +74,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     {
         base.OnShowScreen();
         MergeManager.RequestDisableCrateGifts(true, this);
-        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        bool isFree = ProjectAdFacade.AreVideosFree;
         FreeClaim.SetActive(isFree);
         PaidClaim.SetActive(!isFree);
         BtnShip2ClaimGems.Object.SetActive(!isFree);

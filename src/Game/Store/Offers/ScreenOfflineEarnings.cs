@@ -15,7 +15,10 @@ using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementI
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>Shows what the ships earned while the player was away. It can be multiplied once, for a video or for gems.</summary>
+/// <summary>
+/// Shows what the ships earned while the player was away. It can be multiplied once, for a video or for gems. Where there are no ads,
+/// everybody gets what a video would bring, and gems bring more.
+/// </summary>
 public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
@@ -23,6 +26,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
 
+    public Label TxtBody = null!;
     public InterfaceRect Reward = null!;
     public Label TextOfflineEarnings = null!;
     public ParticleSystem CoinEffect = null!;
@@ -59,7 +63,10 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private static GameData Tuning => GameData.Instance;
 
-    private static bool HasMultiplier => Controller.Multiplier > 1;
+    private static float GivenMultiplier => ProjectAdFacade.AreRewardsGiven ? Tuning.OfflineEarningsBonusMultiplierRewardVid : 1;
+
+    /// <summary>Whether the player has chosen a multiplier.</summary>
+    private static bool HasMultiplier => Controller.Multiplier > GivenMultiplier;
 
     private static Price PriceOfMultiplier =>
         new(
@@ -107,11 +114,13 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         base.OnShowScreen();
         Controller.SessionEnded += CollectAtOnce;
+        Controller.Multiplier = Math.Max(Controller.Multiplier, GivenMultiplier);
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
-        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        BtnRewardBonusRewardVid.Object.SetActive(!ProjectAdFacade.AreRewardsGiven);
+        bool isFree = ProjectAdFacade.AreVideosFree;
         AdBtnIcon.SetActive(!isFree);
         TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
@@ -133,10 +142,12 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Offers to multiply the coins, unless that was done before the game ended and they still wait.</summary>
     private void OfferMultipliers()
     {
+        bool isGiven = ProjectAdFacade.AreRewardsGiven && !HasMultiplier;
+        TxtBody.Text = isGiven ? string.Format(Localise("UI.AWAY.BODY_MULTIPLIED"), GivenMultiplier) : Localise("UI.AWAY.BODY");
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
-        BtnCollect.Get<Shape>()!.Style = HasMultiplier ? CollectStyle : CollectStyleBeforeBonus;
-        if (HasMultiplier || ProjectAdFacade.HaveAdsBeenRemoved)
+        BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
+        if (HasMultiplier || ProjectAdFacade.AreVideosFree)
             AdBtnStateController.PauseController();
         else
             AdBtnStateController.RunController();

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
@@ -9,6 +10,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -22,6 +24,9 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     public const float SecondsToFade = 0.3f;
 
     private const float SecondsBetweenChecks = 1;
+
+    /// <summary>The player has got gems for coming in.</summary>
+    public static event Action? FreeGemsGiven;
 
     /// <summary>Free space above what the player was led to.</summary>
     private const float SpaceAbove = 25;
@@ -57,6 +62,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     {
         base.OnShowScreen();
         DailyDeals.CheckDay();
+        GiveGems();
         Refresh(Shelves);
         Layouts.Rebuild(ItemScrollRect.Content!);
         ScrollTo(0);
@@ -81,11 +87,19 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
         if (_goodsShown == Goods.Now)
             return;
+        GiveGems();
         _goodsShown = Goods.Now;
         if (isSomethingBought)
             this.DoWithDelay(RefreshStore, SecondsToFade);
         else
             RefreshStore();
+    }
+
+    /// <summary>Where there are no ads, whoever comes in gets the gems that a video would bring.</summary>
+    private void GiveGems()
+    {
+        if (ProjectAdFacade.AreRewardsGiven)
+            FreeGems.Take(Elements.MiddleOf(this.Rect), FreeGemsGiven.Raise);
     }
 
     private void Refresh(IEnumerable<StoreShelf> shelves)

@@ -45,6 +45,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     private readonly OverlayRequests _requests;
     private readonly List<ScrollView> _heldLists = [];
+    private Func<InterfaceRect?> _find = static () => null;
+    private Func<InterfaceRect?> _findLast = static () => null;
     private InterfaceRect? _target;
     private InterfaceRect? _lastTarget;
     private float _margin;
@@ -75,28 +77,29 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
 
     /// <summary>
-    /// Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.
+    /// Lights an element, or everything from there to a last one, and follows it, also when it is drawn anew. While it can't be found, the
+    /// light stays where it is. Around a whole screen nothing gets dark.
     /// </summary>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="isOpen">Everything in the dark can be touched, too.</param>
     public static void ShowSpotlight(
         object requester,
-        InterfaceRect target,
-        InterfaceRect? lastTarget = null,
+        Func<InterfaceRect?> find,
+        Func<InterfaceRect?>? findLast = null,
         float margin = Margin,
         Vector2 growth = default,
         bool isOpen = false
     )
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth, isOpen: isOpen));
+            layer._requests.Add(requester, () => layer.LightUp(find, findLast ?? find, margin, growth, isOpen: isOpen));
     }
 
     /// <summary>Lights only a spot in the middle of a feature's button, with a picture of it, on a screen that hides the button.</summary>
     public static void ShowSpot(object requester, InterfaceRect button, Feature feature)
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(button, button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature));
+            layer._requests.Add(requester, () => layer.LightUp(() => button, () => button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature));
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one. It moves to what is lit right after that.</summary>
@@ -108,6 +111,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         _secondsUnwanted = _requests.IsWanted ? 0 : _secondsUnwanted + Clock.UnscaledDelta;
         if (_secondsUnwanted > SecondsToMove)
             _requests.Settle();
+        if (_requests.IsWanted)
+            Seek();
         Follow();
         // The spotlight's way out may just have ended.
         if (IsShowing && _heldLists.Count == 0 && _target)
@@ -120,24 +125,35 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isOpen = false, Feature? reminded = null)
+    private void LightUp(Func<InterfaceRect?> find, Func<InterfaceRect?> findLast, float margin, Vector2 growth, bool isOpen = false, Feature? reminded = null)
     {
         LetGo();
-        if ((target, lastTarget, margin) != (_target, _lastTarget, _margin))
+        if (margin != _margin)
             Frame.Begin(margin);
-        (_target, _lastTarget, _margin, _growth) = (target, lastTarget, margin, growth);
+        (_find, _findLast, _margin, _growth) = (find, findLast, margin, growth);
+        Seek();
         if (Reminded != reminded)
         {
             Reminded = reminded;
             Reminder.Redraw();
         }
-        bool isPart = !target.Get<ScreenBase>();
+        bool isPart = _target.OrNone()?.Get<ScreenBase>() is null;
         bool isTouchable = reminded is null;
         Light.Object.SetActive(isPart);
         Hole.Object.SetActive(isPart && isTouchable);
         Surroundings.SetActive(!isOpen);
         Frame.Object.SetActive(isPart && isTouchable);
         Follow();
+    }
+
+    /// <summary>Finds what is to be lit, which may have been drawn anew.</summary>
+    private void Seek()
+    {
+        if (_find().OrNone() is not { } target || _findLast().OrNone() is not { } last || (target == _target && last == _lastTarget))
+            return;
+        LetGo();
+        (_target, _lastTarget) = (target, last);
+        Frame.Begin(_margin);
     }
 
     /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
@@ -177,21 +193,12 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         var bright = Rect.FromCorners(lit.Min - _growth / 2, lit.Max + _growth / 2);
         var veil = page.WindowArea();
         foreach (var view in Ledge.ViewsOn(page))
-            if (FindBeside(view, veil) is { } beside)
+            if (Ledge.FindBeside(view, veil) is { } beside)
                 veil = beside;
             else
                 bright = Rect.Combine(bright, view);
         Veil.Cover(veil);
         bright = bright.GrownBy(LightMargin);
         Light.Cover(bright with { X = bright.X - veil.Centre.X, Y = bright.Y - veil.Centre.Y });
-    }
-
-    /// <summary>What a view leaves of the window on its right or below it. Null if it doesn't reach across the window.</summary>
-    private static Rect? FindBeside(Rect view, Rect window)
-    {
-        const float tolerance = 1;
-        if (view.Height > window.Height - tolerance)
-            return Rect.FromCorners(window.Min with { X = view.Max.X }, window.Max);
-        return view.Width > window.Width - tolerance ? Rect.FromCorners(window.Min, window.Max with { Y = view.Y }) : null;
     }
 }

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Says for a moment why a press did nothing.</summary>
+/// <summary>Says something for a moment, such as why a press did nothing.</summary>
 public sealed class BriefSign : Component
 {
     private const float SecondsToRead = 2;

@@ -62,6 +62,7 @@ public sealed class GoldenShipTests : IDisposable
         double gemsBefore = ControllerCurrency.Gems;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
 
+        _host.Advance(0.5);
         var place = Elements.MiddleOf(Elements.Find(button)!);
         _host.TapAt(place);
         if (button != "Watch")
@@ -116,11 +117,14 @@ public sealed class GoldenShipTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 1000)]
-    [InlineData(false, 0)]
-    public void Who_sends_the_popup_away_gets_what_costs_nothing(bool isFree, int coins)
+    [InlineData(true, true, 1000)]
+    [InlineData(false, false, 1000)]
+    [InlineData(false, true, 0)]
+    public void Who_sends_the_popup_away_gets_what_costs_nothing(bool isPresent, bool hasAds, int coins)
     {
-        ScreenGoldenShipClaim.Instance!.IsPresent = isFree;
+        if (!hasAds)
+            AdFacade.Disconnect(AdFacade.Systems.Single());
+        ScreenGoldenShipClaim.Instance!.IsPresent = isPresent;
         new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
         ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -10,6 +11,7 @@ using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -127,6 +129,51 @@ public sealed class RaceEventTests : IDisposable
         Derby.Tickets.TakeGift();
         Derby.Tickets.TakeGift();
         Assert.Equal(2, Derby.Tickets.Left);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Where_there_are_no_ads_who_has_used_all_tickets_gets_one_more_on_each_day(bool hasAds, int given)
+    {
+        if (hasAds)
+            AdFacade.Connect(new AdNetwork(new TestAds()));
+        _host.StartOnHub();
+        RaceEvents.Chosen = Derby;
+        Race(isWon: true);
+        Visit();
+        Assert.Equal(Derby.Tickets.Count - 1, Derby.Tickets.Left);
+        while (Derby.Tickets.TryUse()) { }
+        Visit();
+        Assert.Equal(given, Derby.Tickets.Left);
+        while (Derby.Tickets.TryUse()) { }
+        Visit();
+        Assert.Equal(0, Derby.Tickets.Left);
+
+        void Visit()
+        {
+            ScreenFacade.Instance.ShowScreen<ScreenEventStandings>();
+            _host.Advance(1);
+            ScreenBase.GoToTopLevelMenu();
+            _host.Advance(1);
+        }
+    }
+
+    [Fact]
+    public void A_ticket_from_the_shop_is_for_an_event_that_goes_on()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
+        var ticket = GameData.Instance.PremiumStoreData.FindItemByName("EVENT_TICKET")!;
+        _host.PutAway(Derby.TimeLeft - TimeSpan.FromMinutes(1));
+        while (Derby.Tickets.TryUse()) { }
+        _host.PutAway(TimeSpan.FromMinutes(2));
+        Assert.Equal((true, 0), (Derby.HasResult, Derby.Tickets.Left));
+        Assert.True(ticket.IsOwned);
+
+        RaceEvents.All[1].TryUseTicket();
+        Assert.False(ticket.IsOwned);
+        ticket.Give();
+        Assert.Equal((0, RaceEvents.All[1].Tickets.Count), (Derby.Tickets.Left, RaceEvents.All[1].Tickets.Left));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ internal static class TeskovStrips
         arm.Rays(Color.Hex(0xB0E6F2));
         arm.Scene(() => new ComicScene().Thing(ComicWatches.Arm(3), new(-0.6f, 0, 0), new(0, 0, 8)).Framed(new(0, 0, 0), 2.9f, 0.4f));
         for (int i = 0; i < 3; i++)
-            arm.Noise($"Tick {i}", Place.At(130 + i * 150, 200 + i % 2 * 34, 130, 60), i == 1 ? "TACK" : "TICK", 36, Pal.Coin, 8 - i * 8);
+            arm.Noise($"Tick {i}", Place.At(130 + i * 150, 200 + i % 2 * 34, 130, 60), i == 1 ? "TOCK" : "TICK", 36, Pal.Coin, 8 - i * 8);
         arm.Tell("COMICS.CUP02_RACE01.2");
 
         var yours = page.Panel(508, Color.Hex(0xFF7A1A));
