@@ -9,8 +9,6 @@ internal static class KnownErrors
     [
         // Whoever plays at random leaves lessons.
         "No FTUE screens showing",
-        // With many ships close together, a few sparks are missing for a moment.
-        "NO AVAILABLE INSTANCE in pool",
     ];
 
     public static bool Contains(LogEntry entry) => Array.Exists(Beginnings, known => entry.Message.Contains(known, StringComparison.Ordinal));

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.RandomPlay;
 
-const double HoursOfLife = 2;
+const double HoursOfLife = 1;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 // Painting takes a third of each frame. Faults in it last for longer than the frames that aren't painted.
@@ -22,7 +22,7 @@ switch (args)
         Console.WriteLine(
             $"""
             Somebody presses at random and flies through races and lessons, without a window: dotnet run -c Release --project tools/RandomPlay -- COMMAND
-              hours 100 [processes] [first seed]  many lives of {HoursOfLife} simulated hours, until the hours are full
+              hours 100 [processes] [first seed]  many lives of a simulated hour each
               life SEED [hours]                   one of them alone, to see its fault again
             """
         );

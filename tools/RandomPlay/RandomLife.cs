@@ -45,6 +45,8 @@ internal sealed class RandomLife : IDisposable
     private readonly PatientPlayer _patient;
     private double _secondsBefore;
     private int _starts;
+    private int _rounds;
+    private int _lessons;
     private bool _hasPaid;
     private bool _hasReceived;
 
@@ -67,7 +69,7 @@ internal sealed class RandomLife : IDisposable
 
     private double Seconds => _secondsBefore + Clock.RealTime;
 
-    public string Summary => FormattableString.Invariant($"{Beginning.Name}, {Hours:0.00} hours, {_journal.Count} steps, {_starts} starts");
+    public string Summary => FormattableString.Invariant($"{Beginning.Name}, {Hours:0.00} hours, {_journal.Count} steps, {_starts} starts, {_rounds} rounds flown, {_lessons} lessons");
 
     /// <summary>What the player did last.</summary>
     public string LastSteps => _journal.ToString();
@@ -91,6 +93,8 @@ internal sealed class RandomLife : IDisposable
         _starts++;
         ControllerCurrency.Spent += (amount, _, reason) => _hasPaid |= amount > 0 && ReasonsWithGoods.Contains(reason);
         ControllerCurrency.Gained += (_, _, source) => _hasReceived |= source == ControllerCurrency.CurrencySource.PREMIUM_STORE;
+        ControllerRace.ChallengeFinished += _ => _rounds++;
+        Lessons.Completed += _ => _lessons++;
         Scenes.Load(StartUpScenes.First);
         _hands.Frame();
         Auditor.Begin();
