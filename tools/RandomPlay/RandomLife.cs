@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Items;
@@ -100,18 +101,18 @@ internal sealed class RandomLife : IDisposable
         Auditor.Begin();
     }
 
-    /// <summary>Plays for some minutes: wildly, or well with a disturbance now and then. Half of the time the player wants to race.</summary>
+    /// <summary>
+    /// Plays for some minutes: wildly, or well with a disturbance now and then, as in lessons. Half of the time the player wants to race.
+    /// </summary>
     private void PlayAtRandom()
     {
-        double wildness = _random.GetItems([1, 1, 0.3, 0.05, 0.01], 1)[0];
-        _hands.FrameSeconds = _random.GetItems([Clock.LongestFrame, Clock.LongestFrame, Clock.LongestFrame, Clock.LongestFrame, HeadlessHost.FrameSeconds], 1)[0];
+        bool isTaught = _random.Next(2) == 0;
+        double[] shares = isTaught ? [0.3, 0.1, 0.03] : [1, 1, 0.3, 0.01];
+        double wildness = _random.GetItems(shares, 1)[0];
+        _hands.FrameSeconds = _random.Next(5) > 0 ? Clock.LongestFrame : HeadlessHost.FrameSeconds;
         _patient.WantsRace = _random.Next(2) == 0;
-        if (_random.Next(3) == 0)
-        {
-            var lesson = _random.GetItems(Enum.GetValues<LessonId>(), 1)[0];
-            _journal.Note($"the lesson {lesson} is still to come");
-            Lessons.TeachAgain(lesson);
-        }
+        if (isTaught)
+            Teach();
         for (double end = Seconds + _random.Next(60, 600); Seconds < end; )
         {
             bool isWild = _random.NextDouble() < wildness;
@@ -119,6 +120,17 @@ internal sealed class RandomLife : IDisposable
             if (_random.NextDouble() < wildness / 200)
                 Restart();
         }
+    }
+
+    /// <summary>Lets any lesson come again for which the player has the rank.</summary>
+    private void Teach()
+    {
+        var open = Array.FindAll(Lessons.CreateAll(), static lesson => ControllerProgression.IsFeatureUnlocked(lesson.Feature));
+        if (open.Length == 0)
+            return;
+        var lesson = _random.GetItems(open, 1)[0].Id;
+        _journal.Note($"the lesson {lesson} is still to come");
+        Lessons.TeachAgain(lesson);
     }
 
     /// <summary>Plays patiently until the player has done something on the hub, and no lesson is left in the middle.</summary>
