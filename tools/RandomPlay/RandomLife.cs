@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
@@ -70,6 +71,8 @@ internal sealed class RandomLife : IDisposable
 
     private double Seconds => _secondsBefore + Clock.RealTime;
 
+    private static int LessonsToCome => Guidance.IsOn ? Lessons.CreateAll().Length - Lessons.CompletedCount : 0;
+
     public string Summary => FormattableString.Invariant($"{Beginning.Name}, {Hours:0.00} hours, {_journal.Count} steps, {_starts} starts, {_rounds} rounds flown, {_lessons} lessons");
 
     /// <summary>What the player did last.</summary>
@@ -111,10 +114,13 @@ internal sealed class RandomLife : IDisposable
         double wildness = _random.GetItems(shares, 1)[0];
         _hands.FrameSeconds = _random.Next(5) > 0 ? Clock.LongestFrame : HeadlessHost.FrameSeconds;
         _patient.WantsRace = _random.Next(2) == 0;
-        if (isTaught)
-            Teach();
+        // Newcomers have theirs in the usual order.
+        if (isTaught && LessonsToCome <= 1)
+            LetLessonCome();
         for (double end = Seconds + _random.Next(60, 600); Seconds < end; )
         {
+            if (isTaught && LessonsToCome == 0)
+                LetLessonCome();
             bool isWild = _random.NextDouble() < wildness;
             Do(!isWild ? _patient.Act : wildness < 1 ? _restless.Disturb : _restless.Act);
             if (_random.NextDouble() < wildness / 200)
@@ -122,15 +128,16 @@ internal sealed class RandomLife : IDisposable
         }
     }
 
-    /// <summary>Lets any lesson come again for which the player has the rank.</summary>
-    private void Teach()
+    /// <summary>Lets any lesson come again for which the player has the rank, and has the player wait where it begins.</summary>
+    private void LetLessonCome()
     {
         var open = Array.FindAll(Lessons.CreateAll(), static lesson => ControllerProgression.IsFeatureUnlocked(lesson.Feature));
         if (open.Length == 0)
             return;
-        var lesson = _random.GetItems(open, 1)[0].Id;
-        _journal.Note($"the lesson {lesson} is still to come");
-        Lessons.TeachAgain(lesson);
+        var lesson = _random.GetItems(open, 1)[0];
+        _journal.Note($"the lesson {lesson.Id} is still to come");
+        Lessons.TeachAgain(lesson.Id);
+        _patient.WantsRace = !lesson.BeginsOnHub;
     }
 
     /// <summary>Plays patiently until the player has done something on the hub, and no lesson is left in the middle.</summary>
