@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -24,6 +25,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
     public bool IsNeverFirst { get; set; }
+
+    /// <summary>Arrow keys come here even while the control is off, so that the way past it stays the same.</summary>
+    public bool KeepsItsStep { get; set; }
+
+    /// <summary>Presses the control wherever the focus is.</summary>
+    public Key? Shortcut { get; set; }
 
     public bool IsPressed { get; private set; }
 

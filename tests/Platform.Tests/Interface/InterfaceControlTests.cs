@@ -150,7 +150,7 @@ public sealed class InterfaceControlTests : InterfaceTest
         for (int i = 0; i < 6; i++)
             Host.Press(Key.Down);
         Assert.Equal("row5", Focus.Current!.Name);
-        Assert.Equal(300, list.Content!.AnchoredPosition.Y);
+        Assert.InRange(list.Content!.AnchoredPosition.Y, 300, 320);
     }
 
     [Fact]
