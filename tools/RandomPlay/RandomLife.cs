@@ -25,6 +25,9 @@ internal sealed class RandomLife : IDisposable
     /// <summary>How long patient play may bring nothing new. A round of a race takes two minutes.</summary>
     private const double MostSecondsWithoutProgress = 5 * 60;
 
+    /// <summary>How long it may take at all. Newcomers have one lesson after the other.</summary>
+    private const double MostSecondsToHub = 45 * 60;
+
     private const int DeedsOnHub = 3;
 
     /// <summary>What can be bought and kept. Other things are worth time or coins.</summary>
@@ -147,12 +150,13 @@ internal sealed class RandomLife : IDisposable
         _patient.WantsRace = false;
         int deeds = _patient.Deeds;
         var progress = FindProgress();
-        for (double last = Clock.RealTime; _patient.Deeds < deeds + DeedsOnHub || Lessons.Current is not null || !ScreenHelper.HudOnTop; )
+        double begin = Clock.RealTime;
+        for (double last = begin; _patient.Deeds < deeds + DeedsOnHub || Lessons.Current is not null || !ScreenHelper.HudOnTop; )
         {
             Do(_patient.Act);
             if (progress != (progress = FindProgress()))
                 last = Clock.RealTime;
-            else if (Clock.RealTime > last + MostSecondsWithoutProgress)
+            if (Clock.RealTime > Math.Min(last + MostSecondsWithoutProgress, begin + MostSecondsToHub))
                 throw new Fault($"The player is stuck at {ScreenFacade.Instance.CurrentLocation}, {(Lessons.Current is { } lesson ? $"in the lesson {lesson}" : "without a lesson")}");
         }
     }
