@@ -8,6 +8,7 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -25,7 +26,11 @@ public sealed class RaceTravel : Component
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += Travel.ToRound;
-        ControllerRace.ChallengeReady += static () => ScreenFacade.Instance.ShowScreen<ScreenRace>();
+        ControllerRace.ChallengeReady += static () =>
+        {
+            UnusedAssets.TidyUp();
+            ScreenFacade.Instance.ShowScreen<ScreenRace>();
+        };
         ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
