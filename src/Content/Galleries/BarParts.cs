@@ -32,7 +32,7 @@ internal static class BarParts
     {
         var layer = new ScreenLayerStatsPanel();
         StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
-        layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("SEFNA", isSmall: true);
+        layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("PILOT_14", isSmall: true);
         layer.TxtLevel.Text = "PR 11";
         layer.TxtCoins.Text = $"12.35{GlobalDefines.CoinsColorString}M";
         layer.TxtGems.Text = "1,240";

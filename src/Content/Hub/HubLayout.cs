@@ -25,7 +25,10 @@ internal static class HubLayout
 {
     private const float GridMargin = 16;
     private const float NavigationHeight = 144;
-    private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
+
+    /// <summary>Room between the grid and the tabs, into which the ship on the large button rises.</summary>
+    private const float GridBottom = 34;
+    private const float PanelHeight = MergeGridLayout.Height + GridMargin + GridBottom + NavigationHeight;
     public const float TileSize = 66;
     private const float WeaponSize = 156;
 
@@ -126,7 +129,7 @@ internal static class HubLayout
     private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "", Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "UI.HUB.PACK", Show);
         ShowTime(tile, () => bundle.TimeLeft);
         return tile;
     }

@@ -44,7 +44,11 @@ internal static class HubScreens
         Register<ScreenShipPopup>(
             ScreenDepth.Popup,
             ShipPopupLayout.Build,
-            samples: [new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 3, showColorSlider: true))]
+            samples:
+            [
+                new(Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true)),
+                new("before a race", Fill: screen => screen.Configure(GameData.Instance.GetShipData(8)!, 1, showColorSlider: true, take: static () => { })),
+            ]
         );
         Register<ScreenShipLevelUp>(ScreenDepth.Popup, ShipLevelUpLayout.Build, samples: [new(Fill: ShipLevelUpLayout.ShowExample)]);
         Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);

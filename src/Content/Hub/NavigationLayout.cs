@@ -1,11 +1,13 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
@@ -18,6 +20,8 @@ internal static class NavigationLayout
     private const float DeleteSeconds = 0.4f;
     private const int ScrapPieces = 5;
     private const float TipWidth = 176;
+
+    private const float WarningHeight = 78;
 
     private static readonly float[] TabCentres = [66, 184, 360, 536, 654];
 
@@ -74,8 +78,25 @@ internal static class NavigationLayout
     private static InterfaceRect MiddlePlace(InterfaceRect bar, string name) => bar.Element(name, Place.TopCentre(-18, 208, 118));
 
     /// <summary>Writes what the button does, in the style of the words below the tabs.</summary>
-    private static void SayBelow(InterfaceRect button, string key, Color color) =>
-        button.Text("Word", Place.BottomCentre(-38, 120, 24), key, TextStyles.Label.Sized(17), align: 0.5f).Color = color;
+    private static Label SayBelow(InterfaceRect button, string key, Color color)
+    {
+        var word = button.Text("Word", Place.BottomCentre(-38, 120, 24), key, TextStyles.Label.Sized(17), align: 0.5f);
+        word.Color = color;
+        return word;
+    }
+
+    /// <summary>Says above a ship, and in front of it, that it is about to be scrapped. Returns the label for the coins that are lost.</summary>
+    private static Label AddWarning(InterfaceRect ship)
+    {
+        var front = ship.Object.Add<Canvas>();
+        (front.OverridesSorting, front.SortingOrder) = (true, ScreenDepth.Hub + (int)MergeCanvasOrder.DRAG + 1);
+        var sign = ship.Decoration("Sign", Place.Centre(230, WarningHeight, 0, -WarningHeight / 2), Styles.Ribbon);
+        sign.Text("Text", Place.Top(42, 4, 20, 20), "UI.HUB.TRASH", TextStyles.PopupTitle.Sized(32).InCapitals(), align: 0.5f);
+        var loss = sign.Label("Loss", Place.Bottom(30, 6, 20, 20), "", TextStyles.Price.Sized(24).Shadowed(), align: 0.5f);
+        loss.Color = Pal.Coin;
+        ship.Object.SetActive(false);
+        return loss;
+    }
 
     private static MiddleButton TakesTurns(InterfaceRect holder)
     {
@@ -92,9 +113,11 @@ internal static class NavigationLayout
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
-        (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-36, 146, 146), null);
+        (button.Shortcut, button.KeepsItsStep) = (Key.Buy, true);
+        (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-24, 136, 136), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
+        button.Rect.KeyHint(Place.TopRight(24, 10, 38, 34), "UI.KEY_BUY");
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;
         SayBelow(holder, "BTN_BUY", Pal.Hot);
@@ -120,6 +143,8 @@ internal static class NavigationLayout
         button.Text("Text", Place.Bottom(30, 8, 14, 14), "UI.HUB.TRASH", TextStyles.Label, align: 0.5f);
         var can = button.Object.Add<TrashCanSlot>();
         can.Panel = screen;
+        can.Warning = place.Element("Warning", Place.Centre(0, 0));
+        can.TxtLoss = [SayBelow(place, "", Pal.Hot), AddWarning(can.Warning)];
         can.ImgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
         (can.Closed, can.Open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
 

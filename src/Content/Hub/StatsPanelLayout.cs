@@ -59,9 +59,12 @@ internal static class StatsPanelLayout
         screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Pal.Player)).Image("Portrait", Place.Fill(2));
         var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.LevelBadge(Pal.Ink3));
         screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
-        var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
+        var track = page.Panel("Experience", Place.At(392, 73, 306, 22), Styles.BarTrack.Leaning(Styles.Lean));
+        var bar = track.Element("Room", Place.Fill(3));
         screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
         screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
+        // Spells out what the badge and all locks only call PR.
+        track.Text("Name", Place.Fill(24, 0, 10, 0), "UI.PROFILE.RANK", TextStyles.Caption.Shadowed(), align: 0.5f);
         Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, GlobalDefines.AudioGroupGuiCollectXp);
     }
 

@@ -20,14 +20,18 @@ internal static class RaceScreens
         Register<ScreenRaceMenu>(
             ScreenDepth.Menu,
             RaceMenuLayout.Build,
-            samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()), new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks())]
+            samples: [new("closed", SamplePlayer.Newcomer), new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()), new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks())]
         );
         Register<ScreenChampionshipCupSelect>(
             ScreenDepth.Menu,
             CupSelectionLayout.Build,
             samples: [new(Fill: static _ => SampleRace.WinSome()), new("won", SamplePlayer.Champion, static _ => SampleRace.WinAll())]
         );
-        Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenChampionshipRaceSelect>(
+            ScreenDepth.Menu,
+            RaceSelectionLayout.Build,
+            samples: [new(Fill: static _ => SampleRace.WinSome()), new("boss", Fill: static _ => SampleRace.ReachBoss())]
+        );
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,
             ShipSelectionLayout.Build,

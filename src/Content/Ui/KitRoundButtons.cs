@@ -10,7 +10,11 @@ public enum RoundButtonLook
     /// <summary>A press does nothing yet.</summary>
     Waiting,
 
+    /// <summary>The button may be pressed, but there is a better moment.</summary>
     Ready,
+
+    /// <summary>This is the moment to press.</summary>
+    Now,
 
     /// <summary>The button was pressed, or is still at work.</summary>
     Active,
@@ -21,14 +25,15 @@ public static class KitRoundButtons
 {
     private static readonly ShapeStyle KeyCap = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 8).WithPlate(Pal.Paper3.Darker(0.3f), 4).WithShadow(6, 0.4f, 4);
 
-    /// <summary>The button's face: dark while it waits, red when it may be pressed, green when it was.</summary>
+    /// <summary>The button's face: dark while it waits, red when it may be pressed, golden in the right moment, blue when it was pressed.</summary>
     public static InterfaceRect RoundFace(this InterfaceRect button, float margin, RoundButtonLook look)
     {
         float radius = button.Width / 2 - margin;
         var (top, bottom, edge, line) = look switch
         {
             RoundButtonLook.Ready => (Pal.HotTop, Pal.Hot, Pal.HotEdge, Color.White),
-            RoundButtonLook.Active => (Pal.GoodTop, Pal.Good, Pal.GoodEdge, Color.White),
+            RoundButtonLook.Now => (Pal.Amber, Pal.Amber.Darker(0.18f), Pal.Amber.Darker(0.45f), Color.White),
+            RoundButtonLook.Active => (Pal.PlayerTop, Pal.Player, Pal.Player.Darker(0.45f), Color.White),
             _ => (Color.Hex(0x4B5C92), Pal.Ink3, Pal.Ink, Color.White.WithAlpha(0.6f)),
         };
         float border = MathF.Round(3 + radius * 0.03f);
@@ -53,11 +58,14 @@ public static class KitRoundButtons
         return (hand, pointer.Get<Shape>()!);
     }
 
+    public static SceneObject SpaceKey(this InterfaceRect button, Place place) => button.KeyHint(place, "UI.KEY_SPACE");
+
     /// <summary>The name of the key that presses the button, as long as the player uses the keyboard.</summary>
-    public static SceneObject SpaceKey(this InterfaceRect button, Place place)
+    public static SceneObject KeyHint(this InterfaceRect button, Place place, string nameKey)
     {
         var hint = button.Element<KeyHint>("Key", place);
-        hint.Cap = hint.Rect.Key(Place.Fill(), "UI.KEY_SPACE").Object;
+        hint.Button = (button.GetInParents<ThumbButton>() ?? (Component?)button.GetInParents<Button>())!.Rect;
+        hint.Cap = hint.Rect.Key(Place.Fill(), nameKey).Object;
         hint.Cap.SetActive(false);
         return hint.Object;
     }

@@ -21,6 +21,9 @@ public sealed partial class ScreenMainUI
     /// <summary>The player has been on the hub since the game was started.</summary>
     private bool _wasShown;
 
+    /// <summary>The drawer has yet to open by itself.</summary>
+    private bool _owesGoals;
+
     private void PrepareRewards()
     {
         HubMoments.Add(
@@ -35,14 +38,16 @@ public sealed partial class ScreenMainUI
     /// <summary>In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub.</summary>
     private void OfferGoals()
     {
-        if (!_wasShown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed())
-            StartRoutine(OpenGoals());
+        _owesGoals |= !_wasShown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed();
         _wasShown = true;
+        if (_owesGoals)
+            StartRoutine(OpenGoals());
     }
 
     /// <summary>
-    /// Opens the drawer after the popups that welcome the player. In an upright window it also waits until the name of the music has
-    /// gone, since both at once would fill the view.
+    /// Opens the drawer after the popups that welcome the player. In an upright window it also waits until the name of the music has gone,
+    /// since both at once would fill the view, and doesn't come into a lesson that has begun meanwhile. If the player leaves the hub before, it
+    /// opens on the next visit.
     /// </summary>
     private IEnumerator OpenGoals()
     {
@@ -50,8 +55,10 @@ public sealed partial class ScreenMainUI
         yield return Wait.While(static () =>
             HubMoments.IsWelcomeBackDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
         );
-        yield return Wait.While(() => !Canvas.IsWindowWide && MusicWidget.IsComingOrShown);
-        DailyGoalsDrawer.Open();
+        yield return Wait.While(() => PlayerOnHub.AreHandsFull || (!Canvas.IsWindowWide && (MusicWidget.IsComingOrShown || HubMoments.IsCalm)));
+        if (_owesGoals)
+            DailyGoalsDrawer.Open();
+        _owesGoals = false;
     }
 
     /// <summary>Counts a visit to the shop, unless that is only drawn anew in another language.</summary>

@@ -1,13 +1,17 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Opens for a dragged ship, moves when one hovers over it, and shuts when it has got one.</summary>
+/// <summary>
+/// Opens for a dragged ship and tells what it earns. When a ship hovers over it, the can moves, and a sign above the ship says what a drop
+/// would do. It shuts when it has got one.
+/// </summary>
 public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
 {
     private const float EagerScale = 1.3f;
@@ -18,17 +22,50 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     public Icon Closed = null!;
     public Icon Open = null!;
 
-    public void OnPointerEnter(PointerEvent pointer) => ScaleIcon(EagerScale);
+    /// <summary>What the player would lose, on the can and above the ship.</summary>
+    public Label[] TxtLoss = [];
 
-    public void OnPointerExit(PointerEvent pointer) => ScaleIcon(1);
+    /// <summary>Stands above the ship that hovers over the can.</summary>
+    public InterfaceRect Warning = null!;
+
+    private MergeSlot? _dragged;
+    private bool _isHoveredOver;
+
+    public void OnPointerEnter(PointerEvent pointer) => Hover(true);
+
+    public void OnPointerExit(PointerEvent pointer) => Hover(false);
 
     public void OnDrop(PointerEvent pointer) => Panel.OnTrashCanDrop();
 
-    protected override void OnEnabled() => ImgTrashcanIcon.Rect.LocalScale = Vector3.One;
+    protected override void OnEnabled()
+    {
+        ImgTrashcanIcon.Rect.LocalScale = Vector3.One;
+        _isHoveredOver = false;
+    }
 
-    protected override void OnUpdate() =>
-        ImgTrashcanIcon.Icon = MergeManager.Instance.OrNone() is { Dragging: true } ? Open : Closed;
+    protected override void OnLateUpdate()
+    {
+        var dragged = MergeManager.Instance.OrNone()?.DraggedSlot.OrNone();
+        ImgTrashcanIcon.Icon = dragged is null ? Closed : Open;
+        if (_dragged != dragged && dragged is not null)
+            ShowLoss(dragged.LossPerSecond);
+        _dragged = dragged;
+        bool isWarning = _isHoveredOver && dragged is not null;
+        Warning.Object.SetActive(isWarning);
+        if (isWarning)
+            Warning.Position = dragged!.PlaceAboveShip;
+    }
 
-    private void ScaleIcon(float scale) =>
-        AnimationHelper.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(scale), EagerSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
+    /// <summary>A ship that only waits for a place on the track earns nothing.</summary>
+    private void ShowLoss(double coins)
+    {
+        foreach (var text in TxtLoss)
+            text.Text = coins > 0 ? $"-{EarningsText.PerSecond(coins, unitSize: 70)}" : "";
+    }
+
+    private void Hover(bool isOver)
+    {
+        _isHoveredOver = isOver;
+        AnimationHelper.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(isOver ? EagerScale : 1), EagerSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
+    }
 }

@@ -123,7 +123,7 @@ public sealed partial class ChallengeBehaviour
         if (isPlayer)
             PlayersPaint.AddTo(ship);
         else
-            ship.ActorVisualShip.OrNone()?.SetHue(0);
+            ship.ActorVisualShip.OrNone()?.SetHue(racer.Hue);
         if (racer.Pilot is { } pilot)
             ship.AddShipMarker(pilot);
     }

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 
@@ -16,6 +17,10 @@ public readonly record struct RivalChange(ItemId? Ship = null, int? ShipLevel = 
 /// <param name="mode">The game's mode during the race.</param>
 public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion criterion)
 {
+    /// <summary>Turn of a rival's ship that would look like the player's, and the distance on the colour circle from which two differ.</summary>
+    private const float OtherHue = 0.5f;
+    private const float LeastDistanceOfHues = 0.15f;
+
     /// <summary>Changes to the rival, by round.</summary>
     private readonly RivalChange[] _rivalChanges = new RivalChange[GlobalDefines.ChallengesPerRace];
 
@@ -98,8 +103,14 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
     public Racer GetRacer(bool isPlayer, int? challengeIndex = null)
     {
         int index = challengeIndex ?? ChallengeIndex;
-        var racer = isPlayer ? Arm(Choices[index]) : RivalIn(index);
-        return racer with { Weapon = Criterion.Replace(racer.Weapon) };
+        return isPlayer ? Admitted(Arm(Choices[index])) : GetRival(index, index < Choices.Count ? Choices[index].Ship : null);
+    }
+
+    /// <summary>What the rival brings to a round against the player's ship, from which its own can always be told apart.</summary>
+    public Racer GetRival(int challengeIndex, ItemId? playersShip)
+    {
+        var rival = Admitted(RivalIn(challengeIndex));
+        return rival.Ship == playersShip && LooksUnpainted(rival.Ship) ? rival with { Hue = OtherHue } : rival;
     }
 
     /// <summary>Whether the player flies the ship in any round.</summary>
@@ -119,6 +130,12 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
         ControllerRaceStatBoost.UseBoost(tier);
         Boost = null;
     }
+
+    private Racer Admitted(Racer racer) => racer with { Weapon = Criterion.Replace(racer.Weapon) };
+
+    /// <summary>Whether the player's ship has about the colours that rivals fly it in.</summary>
+    private static bool LooksUnpainted(ItemId ship) =>
+        ControllerShipCustomisation.GetShipHue0to1(ship) is var hue && MathF.Min(hue, 1 - hue) < LeastDistanceOfHues;
 
     /// <summary>Lends a missile to a player without a weapon, if the race has one to lend.</summary>
     private Racer Arm(Racer racer) =>

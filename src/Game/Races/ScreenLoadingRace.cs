@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -28,6 +29,9 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
     /// <summary>Hidden while the track loads, when a tap changes nothing any more.</summary>
     public SceneObject TxtTapToContinue = null!;
 
+    /// <summary>Text keys of the greetings that the player has heard in this run.</summary>
+    private readonly HashSet<string> _heard = [];
+
     private bool _isTouched;
     private Action? _onSeen;
 
@@ -35,6 +39,9 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
 
     /// <summary>A remark of the player to the rival.</summary>
     public string Taunt { get; private set; } = "";
+
+    /// <summary>What the rival says. After the first time it isn't the same again.</summary>
+    public string RivalsTaunt { get; private set; } = "";
 
     public void OnTouched() => _isTouched = true;
 
@@ -50,12 +57,17 @@ public sealed class ScreenLoadingRace : ScreenBase<ScreenLoadingRace>
         base.OnShowScreen();
         var sayings = GameData.Instance.ProfileCustomisationData;
         Taunt = sayings.GetTaunt(sayings.TauntNodes.GetRandom() ?? sayings.TauntIdDefault);
+        if (ControllerRace.Current!.ChallengeIndex == 0)
+            RivalsTaunt = Greet(ControllerRace.Current.Race.Opponent, sayings.NodesForOldRivals);
         TxtTapToContinue.SetActive(true);
         Show(ControllerRace.Current!.ChallengeIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
         _onSeen = null;
     }
+
+    private string Greet(Opponent rival, string[] nodesForOldRivals) =>
+        !_heard.Add(rival.TauntNode) && nodesForOldRivals.GetRandom() is { } node ? Localise(node) : rival.Taunt;
 
     private IEnumerator Introduction(Action onSeen)
     {

@@ -100,14 +100,24 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
             Clock.ReleaseTimeScale(this);
     }
 
-    /// <summary>Asks whether to leave. An unfinished race is lost, and costs nothing else.</summary>
-    private void AskToLeave() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), () => StartRoutine(GiveUp()));
+    /// <summary>Asks whether to leave, and tells what that costs.</summary>
+    private void AskToLeave()
+    {
+        string question = Localise("UI.RACE.QUIT");
+        if (ControllerRace.Current is { HasUsedTicket: true })
+            question += $" {Localise("UI.RACE.QUIT_TICKET")}";
+        if (ControllerRace.Current is { Boost: not null })
+            question += $" {Localise("UI.RACE.QUIT_BOOST")}";
+        ScreenMessagePopup.ShowYesNoPopup(question, () => StartRoutine(GiveUp()));
+    }
 
     private IEnumerator GiveUp()
     {
         _isGivenUp = true;
         BlockInput();
         yield return FadeToBlack();
+        // The panel may still be counting the points of this race.
+        ChallengeResultPanel.Hide();
         ControllerRace.Leave();
     }
 

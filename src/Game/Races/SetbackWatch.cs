@@ -19,7 +19,7 @@ internal sealed class SetbackWatch
     /// <summary>Share of the rival's value from which a lower one doesn't matter.</summary>
     private const float AsGood = 0.99f;
 
-    /// <summary>Seconds that a perfect start gains until the finish, compared with one right at the signal.</summary>
+    /// <summary>Seconds that a perfect start gains until the finish, compared with one right at the signal. Rivals never have it.</summary>
     private const float GainOfPerfectStart = 0.9f;
 
     /// <summary>Seconds that a player needs to see that the weapon is ready, and to fire.</summary>
@@ -75,13 +75,15 @@ internal sealed class SetbackWatch
     /// <param name="wasStartPerfect">Whether the player has started perfectly.</param>
     public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat, bool wasStartPerfect)
     {
-        Setback worst = new LateStart(_secondsLate >= LeastDelay ? _secondsLate + GainOfPerfectStart : 0, _secondsLate);
+        Setback worst = new LateStart(_secondsLate >= LeastDelay ? _secondsLate : 0);
         if (_hits > 0)
             Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
-        if (_ship.Weapon is WeaponBase { ShotsLeft: var left } && Math.Min(left, (int)_missedShots) is > 0 and var shots)
+        int shots = _ship.Weapon is WeaponBase { ShotsLeft: var left } ? Math.Min(left, (int)_missedShots) : 0;
+        if (shots > 0)
             Weigh(new MissedShots(shots * SecondsOfHit, shots));
+        // The ship has cost what nothing else explains.
         if (FindWeakness(player, rival, countingStat) is { } stat)
-            Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
+            Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed - shots * SecondsOfHit, stat, ValueOf(player, stat), ValueOf(rival, stat)));
         return worst.Seconds >= LeastSeconds ? worst
             : !wasStartPerfect && secondsBehind < GainOfPerfectStart ? new UsualStart(secondsBehind)
             : new SlowerFlight(secondsBehind);

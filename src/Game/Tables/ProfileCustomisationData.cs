@@ -13,11 +13,24 @@ public sealed class ProfileCustomisationData : DataAsset
     /// <summary>Ids of the faces.</summary>
     public string[] Avatars { get; init; } = [];
 
+    /// <summary>
+    /// Ids that players may have saved when they could still look like their rivals. They now have the face at the same place of
+    /// <see cref="Avatars"/>.
+    /// </summary>
+    public string[] FormerAvatars { get; init; } = [];
+
     /// <summary>The saying of pilots who have chosen none.</summary>
     public string TauntIdDefault { get; init; } = "";
 
     /// <summary>Text keys of the sayings, which are also their ids.</summary>
     public string[] TauntNodes { get; init; } = [];
+
+    /// <summary>The face for a saved id; null if there is none.</summary>
+    public string? FindAvatar(string savedId) =>
+        Avatars.Contains(savedId) ? savedId : Avatars.ElementAtOrDefault(Array.IndexOf(FormerAvatars, savedId));
+
+    /// <summary>Text keys of what rivals say to a player whom they have greeted before.</summary>
+    public string[] NodesForOldRivals { get; init; } = [];
 
     /// <summary>Adds a face that isn't part of the game.</summary>
     public static void AddAvatar(string id, Sprite picture)

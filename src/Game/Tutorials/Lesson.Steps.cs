@@ -11,6 +11,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials;
@@ -76,52 +77,59 @@ public abstract partial class Lesson
         }
     }
 
-    /// <summary>
-    /// Points the hand at a target in the dark until something has happened. Only the bright place around it takes touches.
-    /// </summary>
-    /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
-    /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
-    /// <param name="litFrom">Extends the bright place from this element to the target.</param>
-    /// <param name="isOpen">The player can look around first. With the first touch elsewhere it gets light.</param>
-    protected static IEnumerator PointAt(
-        Component target,
-        Func<bool> until,
-        float margin = ScreenLayerSpotlight.Margin,
-        bool isHandAtOnce = false,
-        Vector2 growth = default,
-        Component? litFrom = null,
-        bool isOpen = false
-    ) =>
-        Show(
-            target,
-            () =>
-            {
-                ShowSpotlight(litFrom ?? target, target, margin, growth, isOpen);
-                if (isOpen)
-                    OfferFocus(target);
-            },
-            () => ShowFinger(target),
-            until,
-            isHandAtOnce,
-            isOpen
-        );
-
-    /// <summary>Leaves the track bright and in sight during a step in which the trainer speaks of what happens there.</summary>
-    protected static IEnumerator WithTrackInSight(IEnumerator step)
+    /// <summary>Switches something on for as long as a step takes, however that ends.</summary>
+    /// <param name="step">Steps, or a <see cref="Wait"/>.</param>
+    protected static IEnumerator While(Action<bool> switchOn, object step)
     {
-        var track = ScreenMainUI.Instance!.ExplainedTrack;
-        track.SetActive(true);
+        switchOn(true);
         try
         {
             yield return step;
         }
         finally
         {
-            // When the game closes, the hub may be gone before the lesson.
-            if (track)
-                track.SetActive(false);
+            switchOn(false);
         }
     }
+
+    /// <summary>
+    /// Points the hand at a target in the dark until something has happened. Only the bright place around it takes touches.
+    /// </summary>
+    /// <param name="find">Asked in each frame, because the target may be scrolled away or drawn anew at any time.</param>
+    /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
+    /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
+    /// <param name="findLit">Extends the bright place from this element to the target.</param>
+    /// <param name="isOpen">The player can look around first. With the first touch elsewhere it gets light.</param>
+    protected static IEnumerator PointAt(
+        Func<Component?> find,
+        Func<bool> until,
+        float margin = ScreenLayerSpotlight.Margin,
+        bool isHandAtOnce = false,
+        Vector2 growth = default,
+        Func<Component?>? findLit = null,
+        bool isOpen = false
+    ) =>
+        Show(
+            () => (find(), null),
+            target =>
+            {
+                ShowSpotlight(findLit ?? find, find, margin, growth, isOpen);
+                if (isOpen)
+                    OfferFocus(target);
+            },
+            static (target, _) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform),
+            until,
+            isHandAtOnce,
+            isOpen
+        );
+
+    /// <summary>Lets the hand tap something until something has happened. Nothing gets dark.</summary>
+    /// <param name="tapFrequency">Seconds from one tap of the hand to the next.</param>
+    protected static IEnumerator TapInLight(Func<Component?> find, Func<bool> until, float tapFrequency) =>
+        Show(() => (find(), null), static _ => { }, (target, _) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform, tapFrequency), until);
+
+    /// <summary>Leaves the track bright and in sight during a step in which the trainer speaks of what happens there.</summary>
+    protected static IEnumerator WithTrackInSight(IEnumerator step) => While(ScreenMainUI.Instance!.ExplainedTrack.SetActive, step);
 
     /// <summary>Lets a target grow and shrink during a step.</summary>
     protected static IEnumerator Pulsing(Component target, IEnumerator step)
@@ -140,31 +148,29 @@ public abstract partial class Lesson
     /// <summary>
     /// Shows the hand dragging one thing onto another, in a bright place, until something has happened. The confirm key takes the thing up.
     /// </summary>
-    /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
-    /// <param name="bright">What is lit; by default both things and all that is between them.</param>
-    /// <param name="brightUpTo">Extends the bright place to this element.</param>
+    /// <param name="find">Asked in each frame, because both things may be scrolled away or drawn anew at any time.</param>
+    /// <param name="findLit">What is lit; by default both things and all that is between them.</param>
+    /// <param name="findLitEnd">Extends the bright place to this element.</param>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="delay">Seconds until the hand comes.</param>
     /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
     protected static IEnumerator ShowDrag(
-        Component what,
-        Component onto,
+        Func<(Component? What, Component? Onto)> find,
         Func<bool> until,
-        Component? place = null,
-        Component? bright = null,
-        Component? brightUpTo = null,
+        Func<Component?>? findLit = null,
+        Func<Component?>? findLitEnd = null,
         Vector2 growth = default,
         float delay = 0,
         bool makesWay = false
     ) =>
         Show(
-            what,
-            () =>
+            find,
+            what =>
             {
-                ShowSpotlight(bright ?? what, brightUpTo ?? bright ?? onto, Tight, growth);
+                ShowSpotlight(findLit ?? (() => find().What), findLitEnd ?? findLit ?? (() => find().Onto), Tight, growth);
                 OfferFocus(what);
             },
-            () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform, delay, makesWay),
+            (what, onto) => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, onto!.Transform, delay, makesWay),
             until
         );
 
@@ -174,9 +180,9 @@ public abstract partial class Lesson
         while (!until() && MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
         {
             var grid = one.Transform.Parent!;
-            yield return ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, bright: grid, makesWay: true);
+            yield return ShowDrag(() => (one, other), () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, () => grid, makesWay: true);
             // The trainer and the light stay until both ships have become one.
-            ShowSpotlight(grid, margin: Tight);
+            ShowSpotlight(() => grid, margin: Tight);
             yield return WaitForMerges();
         }
         CloseSpotlight();
@@ -185,17 +191,28 @@ public abstract partial class Lesson
     protected static Wait WaitForMerges() => Wait.While(static () => MergeManager.Instance!.IsMerging);
 
     /// <summary>Points the hand at a button until the player has pressed it.</summary>
-    protected static IEnumerator Press(Button button)
+    protected static IEnumerator Press(Func<Button?> find)
     {
+        Button? button = null;
         bool isPressed = false;
-        button.Clicked += OnClicked;
         try
         {
-            yield return PointAt(button, () => isPressed);
+            yield return PointAt(() => Watch(find()), () => isPressed);
         }
         finally
         {
-            button.Clicked -= OnClicked;
+            Watch(null);
+        }
+
+        Button? Watch(Button? next)
+        {
+            if (next == button)
+                return next;
+            if (button.Exists())
+                button.Clicked -= OnClicked;
+            if (next.Exists())
+                next.Clicked += OnClicked;
+            return button = next;
         }
 
         void OnClicked() => isPressed = true;
@@ -204,37 +221,24 @@ public abstract partial class Lesson
     /// <summary>Waits. Nothing can be touched meanwhile.</summary>
     protected IEnumerator Pause(float seconds) => WithoutTouches(Wait.Seconds(seconds));
 
-    protected IEnumerator WithoutTouches(Wait wait)
-    {
-        UIInputBlocker.RequestInputBlocked(true, this);
-        try
-        {
-            yield return wait;
-        }
-        finally
-        {
-            UIInputBlocker.RequestInputBlocked(false, this);
-        }
-    }
+    protected IEnumerator WithoutTouches(Wait wait) => While(isOn => UIInputBlocker.RequestInputBlocked(isOn, this), wait);
 
-    /// <param name="upTo">Extends the bright place from the target to this element.</param>
+    /// <param name="find">Asked in each frame, because the target may be drawn anew at any time.</param>
+    /// <param name="findLast">Extends the bright place from the target to this element.</param>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="isOpen">Everything in the dark can be touched, too.</param>
     protected static void ShowSpotlight(
-        Component target,
-        Component? upTo = null,
+        Func<Component?> find,
+        Func<Component?>? findLast = null,
         float margin = ScreenLayerSpotlight.Margin,
         Vector2 growth = default,
         bool isOpen = false
-    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, target.Rect, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth, isOpen);
+    ) => ScreenLayerSpotlight.ShowSpotlight(Teacher, () => find().OrNone()?.Rect, () => (findLast ?? find)().OrNone()?.Rect, margin, growth, isOpen);
 
     /// <summary>Shows in a spot of light where a feature's button was, which the current screen hides.</summary>
     protected static void ShowSpot(InterfaceRect button, Feature feature) => ScreenLayerSpotlight.ShowSpot(Teacher, button, feature);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
-
-    /// <param name="tapFrequency">Seconds from one tap of the hand to the next.</param>
-    protected static void ShowFinger(Component target, float tapFrequency = 1) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform, tapFrequency);
 
     protected static void CloseFinger() => ScreenLayerTutorialHand.Withdraw(Teacher);
 
@@ -249,19 +253,27 @@ public abstract partial class Lesson
     /// Shows light and hand while the player can reach the target. Otherwise nobody could close a popup that came over it, or leave
     /// a screen on which it isn't.
     /// </summary>
-    private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false, bool isOpen = false)
+    /// <param name="find">The target, and where to drag it.</param>
+    private static IEnumerator Show(
+        Func<(Component? Target, Component? Onto)> find,
+        Action<Component> light,
+        Action<Component, Component?> hand,
+        Func<bool> until,
+        bool isHandAtOnce = false,
+        bool isOpen = false
+    )
     {
-        while (target && !until())
-            if (CanBeTouched(target))
+        while (!until())
+            if (find() is var shown && shown.Target.OrNone() is { } target && CanBeTouched(target))
             {
-                light();
+                light(target);
                 float secondsCovered = 0;
                 bool isHandShown = false;
                 do
                 {
                     if (!isHandShown && (isHandAtOnce || ScreenCharacterPopup.Instance is not { GoesWithTap: true }))
                     {
-                        hand();
+                        hand(target, shown.Onto);
                         isHandShown = true;
                     }
                     yield return null;
@@ -269,17 +281,18 @@ public abstract partial class Lesson
                     if (isOpen && ScreenLayerSpotlight.IsTouchedAside)
                     {
                         CloseSpotlight();
-                        light = static () => { };
+                        light = static _ => { };
                     }
-                    secondsCovered = Pointer.IsHeld || !target || CanBeTouched(target) ? 0 : secondsCovered + Clock.UnscaledDelta;
-                } while (target && !until() && secondsCovered < SecondsOfFlicker);
+                    secondsCovered = Pointer.IsHeld || (target && find() == shown && CanBeTouched(target)) ? 0 : secondsCovered + Clock.UnscaledDelta;
+                } while (!until() && secondsCovered < SecondsOfFlicker);
                 CloseFinger();
                 CloseSpotlight();
             }
             else
             {
                 // The drawer may cover the target, and couldn't be shut in the dark.
-                ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.MakeRoomFor(target);
+                if (shown.Target.Exists())
+                    ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.MakeRoomFor(shown.Target);
                 yield return null;
             }
         // A target that nobody could reach may still be lit from an earlier step.
@@ -292,8 +305,10 @@ public abstract partial class Lesson
     /// </summary>
     protected static bool CanBeTouched(Component target)
     {
-        HitTest.All(Elements.MiddleOf(target.Rect), _hits);
-        return _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
+        var middle = Elements.MiddleOf(target.Rect);
+        HitTest.All(middle, _hits);
+        return Screen.SafeArea.Contains(middle)
+            && _hits.Find(static hit => !IsPartOf(ScreenCharacterPopup.Instance!, hit) && !IsPartOf(ScreenLayerSpotlight.Instance!, hit)).OrNone()?.Transform.IsBelowOrSame(target.Transform) is true;
 
         static bool IsPartOf(ScreenBase layer, SceneObject hit) => hit.Transform.IsBelowOrSame(layer.Transform);
     }

@@ -55,12 +55,14 @@ public class GameHost
     }
 
     /// <summary>
-    /// Lets everybody store their last values while all objects still exist, destroys the objects, and waits until the disk has everything.
+    /// Lets everybody store their last values and ends all routines while all objects still exist, destroys the objects, and waits until
+    /// the disk has everything.
     /// </summary>
     public void Quit()
     {
         Application.TellQuitting();
         Notices.TakeAway();
+        World.Routines.StopAll();
         Scenes.UnloadAll();
         Preferences.SaveAndWait();
     }

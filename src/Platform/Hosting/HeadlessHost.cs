@@ -97,10 +97,11 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <exception cref="InvalidOperationException">There is no such element, or something else lies over it.</exception>
     public void Tap(string element)
     {
-        _pointer = Touchable(element);
-        Frame();
-        while (InterfaceEvents.IsTooNew)
+        do
+        {
+            _pointer = Touchable(element);
             Frame();
+        } while (InterfaceEvents.IsTooNew);
         TapAt(Touchable(element));
     }
 
@@ -139,9 +140,11 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Frame();
     }
 
-    /// <summary>Turns the mouse wheel where the pointer is; up is positive.</summary>
-    public void Scroll(float steps)
+    /// <summary>Turns the mouse wheel; up is positive.</summary>
+    /// <param name="position">Where, in window pixels; by default where the pointer is.</param>
+    public void Scroll(float steps, Vector2? position = null)
     {
+        _pointer = position ?? _pointer;
         Pointer.Report(_pointer, _isPointerHeld, steps);
         Frame();
     }

@@ -153,5 +153,12 @@ internal sealed class RoutineList
         _routines.RemoveAll(static routine => routine.IsOver);
     }
 
+    /// <summary>Ends all that are running, the youngest first.</summary>
+    public void StopAll()
+    {
+        foreach (var routine in _routines.ToArray().Reverse())
+            routine.Stop();
+    }
+
     public void Clear() => _routines.Clear();
 }

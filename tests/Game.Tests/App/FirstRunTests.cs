@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Comics;
@@ -28,8 +29,11 @@ public sealed class FirstRunTests : IDisposable
         _host.Tap(answer);
         Assert.Equal(agrees, ProjectGDPRFacade.HasGivenConsent);
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Advance(8);
+        Assert.Null(Sounds.Music);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(IsOnTrack));
+        Assert.True(_host.AdvanceUntil(static () => Sounds.Music is not null, 2));
         Assert.Null(ScreenSplash.Instance);
         Assert.True(_host.AdvanceUntil(static () => Welcome.HighestCompletedStage == Welcome.Stage.IntroComic));
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
@@ -7,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -54,6 +56,35 @@ public sealed class HubTests : OneShipOnHub
     }
 
     [Fact]
+    public void A_ship_over_the_trash_can_says_above_itself_what_a_second_would_be_lost()
+    {
+        var grid = MergeGrid.Of(TrackId.VEXHOLT);
+        // As many ships as may fly, and one that would take the place of any other.
+        for (int slot = 1; slot <= ControllerProgression.MaxShipsInPlay; slot++)
+            grid[slot] = new(slot == 1 ? ItemId.SHIP_02 : ItemId.SHIP_03, MergeSlotState.Full);
+        Host.Advance(1);
+        double before = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        var ship = Elements.MiddleOf(Elements.Find("Slot 1")!);
+        var can = Elements.MiddleOf(Elements.Find("Quick buy place")!);
+        var finger = ship;
+        InterfaceEvents.TouchSource = () => (finger, true);
+        Host.Frame();
+        finger = Vector2.Lerp(ship, can, 0.5f);
+        Host.Advance(0.5);
+        Assert.Null(Elements.Find("Warning/Sign"));
+        finger = can;
+        Host.Advance(0.1);
+        Assert.True(Elements.MiddleOf(Elements.Find("Warning/Sign")!).Y > can.Y + 80);
+        string told = Elements.Find("Sign/Loss")!.Get<Label>()!.Text;
+        InterfaceEvents.TouchSource = () => (finger, false);
+        Host.Advance(1);
+        InterfaceEvents.TouchSource = null;
+        double lost = before - Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        Assert.True(lost > 0);
+        Assert.Contains($"-{GlobalDefines.DoubleToFormattedString(lost, "")}<", told);
+    }
+
+    [Fact]
     public void The_referee_warns_once_of_a_price_for_which_the_next_ship_is_a_bargain()
     {
         while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
@@ -79,7 +110,38 @@ public sealed class HubTests : OneShipOnHub
         Host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;
-        Host.Tap("Quick buy");
+        Host.TapAt(Elements.MiddleOf(Elements.Find("Quick buy")!));
         Assert.True(spent > 0);
+    }
+
+    [Fact]
+    public void Quick_presses_do_not_go_on_to_buy_another_ship_than_before_until_it_was_seen()
+    {
+        ControllerCurrency.CoinsAdd(1e12, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        HubMoments.RequestCalm(true, this);
+        Host.Advance(1);
+        var buy = Elements.MiddleOf(Elements.Find("Quick buy")!);
+        int bought = 0;
+        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        Assert.Equal(3, BuyQuickly());
+        int before = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
+        ControllerProgression.UnlockShip(10);
+        Assert.NotEqual(before, ControllerProgression.GetShipLevelQuickBuy(ShipClass.D));
+        Host.Frame();
+        Assert.Equal(0, BuyQuickly());
+        Host.Advance(0.5);
+        Assert.Equal(3, BuyQuickly());
+
+        int BuyQuickly()
+        {
+            Array.ForEach(MergeManager.Instance!.MergeSlots, static slot => slot.ResetToEmpty());
+            bought = 0;
+            for (int i = 0; i < 3; i++)
+            {
+                Host.TapAt(buy);
+                Host.Advance(0.1);
+            }
+            return bought;
+        }
     }
 }

@@ -43,6 +43,9 @@ public sealed class PrinterRoomTests : IDisposable
     public void From_the_hub_with_a_key_to_a_box_and_back()
     {
         EnterWithKey();
+        ControllerPrinterData.Printers[1].Unlock(isFree: true);
+        ScreenPrinterRoom.Instance!.OnBtnRight();
+        _host.Advance(1);
 
         _host.Drag("Thing 1", onto: "Drop place");
         Assert.Equal(PrinterPhase.Printing, PrinterRoom.FocusedPrinter.Phase);
@@ -64,12 +67,27 @@ public sealed class PrinterRoomTests : IDisposable
         }
 
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false }));
+        Assert.Equal(1, PrinterRoom.Focused);
         _host.Advance(1);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         _host.AssertNoErrors();
 
-        float WayToBox() => Vector3.Distance(room.Poses[0][^1].Transform.Position, room.Transform.Position);
+        float WayToBox() => Vector3.Distance(room.Poses[1][^1].Transform.Position, room.Transform.Position);
+    }
+
+    [Fact]
+    public void A_press_puts_a_key_into_the_printer_unless_that_is_busy()
+    {
+        EnterWithKey();
+        ControllerCurrency.PrinterKeyAdd(Rarity.EPIC, 1);
+        ScreenPrinterRoom.Instance!.ShowKeys();
+        _host.Tap("Thing 1");
+        Assert.Equal((Rarity.EPIC, 1), (PrinterRoom.FocusedPrinter.Key, ControllerCurrency.GetNumPrinterKeys()));
+        _host.Advance(2);
+        _host.Tap("Thing 1");
+        Assert.Equal(1, ControllerCurrency.GetNumPrinterKeys());
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -168,7 +186,7 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(0, PrinterRoom.Focused);
 
         _host.Advance(1);
-        ScreenLayerSpotlight.ShowSpotlight(this, ScreenPrinterRoom.Instance!.DragSpot.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenPrinterRoom.Instance!.DragSpot.Rect);
         _host.Advance(1);
         _host.DragFromTo(Elements.MiddleOf(Elements.Find("Drop place")!), default);
         Assert.Equal(0, PrinterRoom.Focused);

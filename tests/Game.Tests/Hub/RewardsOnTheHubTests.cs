@@ -173,12 +173,35 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void An_achievement_whose_reward_waits_stands_on_top_and_stays_there_once_it_is_collected()
+    {
+        var last = ControllerAchievements.Of(TrackId.VEXHOLT).All[^1];
+        PlayerDeeds.Count<Achievement>(last.Achievement.TargetCount, one => one == last.Achievement);
+        Features.Open(Feature.ACHIEVEMENTS);
+        _host.Advance(2);
+        var first = Elements.Find("Row 0")!.Get<ScreenAchievementsRow>()!;
+        Assert.Equal(last, first.Achievement);
+        first.OnBtnClaim();
+        _host.Advance(0.1);
+        Assert.Equal((last, true), (first.Achievement, last.IsClaimed));
+    }
+
+    [Fact]
     public void The_goals_open_when_the_name_of_the_music_is_gone()
     {
         var hub = ScreenMainUI.Instance!;
         WaitFor(() => hub.MusicWidget.IsShown);
         WaitFor(() => hub.DailyGoalsDrawer.IsExpanded);
         Assert.False(hub.MusicWidget.IsShown);
+    }
+
+    [Fact]
+    public void Who_leaves_the_hub_before_the_goals_have_opened_finds_them_open_on_the_next_visit()
+    {
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(8);
+        Features.Open(Feature.HOME);
+        WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
     }
 
     [Fact]
@@ -197,10 +220,14 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
-    public void During_a_lesson_the_drawer_opens_as_well_but_not_over_what_the_player_is_shown()
+    public void The_drawer_waits_for_the_end_of_a_lesson_and_makes_room_for_what_the_next_one_shows()
     {
         HubMoments.RequestCalm(true, this);
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
+        WaitFor(static () => ScreenMainUI.Instance!.MusicWidget.IsShown);
+        _host.Advance(10);
+        Assert.False(drawer.IsExpanded);
+        HubMoments.RequestCalm(false, this);
         WaitFor(() => drawer.IsExpanded);
         _host.Advance(0.5);
         drawer.MakeRoomFor(ScreenMainUI.Instance.GetFeatureButton(Feature.PRINTER_ROOM)!);

@@ -46,6 +46,21 @@ public sealed class PrinterTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_asks_hears_of_each_phase_also_when_a_print_runs_out_by_itself()
+    {
+        var phases = new List<(string, PrinterPhase)>();
+        PrinterData.PhaseChanged += printer => phases.Add((printer.Name, printer.Phase));
+        _host.Frame();
+        First.InsertKey(Rarity.COMMON, isFree: true);
+        _host.Frame();
+        First.ReduceTimeRemaining(First.TimeRemaining - TimeSpan.FromSeconds(1));
+        _host.Advance(1.5);
+        First.Claim();
+        _host.Frame();
+        Assert.Equal([(First.Name, PrinterPhase.Printing), (First.Name, PrinterPhase.PrintComplete), (First.Name, PrinterPhase.AwaitingKey)], phases);
+    }
+
+    [Fact]
     public void A_clock_that_was_wrong_for_years_costs_one_print_at_most()
     {
         PrinterKeyAdd(Rarity.COMMON, 1);

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -87,6 +88,8 @@ public sealed class CareerTests : IDisposable
         _host.Advance(1);
         Assert.Equal(TimeSpan.Zero, ControllerCareer.TimeUntilCurrentCareerSeasonEnds);
         double before = ControllerCurrency.Shards;
+        LocalisationFacade.Instance.Language = "FR";
+        _host.Advance(1);
         _host.Tap("Notch 2/Content/Free/Claim");
         _host.Advance(2);
         Assert.Equal(before + 8, ControllerCurrency.Shards);

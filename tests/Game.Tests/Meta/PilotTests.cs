@@ -42,12 +42,12 @@ public sealed class PilotTests : IDisposable
         _host.Press(Key.Confirm);
         _host.Advance(1);
         _host.Tap("Avatar");
-        _host.Tap("QUOBRIN");
+        _host.Tap("PILOT_03");
 
         _host.AssertNoErrors();
         _host.Restart();
         Assert.Equal("Zoë", ControllerRace.Player.Name);
-        Assert.Same(ProfileCustomisationData.GetAvatar("QUOBRIN"), ControllerRace.Player.Avatar);
+        Assert.Same(ProfileCustomisationData.GetAvatar("PILOT_03"), ControllerRace.Player.Avatar);
     }
 
     [Theory]

@@ -15,6 +15,10 @@ public sealed class ChampionshipTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
+    [Theory, InlineData(ShipClass.D, "Ships up to class D"), InlineData(ShipClass.S, "Any ship"), InlineData(null, "Any ship")]
+    public void An_open_race_promises_no_more_ships_than_it_admits(ShipClass? best, string text) =>
+        Assert.Equal(text, $"{new RaceCriterion(CriterionType.Open, best)}");
+
     [Fact]
     public void A_won_race_opens_the_next_and_a_beaten_boss_the_next_cup_also_after_a_restart()
     {

@@ -28,7 +28,18 @@ public sealed class SetbackTests : IDisposable
         round.Launch();
         _host.Advance(2);
         round.PlayerShip!.TakeDamage(new Impact(1, round.PlayerShip.Position));
-        Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).SecondsLate, 0.05f);
+        Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).Seconds, 0.05f);
+    }
+
+    [Fact]
+    public void A_ship_that_has_cost_more_than_the_late_start_is_to_blame()
+    {
+        var round = Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual);
+        round.PlayerLaunched = false;
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace));
+        _host.Advance(0.14);
+        round.Launch();
+        Assert.IsType<WeakerShip>(Lose(round));
     }
 
     /// <summary>Nobody sees a start that was a blink behind the signal, but everybody sees a rival with a better ship.</summary>

@@ -204,14 +204,40 @@ public sealed class ShipSelectionTests : IDisposable
             _host.Press(Key.Confirm);
         _host.Advance(1);
         Assert.True(ScreenShipPopup.Instance!.IsShowing);
-        for (int press = 0; press < 2; press++)
-            _host.Press(Key.Confirm);
+        ScreenShipPopup.Instance.OnBtnBack();
         _host.Advance(1);
         Assert.False(ScreenShipPopup.Instance.IsShowing);
         _host.Press(Key.Confirm);
         _host.Press(Key.Up);
         _host.Press(Key.Confirm);
         Assert.Equal(1, Ships.OptionOf(2));
+    }
+
+    [Fact]
+    public void Ships_and_weapons_can_be_taken_from_their_own_pages()
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            TakeFromPage($"Token {3 - round}");
+            Assert.Equal(2 - round, Ships.OptionOf(round));
+        }
+        _host.Tap("Token 1");
+        _host.Advance(1);
+        Assert.False(ScreenShipPopup.Instance!.BtnTake.Object.IsActive);
+        _host.Tap("Close");
+        _host.Advance(1);
+        _host.Tap("Confirm");
+        _host.Advance(3);
+        TakeFromPage("Token 2");
+        Assert.Equal(1, Screen.Loadout.Weapons.OptionOf(0));
+
+        void TakeFromPage(string token)
+        {
+            _host.Tap(token);
+            _host.Advance(1);
+            _host.Tap("Take");
+            _host.Advance(2);
+        }
     }
 
     [Fact]
@@ -239,7 +265,7 @@ public sealed class ShipSelectionTests : IDisposable
             FillRounds();
             for (int tap = 0; tap < 5; tap++)
             {
-                _host.Tap("Confirm");
+                _host.TapAt(Elements.MiddleOf(Elements.Find("Confirm")!));
                 _host.Advance(0.15);
             }
             Assert.Equal(phase, Screen.Loadout.Phase);

@@ -56,6 +56,26 @@ public sealed class VersusTests : IDisposable
     }
 
     [Fact]
+    public void A_rival_greets_with_other_words_the_second_time()
+    {
+        string first = Greeting();
+        ControllerRace.Leave();
+        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: false } && !ControllerRace.IsRaceInProgress);
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        ControllerRace.Choose(cup, cup.Races[0], ControllerGameMode.GameMode.QuickRace);
+        Assert.Equal(cup.Races[0].Opponent.Taunt, first);
+        Assert.NotEqual(first, Greeting());
+
+        string Greeting()
+        {
+            ControllerRace.Begin(Racers);
+            _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
+            _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+            return ScreenLoadingRace.Instance!.RivalsTaunt;
+        }
+    }
+
+    [Fact]
     public void The_ships_come_in_stay_for_a_look_and_leave_before_the_round()
     {
         ControllerRace.Begin(Racers);
@@ -75,18 +95,19 @@ public sealed class VersusTests : IDisposable
         Assert.True(farthest > Canvas.DesignSize.X);
     }
 
-    [Fact]
-    public void A_rival_with_the_players_ship_and_face_keeps_both()
+    [Theory, InlineData(0, 0.5f), InlineData(0.95f, 0.5f), InlineData(Hue, 0)]
+    public void A_rival_can_be_told_from_the_player_also_in_the_same_ship(float playersHue, float rivalsHue)
     {
+        // Players once had the faces of their rivals.
         ControllerUser.AvatarId = "NPC_01";
         var ship = ControllerRace.Current!.Race.Opponent.ShipIdsForChallenges[0];
-        ControllerShipCustomisation.SetShipHue(ship, Hue, wasUserAction: true);
+        ControllerShipCustomisation.SetShipHue(ship, playersHue, wasUserAction: true);
         ControllerRace.Begin([new Racer(ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
 
-        Assert.Equal(ControllerRace.Player.Avatar, ControllerRace.Current.Opponent.Avatar);
+        Assert.NotEqual(ControllerRace.Player.Avatar, ControllerRace.Current.Opponent.Avatar);
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
-        Assert.Equal(0, rivals.Hue);
+        Assert.Equal(rivalsHue, rivals.Hue);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed class LessonTests : IDisposable
     public void The_confirm_key_leads_on_and_does_not_press_what_is_lit()
     {
         _host.Advance(0.5);
-        ScreenLayerSpotlight.ShowSpotlight(this, ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
         _host.Advance(1.5);
         _host.Press(Key.Confirm);
         _host.Advance(1);
@@ -102,7 +102,7 @@ public sealed class LessonTests : IDisposable
         var page = ScreenMainUI.Instance!.Rect;
         var lit = page.Element("Lit", Place.Centre(200, 100));
         var words = page.Label("Words", Place.Centre(160, 30, 0, 50 + gap + 15), "ZOË", new(Font.Named("Body"), 24));
-        ScreenLayerSpotlight.ShowSpotlight(this, lit);
+        ScreenLayerSpotlight.ShowSpotlight(this, () => lit);
         _host.Advance(1);
         var line = ScreenLayerSpotlight.Instance!.Frame.Rect.GetScreenArea();
         var (low, high) = (words.Rect.LocalToScreen(words.TextArea.Min).Y, words.Rect.LocalToScreen(words.TextArea.Max).Y);
@@ -115,11 +115,11 @@ public sealed class LessonTests : IDisposable
     public void It_stays_dark_when_the_light_goes_on_to_the_next_thing()
     {
         var light = ScreenLayerSpotlight.Instance!;
-        ScreenLayerSpotlight.ShowSpotlight(this, ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
         _host.Advance(1.5);
         ScreenLayerSpotlight.Withdraw(this);
         _host.Advance(0.05);
-        ScreenLayerSpotlight.ShowSpotlight(this, Elements.Find("Slot 1")!);
+        ScreenLayerSpotlight.ShowSpotlight(this, static () => Elements.Find("Slot 1"));
         _host.Frame();
         Assert.Equal(1, light.Object.Get<FadeGroup>()!.Alpha);
         ScreenLayerSpotlight.Withdraw(this);
@@ -130,10 +130,10 @@ public sealed class LessonTests : IDisposable
     {
         var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
         object successor = new();
-        ScreenLayerSpotlight.ShowSpotlight(this, buy);
+        ScreenLayerSpotlight.ShowSpotlight(this, () => buy);
         _host.Advance(0.1);
         ScreenLayerSpotlight.Withdraw(this);
-        ScreenLayerSpotlight.ShowSpotlight(successor, buy);
+        ScreenLayerSpotlight.ShowSpotlight(successor, () => buy);
         _host.Advance(0.1);
         ScreenLayerSpotlight.Withdraw(successor);
         _host.Advance(0.6);
@@ -148,7 +148,7 @@ public sealed class LessonTests : IDisposable
         ScreenLayerSpotlight.Instance!.EndFlow();
         _host.Frame();
         var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy;
-        ScreenLayerSpotlight.ShowSpotlight(this, buy.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, () => buy.Rect);
         _host.Advance(1);
         _host.TapAt(new(buy.Rect.GetScreenArea().Centre.X, ScreenLayerSpotlight.Instance!.Hole.GetScreenArea().Max.Y - 4));
         _host.Advance(1);
@@ -235,7 +235,7 @@ public sealed class LessonTests : IDisposable
         protected override IEnumerator Teach()
         {
             yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH04"));
-            yield return Press(ScreenLayerNavigationPanel.Instance!.BtnQuickBuy);
+            yield return Press(static () => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy);
         }
     }
 }

@@ -17,6 +17,16 @@ public sealed class PilotProfileLessonTests : TaughtGame
     }
 
     [Fact]
+    public void What_the_trainer_asks_for_can_be_pressed_while_she_speaks()
+    {
+        BeginWith(LessonId.PilotProfile);
+        PlayUntil(static () => ScreenPilotProfile.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
+        Host.Advance(0.5);
+        Host.Tap("Edit name");
+        Assert.True(Host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing, 1));
+    }
+
+    [Fact]
     public void Who_looks_around_before_going_back_has_light_and_still_sees_the_way()
     {
         BeginWith(LessonId.PilotProfile);

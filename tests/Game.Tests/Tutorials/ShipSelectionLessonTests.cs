@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
@@ -20,6 +21,19 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => ScreenHelper.HudOnTop && Lessons.Current is null));
         Host.Tap("Tab RACE_AREA");
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 5));
+    }
+
+    [Fact]
+    public void Who_begins_the_first_race_while_the_trainer_still_speaks_of_it_is_taught_in_the_selection()
+    {
+        BeginWith(LessonId.RaceMenu, LessonId.ShipSelection);
+        PlayUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
+        Host.Advance(0.5);
+        Host.Tap("Quick race");
+        Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.IsShowing, 2));
+        Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 2));
+        Assert.Equal(ItemId.SHIP_01, ControllerRace.Current!.GetRacer(isPlayer: false, 0).Ship);
+        Learn(LessonId.RaceMenu, LessonId.ShipSelection);
     }
 
     [Fact]

@@ -1,4 +1,10 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 
@@ -14,5 +20,17 @@ public sealed class StoreLessonTests : TaughtGame
         PlayUntil(static () => ScreenPremiumStore.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
         Host.PutAway(TimeSpan.FromDays(1));
         Learn(LessonId.Store);
+    }
+
+    [Fact]
+    public void Who_has_no_room_for_the_gift_can_leave_it_there()
+    {
+        BeginWith(LessonId.Store);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        var store = GameData.Instance.PremiumStoreData;
+        DailyDeals.CheckDay();
+        SaveDataFacade.Set("PS_DAILY_DEALS", ValueKind.Text, store.FindWeapon(WeaponType.MISSILE, Rarity.COMMON)!.Name);
+        Learn(LessonId.Store);
+        Assert.True(DailyDeals.IsShownGiftWaiting);
     }
 }

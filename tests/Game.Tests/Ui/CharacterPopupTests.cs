@@ -139,7 +139,8 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
         var usual = speaker.LocalPosition;
-        ScreenLayerSpotlight.ShowSpotlight(this, ScreenSettings.Instance!.Rect.Element("Prize", Place.BottomCentre(40, 300, 200)));
+        var prize = ScreenSettings.Instance!.Rect.Element("Prize", Place.BottomCentre(40, 300, 200));
+        ScreenLayerSpotlight.ShowSpotlight(this, () => prize);
         _host.Advance(1);
         var aside = speaker.LocalPosition;
         Assert.NotEqual(usual, aside);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Tests.Objects;
@@ -105,6 +106,30 @@ public sealed class RoutineTests : PlatformTest
         Host.Frame();
         Assert.Equal(["clean", "awake"], _notes);
         Assert.Equal(how.StartsWith("fail") ? 1 : 0, Host.Errors.Count());
+    }
+
+    [Fact]
+    public void When_the_program_ends_routines_still_find_all_objects()
+    {
+        var (a, b) = (NewRecorder("a"), NewRecorder("b"));
+        var found = new List<bool>();
+        a.StartRoutine(Watch(b));
+        b.StartRoutine(Watch(a));
+        Host.Frame();
+        Host.Quit();
+        Assert.Equal([true, true], found);
+
+        IEnumerator Watch(Component other)
+        {
+            try
+            {
+                yield return Wait.While(static () => true);
+            }
+            finally
+            {
+                found.Add(other);
+            }
+        }
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.People;
 
-/// <summary>Pictures of everybody who speaks, as sprites; with " SMALL" for those that fill no more than a corner.</summary>
+/// <summary>Pictures of everybody who speaks and of the player, as sprites; with " SMALL" for those that fill no more than a corner.</summary>
 public static class CharacterPictures
 {
     private const int Size = 768;
@@ -26,24 +26,33 @@ public static class CharacterPictures
     public static void Register()
     {
         foreach (var character in Enum.GetValues<ComicCharacter>())
-        {
-            string name = NameOf(character);
-            ModelPicture.Register(name, Size, () => ShotOf(character));
-            ModelPicture.Register($"{name} SMALL", SmallSize, () => ShotOf(character));
-        }
+            Register($"{character}", () => Characters.Of(character));
+        foreach (var (id, design) in PilotFaces.All)
+            Register(id, () => design);
     }
 
     /// <summary>The key of the character's name in the texts, as opponents carry it.</summary>
-    public static string NameOf(ComicCharacter character) => $"CHARACTER_POPUP.{character}";
+    public static string NameOf(ComicCharacter character) => NameOf($"{character}");
 
     public static Sprite? Of(ComicCharacter character) => AssetLibrary.Find<Sprite>(NameOf(character));
 
-    internal static ModelShot ShotOf(ComicCharacter character)
+    internal static ModelShot ShotOf(ComicCharacter character) => ShotOf($"{character}", Characters.Of(character));
+
+    private static string NameOf(string id) => $"CHARACTER_POPUP.{id}";
+
+    private static void Register(string id, Func<PersonDesign> find)
     {
-        var who = Characters.Of(character);
+        ModelPicture.Register(NameOf(id), Size, Take);
+        ModelPicture.Register($"{NameOf(id)} SMALL", SmallSize, Take);
+
+        ModelShot Take() => ShotOf(id, find());
+    }
+
+    private static ModelShot ShotOf(string id, PersonDesign who)
+    {
         // Arms hang out of the picture, except for one that holds something.
         who = who with { Stance = new Stance(ArmPose.Hanging, who.Holds == InHand.None ? ArmPose.Hanging : ArmPose.HoldingUp) };
-        var mesh = PersonBuilder.Build(character.ToString(), who);
+        var mesh = PersonBuilder.Build(id, who);
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))
         {
             Eye = new Vector3(0, -0.36f, -12),

@@ -18,12 +18,13 @@ public static class MergeGridLayout
     private const float SlotWidth = 130;
     private const float SlotHeight = 110;
 
-    // Beside the track there is more height than width, and everything can be larger.
+    /// <summary>Columns of a wide window's grid with all slots. It is as wide as the other but higher, and everything in it is larger.</summary>
     private const int WideColumns = 4;
-    private const int WideRows = (GlobalDefines.NumMergeSlots + WideColumns - 1) / WideColumns;
-    private const float WideWidth = WideColumns * SlotWidth + (WideColumns - 1) * Gap;
-    private const float WideHeight = WideRows * SlotHeight + (WideRows - 1) * Gap;
-    private const float WideScale = Width / WideWidth;
+    private const float WideScale = Width / (WideColumns * SlotWidth + (WideColumns - 1) * Gap);
+    private const float WideHeight = (WideColumns * SlotHeight + (WideColumns - 1) * Gap) * WideScale;
+
+    /// <summary>Beginners have few slots, which are as large as they can be seen at a glance.</summary>
+    private const float LargestScale = 1.9f;
 
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 
@@ -35,22 +36,42 @@ public static class MergeGridLayout
         var area = panel.Element("Merge grid", place);
         var slots = area.Element("Slots", Place.Fill());
         var grid = slots.Grid(SlotSize, new Vector2(Gap), Columns);
-        area.WhenWide(Place.BottomCentre(wideBottom, WideWidth, WideHeight))
-            .WhenWide(isWide =>
-            {
-                grid.Columns = isWide ? WideColumns : Columns;
-                area.Pivot = new Vector2(0.5f, 0);
-                area.LocalScale = new Vector3(isWide ? WideScale : 1);
-            });
-
+        area.WhenWide(Place.BottomCentre(wideBottom, Width, WideHeight));
         var manager = area.Object.Add<MergeManager>();
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
         manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
         for (int i = 0; i < manager.MergeSlots.Length; i++)
             manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
+        slots.Object.Add<GridShape>().Changed = (isWide, shown) => Arrange(grid, isWide, shown);
         MergeWaves.AddTo(panel, manager.MergeSlots);
         return manager;
     }
+
+    private static void Arrange(GridLayout grid, bool isWide, int shown)
+    {
+        grid.Columns = isWide ? WideColumnsFor(shown) : Columns;
+        var slots = grid.Rect;
+        if (!isWide)
+        {
+            Place.Fill().Apply(slots);
+            slots.LocalScale = Vector3.One;
+            return;
+        }
+        int rows = (shown + grid.Columns - 1) / grid.Columns;
+        var size = new Vector2(grid.Columns, rows) * (SlotSize + new Vector2(Gap)) - new Vector2(Gap);
+        slots.Pivot = new Vector2(0.5f, 1);
+        Place.TopCentre(0, size.X, size.Y).Apply(slots);
+        slots.LocalScale = new Vector3(Math.Min(LargestScale, Math.Min(Width / size.X, WideHeight / size.Y)));
+    }
+
+    /// <summary>The grid never fills its lower right corner, see <see cref="LastWidePlace"/>.</summary>
+    private static int WideColumnsFor(int slots) =>
+        slots switch
+        {
+            <= 4 => 2,
+            <= 8 => 3,
+            _ => WideColumns,
+        };
 
     /// <summary>Place of the slot at the lower right that a wide grid leaves free.</summary>
     /// <param name="bottom">How far the grid stands above the lower edge.</param>

@@ -24,7 +24,7 @@ internal sealed class EventRuleText(Color color)
             CriterionType.MinShipLevel => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
             CriterionType.MaxPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_UNDER"),
             CriterionType.MinPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_OVER"),
-            CriterionType.Open => Text("RACE_CRITERIA_OPEN"),
+            CriterionType.Open => rule.ClassLimit is { } limit ? Text("RACE_CRITERIA_MAX_SHIP_CLASS") + Strong($"{limit}") : Text("RACE_CRITERIA_OPEN"),
             _ => TellUnsupported(rule),
         };
 

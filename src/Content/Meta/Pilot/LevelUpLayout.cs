@@ -8,6 +8,8 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -126,7 +128,21 @@ internal static class LevelUpLayout
             Reward(tiles, "GOLDEN_CRATES", PropPictures.Of(CrateType.GOLD), ""),
             Reward(tiles, "UNCOMMON_MEMORY_CARDS", AssetLibrary.Find<Sprite>(PropPictures.KeyOf(Rarity.UNCOMMON)), ""),
         ];
+        panel.Coming = area.Element<DrawnElement>("Coming", Place.Sized(0, 44));
+        panel.Coming.Draw = room =>
+        {
+            if (panel.NextFeature is { } next)
+                DrawComing(room, FeatureTable.Of(next.Feature), next.Rank);
+        };
         return panel;
+    }
+
+    private static void DrawComing(InterfaceRect room, FeatureEntry feature, int rank)
+    {
+        var row = room.CentredRow("Row", Place.Fill(), spacing: 12);
+        row.Icon("Icon", Place.Sized(36, 36), feature.Icon, Pal.Cyan, shadow: 2);
+        string name = ScreenBase.Localise($"FEATURE_{feature.Feature}");
+        row.Label("Text", Place.Sized(10, 36), string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), GlobalDefines.LevelToFormattedString(rank), name), TextStyles.Label.Sized(24).Shadowed());
     }
 
     private static ScreenLevelUpRewardsPanel.FeatureWidget FeatureCard(InterfaceRect grid, FeatureEntry feature)

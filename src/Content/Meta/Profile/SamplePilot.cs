@@ -13,7 +13,7 @@ internal static class SamplePilot
         SampleRace.WinSome();
         ControllerProgression.NumQuickRaceWins = 54;
         ControllerUser.Name = "Maren";
-        ControllerUser.AvatarId = "SEFNA";
+        ControllerUser.AvatarId = "PILOT_14";
         ControllerPlayerStats.CountChoice(ItemId.SHIP_09, WeaponType.MISSILE);
         ControllerPlayerStats.TotalWeaponsFired = 412;
         ControllerPlayerStats.MetresRaced = 936_000;

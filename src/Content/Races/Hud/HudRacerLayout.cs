@@ -61,7 +61,7 @@ internal static class HudRacerLayout
         var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
         bool isPlayer = racer.IsPlayer;
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.RacersShip("Picture", Place.At(4, -5, 74, 74).On(isPlayer), ship.ItemId, isPlayer, isLarge: false);
+        room.RacersShip("Picture", Place.At(4, -5, 74, 74).On(isPlayer), ship.ItemId, isPlayer, isLarge: false, racer.Racer.Hue);
         room.ClassTag(Place.At(80, 5, 38, 22).On(isPlayer), ship, level);
         room.Label("Name", Place.At(126, 5, 200, 22).On(isPlayer), ship.TeamAndModel, TextStyles.Label.InCapitals().Sized(17), align: isPlayer ? 0 : 1);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)

@@ -23,6 +23,10 @@ internal static class LaunchButtonLayout
     /// </summary>
     private static readonly Place WidePlace = Place.BottomRight(300, 40, Size, Size);
 
+    /// <summary>Place in an upright window: in a corner, because the player's ship stands in the middle. The weapon's button comes in the other.</summary>
+    private static readonly Place UprightPlace = Place.BottomLeft(-14, 0, Size, Size);
+    private const float UprightScale = 0.8f;
+
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
 
     /// <summary>Seconds for which the marker of the example runs, and after which it begins anew.</summary>
@@ -41,7 +45,7 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
-    private static readonly AnimationClip Launch = LaunchTo(-220, -80);
+    private static readonly AnimationClip Launch = LaunchTo(-14, -14);
 
     /// <summary>In a wide window the button moves above the weapon's one: beside that, the rival flies.</summary>
     private static readonly AnimationClip WideLaunch = LaunchTo(325, 220);
@@ -127,7 +131,12 @@ internal static class LaunchButtonLayout
         (movement.Clips, movement.PlaysWhenEnabled) = ([Example], true);
     }
 
-    private static InterfaceRect ButtonPlace(InterfaceRect page, string name) => page.Element(name, Place.BottomCentre(64, Size, Size)).WhenWide(WidePlace);
+    private static InterfaceRect ButtonPlace(InterfaceRect page, string name)
+    {
+        var place = page.Element(name, UprightPlace).WhenWide(WidePlace);
+        place.LocalScale = new(UprightScale);
+        return place.WhenWide(isWide => place.LocalScale = new(isWide ? 1 : UprightScale));
+    }
 
     /// <summary>Adds the perfect moment to the ring.</summary>
     /// <returns>All of it, and in it the marker that runs towards that moment.</returns>
@@ -143,12 +152,19 @@ internal static class LaunchButtonLayout
         var look = state switch
         {
             PerfectStartButton.State.Waiting => RoundButtonLook.Waiting,
+            PerfectStartButton.State.Perfect => RoundButtonLook.Now,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
             _ => RoundButtonLook.Ready,
         };
         bool isLaunched = look == RoundButtonLook.Active;
+        var light = look switch
+        {
+            RoundButtonLook.Now => Pal.Coin,
+            RoundButtonLook.Active => Pal.Player,
+            _ => Pal.Hot,
+        };
         if (look != RoundButtonLook.Waiting)
-            room.Halo(44, (isLaunched ? Pal.Good : Pal.Hot).WithAlpha(0.7f));
+            room.Halo(44, light.WithAlpha(0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Pal.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
         face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1), shadow: 3);

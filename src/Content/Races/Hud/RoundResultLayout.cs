@@ -80,7 +80,9 @@ internal static class RoundResultLayout
     {
         int forWin = GameData.Instance.RacePointsForWin;
         int forLead = result.PointsWinner - forWin;
-        string from = forLead == 0 ? KitTexts.Filled("UI.RACE.POINTS_FROM_WIN", forWin) : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
+        string from = forLead == 0
+            ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
+            : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
         room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
         var chosen = ControllerRace.Current!;
         if (chosen.IsFinalChallenge)

@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.Races.Hud;
 
 /// <summary>
 /// The round button of the weapon. All ten share one body: the outer ring fills until a shot can hit, the face turns from ink to
-/// red in that moment, and a sign above says where the target is while none can. After a shot that came too soon, it says so.
+/// gold in that moment, and a sign above says where the target is while none can. After a shot that came too soon, it says so.
 /// </summary>
 internal static class WeaponControlLayout
 {
@@ -39,13 +39,13 @@ internal static class WeaponControlLayout
         control.Movement.Clips = [In(rise), Ready];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
-        (control.ColorUnCharged, control.ColorCharged) = (Pal.Cyan, Pal.Hot);
+        (control.ColorUnCharged, control.ColorCharged) = (Pal.Cyan, Pal.Coin);
         control.Face.Draw = room =>
         {
             control.Progress.Color = ColorOf(control.Phase);
             room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
             if (control.IsTooSoon)
-                room.Sign("WEAPON.TOO_SOON", "timer", Pal.Hot).Object.PlaysWhenShown(Advice);
+                room.Sign("WEAPON.TOO_SOON", "timer", Pal.Amber).Object.PlaysWhenShown(Advice);
             else if (control.Phase == WeaponPhase.Searching)
                 room.TargetSign(control.TargetPlace);
         };
@@ -64,12 +64,12 @@ internal static class WeaponControlLayout
     {
         float size = control.Width;
         if (phase == WeaponPhase.Ready)
-            control.Halo(size * 0.12f, Pal.Hot.WithAlpha(0.7f));
+            control.Halo(size * 0.12f, Pal.Coin.WithAlpha(0.7f));
         control.Arc("Ring ground", 0, 0, 1, size * 0.09f, Pal.Ink.WithAlpha(0.72f));
         string word = WordOf(weapon, phase, isHeldToFire);
         var look = phase switch
         {
-            WeaponPhase.Ready => RoundButtonLook.Ready,
+            WeaponPhase.Ready => RoundButtonLook.Now,
             WeaponPhase.Firing => RoundButtonLook.Active,
             _ => RoundButtonLook.Waiting,
         };
@@ -77,7 +77,7 @@ internal static class WeaponControlLayout
         float side = size * (word.Length > 0 ? 0.52f : 0.62f);
         var picture = face.Weapon(Place.Centre(side, side, 0, word.Length > 0 ? -size * 0.09f : 0), weapon).Picture;
         picture.Color = Color.White.WithAlpha(phase == WeaponPhase.Searching ? 0.55f : 1);
-        var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Ready ? 0.145f : 0.105f))).InCapitals();
+        var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Now ? 0.145f : 0.105f))).InCapitals();
         face.Text("Word", Place.Bottom(size * 0.16f, size * 0.1f, size * 0.1f, size * 0.1f), word, text.Shadowed(3), align: 0.5f);
         control.WeaponLevel(Place.TopRight(-size * 0.02f, size * 0.02f, size * 0.24f, size * 0.15f), level);
     }
@@ -109,7 +109,7 @@ internal static class WeaponControlLayout
         phase switch
         {
             WeaponPhase.Ready => Pal.Coin,
-            WeaponPhase.Firing => Pal.GoodTop,
+            WeaponPhase.Firing => Pal.PlayerTop,
             WeaponPhase.Searching => Color.White.WithAlpha(0.35f),
             _ => Pal.Cyan,
         };

@@ -104,7 +104,7 @@ internal static class RaceResultsLayout
         setback switch
         {
             UsualStart => KitTexts.Filled("UI.RACE.NO_PERFECT_START"),
-            LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.SecondsLate:0.00}"),
+            LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.Seconds:0.00}"),
             HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), rival),
             HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), rival, hits.Count),
             MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),

@@ -32,7 +32,7 @@ internal static class VersusLayout
         screen.LineUps = page.Element<DrawnElement>("Line-ups", Place.Fill());
         screen.LineUps.Draw = room =>
         {
-            VersusLineUps.Draw(room.Element("Sides", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).WhenWide(Place.Fill()), screen.Taunt);
+            VersusLineUps.Draw(room.Element("Sides", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y)).WhenWide(Place.Fill()), screen.Taunt, screen.RivalsTaunt);
             // The pilots' faces stay in sight when everything else leaves.
             VersusRound.Pilot(room.Composition(), isPlayer: false).ComesWhenOthersLeave(isPlayer: false);
             VersusRound.Pilot(room.Composition(), isPlayer: true).ComesWhenOthersLeave(isPlayer: true);

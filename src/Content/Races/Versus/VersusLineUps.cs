@@ -23,12 +23,12 @@ internal static class VersusLineUps
         new(ComicMotionType.Scale, Motion.Land(4, 0.4f)) { Delay = 0.55f },
     ];
 
-    public static void Draw(InterfaceRect page, string taunt)
+    public static void Draw(InterfaceRect page, string taunt, string rivalsTaunt)
     {
         LineUp(page, Place.TopCentre(372, 0, 0), isPlayer: false).WhenWide(Place.TopCentre(WideMiddle, 0, 0, -VersusLayout.WideSide));
         LineUp(page, Place.TopCentre(846, 0, 0), isPlayer: true).WhenWide(Place.BottomCentre(WideMiddle, 0, 0, VersusLayout.WideSide));
         var (player, opponent) = (ControllerRace.Player, ControllerRace.Current!.Race.Opponent);
-        Racer(page, opponent.Name, opponent.Avatar, opponent.Level, opponent.Taunt, isPlayer: false);
+        Racer(page, opponent.Name, opponent.Avatar, opponent.Level, rivalsTaunt, isPlayer: false);
         Racer(page, player.Name, player.Avatar, ControllerProgression.PlayerLevel, taunt, isPlayer: true);
         var word = page.Element("Versus", Place.Centre(320, 190, 0, -28)).ComesIn(Slam);
         word.Light(Place.Centre(150, 70), Pal.Hot.WithAlpha(0.85f), 70);
@@ -48,7 +48,8 @@ internal static class VersusLineUps
             float step = i - (rounds - 1) / 2f;
             var ship = row.Element($"Ship {i + 1}", Place.Centre(size, size, step * Step, step * -27)).FliesIn(isPlayer, order: i, drifts: true);
             ship.Light(Place.Centre(size * 0.6f, size * 0.4f), Color.White.WithAlpha(0.35f), 50);
-            ship.Element("Hovering", Place.Fill()).Hovering(i * 0.3f + (isPlayer ? 0.5f : 0)).RacersShip("Picture", Place.Fill(), chosen.GetRacer(isPlayer, i).Ship, isPlayer);
+            var racer = chosen.GetRacer(isPlayer, i);
+            ship.Element("Hovering", Place.Fill()).Hovering(i * 0.3f + (isPlayer ? 0.5f : 0)).RacersShip("Picture", Place.Fill(), racer.Ship, isPlayer, hue: racer.Hue);
         }
         return row;
     }

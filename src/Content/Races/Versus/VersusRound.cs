@@ -82,7 +82,7 @@ internal static class VersusRound
         var hangar = page.Element(isPlayer ? "Player hangar" : "Opponent hangar", Aside(0)).WhenWide(Aside(-wideSide)).FliesIn(isPlayer, delay: RoundDelay);
         hangar.Light(Place.TopCentre(170, 420, 240, isPlayer ? 20 : -20), Color.White.WithAlpha(0.45f), 90);
         var hovering = hangar.Element("Hovering", Place.TopCentre(isPlayer ? 0 : 50, 520, 520, isPlayer ? 24 : -24)).Hovering(isPlayer ? 0.5f : 0);
-        hovering.RacersShip("Ship", Place.Fill(), ship.ItemId, isPlayer);
+        hovering.RacersShip("Ship", Place.Fill(), ship.ItemId, isPlayer, hue: racer.Hue);
         var card = page.Element(isPlayer ? "Player card" : "Opponent card", Aside(0)).WhenWide(Aside(wideSide)).FliesIn(isPlayer, delay: RoundDelay);
         var stats = card.Element("Values", isPlayer ? Place.Bottom(92, 4) : Place.Top(92, 4));
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)

@@ -49,10 +49,43 @@ internal static class ComicCow
         for (int row = 0; row < Along; row++)
         for (int side = 0; side < Around; side++)
         {
-            var place = Corner(side, row);
-            bool isPatch = Noise.At(place.X * 1.5f + 7.3f, place.Y * 1.5f + place.Z * 0.7f + 3.1f) > 0.53f;
-            builder.Quad(Corner(side, row), Corner(side + 1, row), Corner(side + 1, row + 1), Corner(side, row + 1), isPatch ? ComicModels.Black : Cream);
+            var (corner, opposite) = (Corner(side, row), Corner(side + 1, row + 1));
+            AddSkin(builder, corner, Corner(side + 1, row), opposite);
+            AddSkin(builder, corner, opposite, Corner(side, row + 1));
         }
+    }
+
+    /// <summary>Adds a triangle of the body, cut in two where the edge of a patch runs through it.</summary>
+    private static void AddSkin(MeshBuilder builder, Vector3 a, Vector3 b, Vector3 c)
+    {
+        // The corner that is alone on its side of the edge comes first.
+        if (IsBlack(a) == IsBlack(b))
+            (a, b, c) = (c, a, b);
+        else if (IsBlack(a) == IsBlack(c))
+            (a, b, c) = (b, c, a);
+        var (color, other) = IsBlack(a) ? (ComicModels.Black, Cream) : (Cream, ComicModels.Black);
+        if (IsBlack(a) == IsBlack(b))
+        {
+            builder.Triangle(a, b, c, color);
+            return;
+        }
+        var (toB, toC) = (EdgeBetween(a, b), EdgeBetween(a, c));
+        builder.Triangle(a, toB, toC, color);
+        builder.Quad(toB, b, c, toC, other);
+    }
+
+    private static bool IsBlack(Vector3 place) => Blackness(place) > 0;
+
+    /// <summary>Above 0 in the patches, below 0 beside them.</summary>
+    private static float Blackness(Vector3 place) => Noise.At(place.X * 1.5f + 7.3f, place.Y * 1.5f + place.Z * 0.7f + 3.1f) - 0.53f;
+
+    private static Vector3 EdgeBetween(Vector3 a, Vector3 b)
+    {
+        // Both triangles at this side of theirs have to find exactly the same place.
+        if (IsBlack(b))
+            (a, b) = (b, a);
+        float black = Blackness(a);
+        return Vector3.Lerp(a, b, black / (black - Blackness(b)));
     }
 
     private static void AddCowLegs(MeshBuilder builder, bool isAfloat)

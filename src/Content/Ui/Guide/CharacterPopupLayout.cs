@@ -33,6 +33,7 @@ internal static class CharacterPopupLayout
 
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
+        page.StaysOverTrack();
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
         var ground = page.Panel("Ground", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Clear));

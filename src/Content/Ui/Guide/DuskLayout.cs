@@ -9,6 +9,7 @@ internal static class DuskLayout
     public static void Build(InterfaceRect page, ScreenLayerDusk screen)
     {
         screen.IsLayer = true;
-        page.Decoration("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+        screen.Veil = page.Element("Veil", Place.Fill());
+        screen.Veil.Decoration("Dim", Place.Fill(), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
     }
 }

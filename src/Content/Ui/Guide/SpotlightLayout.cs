@@ -24,6 +24,7 @@ internal static class SpotlightLayout
 
     public static void Build(InterfaceRect page, ScreenLayerSpotlight screen)
     {
+        page.StaysOverTrack();
         screen.IsLayer = true;
         ScreenMotion.AddFade(screen, ScreenLayerSpotlight.SecondsIn, ScreenLayerSpotlight.SecondsOut);
         screen.Veil = page.Element("Veil", Place.Centre(200, 200));

@@ -15,6 +15,7 @@ internal static class TutorialHandLayout
 
     public static void Build(InterfaceRect page, ScreenLayerTutorialHand screen)
     {
+        page.StaysOverTrack();
         screen.IsLayer = true;
         screen.Guide = page.Element("Way", Place.Fill()).Object.Add<DragGuide>();
         BuildWay(screen.Guide.Rect, screen.Guide);

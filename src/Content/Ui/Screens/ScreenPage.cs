@@ -4,7 +4,7 @@ namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
 /// The page that a screen is drawn on. It fills an upright window. A wide one is left to screens that belong to the track; menus and bars
-/// share the column at its side, popups stand over the track, and all others in the middle. Comics and fades fill any window.
+/// share the column at its side, and all others stand in the middle. Comics and fades fill any window.
 /// </summary>
 internal static class ScreenPage
 {
@@ -13,8 +13,6 @@ internal static class ScreenPage
         var page = Building.NewElement(name, PlaceOf(depth));
         if (ScreenDepth.IsMenu(depth))
             page.EndsWithPage();
-        else if (ScreenDepth.IsPopup(depth) && !FillsWindow(depth))
-            page.Object.Add<CentredInView>();
         return page;
     }
 

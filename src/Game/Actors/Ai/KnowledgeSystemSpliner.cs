@@ -188,7 +188,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             return;
         if (TrackRules.Instance!.HasSpeedWords)
             ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
-        else if (ActorDataShip.GetPlayerShip() is { Fight: { MayFire: true, Progress: >= RaceShareBeforeRemarks } })
+        else if (ActorDataShip.GetPlayerShip() is { Fight.Progress: >= RaceShareBeforeRemarks })
             ship.ShowSpeechBubble(positive: true);
     }
 }

@@ -166,9 +166,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _marker = null;
     }
 
+    /// <summary>Lets the pilot say something. When a race is over, the result has the word.</summary>
     public void ShowSpeechBubble(bool positive)
     {
-        if (_timerSpeech > 0 || Marker is { IsVisible: true })
+        if (!Fight.MayFire || _timerSpeech > 0 || Marker is { IsVisible: true })
             return;
         if (
             PooledEffects.Show(PooledObjectType.SPEECH_BUBBLE, Position, Quaternion.Identity).OrNone()?.Get<SpeechBubble>()

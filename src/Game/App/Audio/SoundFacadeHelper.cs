@@ -30,7 +30,8 @@ public static class SoundFacadeHelper
     /// <summary>True until the music has faded away. Other music that begins before cuts it off.</summary>
     public static bool IsPlayingTempMusic => _isWanted || _pendingStep is { IsOver: false };
 
-    public static void PlayTempMusic(string soundGroupId, float fadeOutDuration = 1)
+    /// <param name="soundGroupId">Null for silence, in which effects are heard.</param>
+    public static void PlayTempMusic(string? soundGroupId, float fadeOutDuration = 1)
     {
         if (SoundFacade.Instance.OrNone() is not { } facade)
             return;
@@ -44,6 +45,8 @@ public static class SoundFacadeHelper
         if (!isReturning)
             _musicGroupBeforeTempMusicStarted = facade.MusicInfo;
         facade.FadeMusicOut(fadeOutDuration);
+        if (soundGroupId is null)
+            return;
         _volumeMultiplierSFX ??= facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, fadeOutDuration);
         Later(() => facade.PlayMusic(soundGroupId), fadeOutDuration);
     }

@@ -32,8 +32,11 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     public void OnBtnFire()
     {
-        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() == true)
-            ShowLaunched();
+        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() != true)
+            return;
+        ShowLaunched();
+        // It would hide the shot.
+        ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
     }
 
     protected override void OnEnabled()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -34,6 +35,9 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     /// Whether the list opens at the best ship that the track sells. False lets it open at the top, but only the next time.
     /// </summary>
     public bool OpensAtBestShip { get; set; } = true;
+
+    /// <summary>The ship that costs the player nothing; null if there is none.</summary>
+    public ItemId? Present { get; set; }
 
     public int ElementCount => GameData.Instance.ShipData.Ships.Length;
 

@@ -25,6 +25,9 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     private static int _focused;
 
+    /// <summary>The printer that the player looks at first: the one whose box was just opened, if the player comes from there.</summary>
+    private static int _first;
+
     /// <summary>
     /// The camera's places, by printer and then by <see cref="PrinterPhase"/>. The last one of each is close to the box.
     /// </summary>
@@ -38,10 +41,10 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     private AudioSource? _printingLoop;
     private float _printingVolume;
 
-    static PrinterRoom() => StaticState.OnReset(static () => _focused = 0);
+    static PrinterRoom() => StaticState.OnReset(static () => _focused = _first = 0);
 
     /// <summary>
-    /// The printer that the player looks at: the first one when the player comes in. It stays within the printers that there are.
+    /// The printer that the player looks at. It stays within the printers that there are.
     /// </summary>
     public static int Focused
     {
@@ -61,13 +64,17 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     private Camera Pose => _isAtBox ? Poses[Focused][^1] : Poses[Focused][(int)FocusedPrinter.Phase];
 
-    public void GoToBox() => _isAtBox = true;
+    public void GoToBox()
+    {
+        _isAtBox = true;
+        _first = Focused;
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
-        _focused = 0;
+        (_focused, _first) = (_first, 0);
     }
 
     protected override void OnStart()

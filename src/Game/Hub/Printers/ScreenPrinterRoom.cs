@@ -42,7 +42,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public SceneObject DragInvitation = null!;
     public SceneObject MissingKey = null!;
 
-    /// <summary>Shown in place of the keys when the player has none.</summary>
+    /// <summary>Shown in place of the keys when the player has none, unless somebody speaks, who may be about to bring one.</summary>
     public SceneObject NoKeys = null!;
 
     private Rarity[] _keys = [];
@@ -121,6 +121,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         Features.RegisterNews(Feature.PRINTER_ROOM, ControllerPrinterData.CountNews);
         KeyCarousel.CanTake = static _ => IsPrinterWaiting;
         KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
+        KeyCarousel.Tapped += key => Insert(_keys[key]);
     }
 
     protected override void OnShowScreen()
@@ -165,12 +166,12 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         bool hasKeys = _keys.Length > 0;
         DragInvitation.SetActive(hasKeys);
         MissingKey.SetActive(!hasKeys);
-        NoKeys.SetActive(!hasKeys);
     }
 
     /// <summary>While the camera moves, the player can only go on to another printer.</summary>
     private void ShowPrinter()
     {
+        NoKeys.SetActive(_keys.Length == 0 && ScreenCharacterPopup.Instance is not { IsShowing: true });
         PrinterPhase? phase = PrinterRoom.IsGliding || !IsReadyToExitTransition ? null : Printer.Phase;
         BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
         BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);

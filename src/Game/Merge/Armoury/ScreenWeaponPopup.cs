@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Merge.Armoury;
 
 /// <summary>Shows a weapon on a card that can be turned over.</summary>
-public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
+public sealed class ScreenWeaponPopup : ScreenThingPopup<ScreenWeaponPopup>
 {
     private const float ShutSeconds = 0.065f;
     private const float OpenSeconds = 0.2f;
@@ -25,10 +25,11 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
     public bool ShowsDiagram { get; private set; }
 
     /// <summary>Shows a weapon over the current screen.</summary>
-    public static void Show(OwnedWeapon weapon)
+    /// <inheritdoc cref="ScreenThingPopup{T}.OfferToTake"/>
+    public static void Show(OwnedWeapon weapon, Action? take = null)
     {
         if (Instance is { IsShowing: false } popup)
-            popup.Open(weapon);
+            popup.Open(weapon, take);
     }
 
     /// <summary>Shows a weapon over the current screen. Several are shown one after the other.</summary>
@@ -54,9 +55,10 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
         Card.Redraw();
     }
 
-    private void Open(OwnedWeapon weapon)
+    private void Open(OwnedWeapon weapon, Action? take = null)
     {
         Weapon = weapon;
+        OfferToTake(take);
         ShowPopupOverlay(this);
     }
 

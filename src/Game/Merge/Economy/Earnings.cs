@@ -21,15 +21,10 @@ public static class Earnings
         bool getOfflineEarnings = false,
         bool applyAchievementsBonus = true,
         bool applyStoreBonus = true
-    )
-    {
-        double rate = MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings);
-        if (applyAchievementsBonus)
-            rate *= 1 + BonusOfTrack.Call(track);
-        if (applyStoreBonus)
-            rate *= EarningBonuses.CurrentEarningBonusMultiplier * ControllerTimedEarningBoosts.Instance.TotalBonus;
-        return rate;
-    }
+    ) => MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings) * BonusOn(track, applyAchievementsBonus, applyStoreBonus);
+
+    /// <summary>What a track would earn less from now on without the ship in that slot.</summary>
+    public static double GetLossPerSecond(TrackId track, int slot) => MergeGrid.Of(track).GetLossPerSecond(slot) * BonusOn(track);
 
     /// <inheritdoc cref="GetEarningsPerSecond"/>
     public static double GetSumOfEarningsPerSecondForAllGrids(
@@ -43,5 +38,15 @@ public static class Earnings
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
             sum += GetEarningsPerSecond(track, includeNotInPlay, getOfflineEarnings, applyAchievementsBonus, applyStoreBonus);
         return sum;
+    }
+
+    private static double BonusOn(TrackId track, bool applyAchievementsBonus = true, bool applyStoreBonus = true)
+    {
+        double bonus = 1;
+        if (applyAchievementsBonus)
+            bonus *= 1 + BonusOfTrack.Call(track);
+        if (applyStoreBonus)
+            bonus *= EarningBonuses.CurrentEarningBonusMultiplier * ControllerTimedEarningBoosts.Instance.TotalBonus;
+        return bonus;
     }
 }

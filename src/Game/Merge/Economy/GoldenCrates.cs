@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
 /// Golden crates that the player was given. They fall onto the grid as soon as there is room, with the ship that they had from the
-/// start.
+/// start. Like free ones, they wait while those would be in the way.
 /// </summary>
 public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 {
@@ -30,7 +30,7 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 
     protected override void OnUpdate()
     {
-        if (Waiting == 0 || MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
+        if (Waiting == 0 || !MergeManager.AreCrateGiftsWelcome || MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
             return;
         int[] levels = _levels.Load(Waiting);
         int level = levels[0] == Undecided ? LevelOfNewCrate(grid) : levels[0];

@@ -120,6 +120,21 @@ public sealed partial class MergeGrid
     }
 
     /// <summary>
+    /// Coins per second that the ship in the slot earns more than the one that would get its place on the track, without bonuses on the
+    /// whole grid.
+    /// </summary>
+    public double GetLossPerSecond(int slot)
+    {
+        if (!MayFly(slot))
+            return 0;
+        double next = 0;
+        for (int other = 0; other < _slots.Length; other++)
+            if (_slots[other].State == MergeSlotState.Full && !MayFly(other))
+                next = Math.Max(next, _slots[other].Ship!.GetGoldPerSecond());
+        return Math.Max(0, _slots[slot].Ship!.GetGoldPerSecond() - next);
+    }
+
+    /// <summary>
     /// Whether better ships leave this one a place on the track. Of equal ones the one in the earlier slot counts as better.
     /// </summary>
     private bool HasPlaceAmong(int slot, Func<MergeSlotContent, bool> counts)

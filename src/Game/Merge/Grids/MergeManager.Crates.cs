@@ -39,6 +39,9 @@ public sealed partial class MergeManager
     private double _timestampOfFirstTimeShown;
     private double _timeOfNextFreeShipUpgradeCrate;
 
+    /// <summary>Nobody keeps crates away that the player hasn't bought.</summary>
+    internal static bool AreCrateGiftsWelcome => _crateGifts.IsOn;
+
     /// <summary>Level of the ship that is offered in place of the one in a free crate.</summary>
     private int BetterLevel =>
         GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid));
@@ -106,7 +109,7 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        if (!_crateGifts.IsOn)
+        if (!AreCrateGiftsWelcome)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)

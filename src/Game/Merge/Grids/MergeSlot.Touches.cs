@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -11,6 +12,12 @@ namespace Quennarvolt.Game.Merge.Grids;
 public sealed partial class MergeSlot
 {
     public bool IsDragged => _manager.DraggedSlot == this;
+
+    /// <summary>The place just above the ship, in the window's pixels, while the player holds it.</summary>
+    public Vector3 PlaceAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * this.Rect.Height), 0));
+
+    /// <summary>Coins per second that are gone if the ship is scrapped.</summary>
+    public double LossPerSecond => Earnings.GetLossPerSecond(Track, _index);
 
     /// <summary>Whether the dragged ship could be merged with the one that lies here, be it only on another track.</summary>
     public bool CanMergeWithDragged() =>
@@ -58,7 +65,11 @@ public sealed partial class MergeSlot
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (_manager.DraggedSlot is not { } dragged || TakeIn(dragged) != DropKind.Exchanged)
+        if (_manager.DraggedSlot is not { } dragged)
+            return;
+        var kind = TakeIn(dragged);
+        pointer.IsRefused = kind is DropKind.None or DropKind.Refused;
+        if (kind != DropKind.Exchanged)
             return;
         PutAt(pointer.Position);
         if (dragged.IsOccupied)

@@ -33,6 +33,17 @@ public sealed class PrinterData
     /// <summary>Raised with the rarity of the key when the player has taken a box.</summary>
     public static event Action<Rarity>? Claimed;
 
+    /// <summary>Raised by the next frame with a printer that got into another phase, whatever brought it there.</summary>
+    public static event Action<PrinterData> PhaseChanged
+    {
+        add
+        {
+            PrinterPhases.EnsureInstance();
+            PrinterPhases.Changed += value;
+        }
+        remove => PrinterPhases.Changed -= value;
+    }
+
     /// <summary>The name for developers.</summary>
     public string Name { get; }
 

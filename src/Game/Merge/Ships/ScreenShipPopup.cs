@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Merge.Ships;
 
 /// <summary>Shows a ship alone. The player can turn it, and paint it if it is the player's own.</summary>
-public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
+public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
 {
     private const float SwingSeconds = 0.3f;
     private const float HalfTurn = 180;
@@ -35,8 +35,11 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     /// <summary>The stage on which the ship stands.</summary>
     public ColoredShape Stage = null!;
 
-    /// <summary>Everything about the colour, at the foot of the popup.</summary>
+    /// <summary>Everything about the colour, below the values.</summary>
     public InterfaceRect TransColor = null!;
+
+    /// <summary>The foot of the popup, with the button that takes the ship.</summary>
+    public InterfaceRect TransTake = null!;
 
     private int _shipLevel;
 
@@ -48,7 +51,8 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 
     /// <summary>Sets what the popup shows. To be called before it opens.</summary>
     /// <param name="showColorSlider">Whether the player may paint the ship.</param>
-    public void Configure(Ship shipData, int shipLevel, bool showColorSlider)
+    /// <inheritdoc cref="ScreenThingPopup{T}.OfferToTake"/>
+    public void Configure(Ship shipData, int shipLevel, bool showColorSlider, Action? take = null)
     {
         (CurrentShipData, _shipLevel) = (shipData, shipLevel);
         ShipInfoHeader.SetShip(shipData);
@@ -57,9 +61,9 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         ShipModelViewer.SetShip(shipData);
         ColorSlider.SetSilently(SavedHue);
         Rainbow.Redraw();
-        if (TransColor.Object.IsActive != showColorSlider)
-            Popup.Height += showColorSlider ? TransColor.Height : -TransColor.Height;
-        TransColor.Object.SetActive(showColorSlider);
+        ShowPart(TransColor, showColorSlider);
+        ShowPart(TransTake, take is not null);
+        OfferToTake(take);
     }
 
     public void OnColorSliderChanged(float hue) => ShipModelViewer.Hue0to1 = hue;
@@ -83,6 +87,14 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw, delay: ShipModelViewerFadeIn.Delay);
         foreach (var stat in Stats)
             stat.Value = 0;
+    }
+
+    /// <summary>The popup is as high as the parts that it shows.</summary>
+    private void ShowPart(InterfaceRect part, bool isShown)
+    {
+        if (part.Object.IsActive != isShown)
+            Popup.Height += isShown ? part.Height : -part.Height;
+        part.Object.SetActive(isShown);
     }
 
     protected override void OnExitScreen()

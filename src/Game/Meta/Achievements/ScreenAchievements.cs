@@ -34,11 +34,12 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     /// <summary>The achievement that the player asked about.</summary>
     private AchievementProgress? _sought;
 
+    /// <summary>Those of the track. Rewards that waited when the list was opened stand on top, and stay there when they are collected.</summary>
+    private AchievementProgress[] _achievements = [];
+
     public TrackId CurrentTrack { get; private set; }
 
-    public int ElementCount => Achievements.Count;
-
-    private IReadOnlyList<AchievementProgress> Achievements => ControllerAchievements.Of(CurrentTrack).All;
+    public int ElementCount => _achievements.Length;
 
     protected override string Title => Localise("SCREEN_ACHIEVEMENTS.TITLE");
 
@@ -49,7 +50,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx)
     {
         elementUI.Name = $"Row {elementIdx}";
-        elementUI.Get<ScreenAchievementsRow>()!.Show(Achievements[elementIdx]);
+        elementUI.Get<ScreenAchievementsRow>()!.Show(_achievements[elementIdx]);
     }
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
@@ -103,6 +104,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     private void ShowTrack(TrackId track)
     {
         CurrentTrack = track;
+        _achievements = [.. ControllerAchievements.Of(track).All.OrderByDescending(static achievement => achievement.IsReady)];
         TrackHead.Redraw();
         BtnLeft.IsInteractable = track > TrackId.VEXHOLT;
         BtnRight.IsInteractable = track < TrackId.NUM_TRACKS - 1;
@@ -112,8 +114,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
         List.FullReset();
         List.ScrollRect.VerticalPosition = 1;
         List.ScrollRect.StopMovement();
-        int aim = Achievements.TakeWhile(achievement => _sought is null ? !achievement.IsReady : achievement != _sought).Count();
-        if (aim < ElementCount)
+        int aim = Array.IndexOf(_achievements, _sought);
+        if (aim >= 0)
             ScrollTo(aim);
     }
 

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Career;
@@ -22,6 +23,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     private const float NotchesPerSecond = 1.5f;
     private const float SecondsAtNotch = 0.5f;
     private const float SecondsBeforeStart = 1;
+    private const float ScrollSeconds = 0.4f;
 
     private static readonly Saved<string> _lastSeen = Saved.Text("SC_LSP");
 
@@ -40,11 +42,44 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     /// <summary>The button that sells the pass, at the foot of the road.</summary>
     public DrawnElement OfferOfPass = null!;
 
+    /// <summary>Leads up to prizes that wait above the part of the road that is seen.</summary>
+    public Button BtnPrizesAbove = null!;
+    public Label TxtPrizesAbove = null!;
+
     private Routine? _progress;
+
+    /// <summary>Number of prizes that the button counts.</summary>
+    private int _prizesAbove;
+
+    /// <summary>How much of the road is above the part that is seen.</summary>
+    private float RoadPosition
+    {
+        get => ScrollRect.Content!.AnchoredPosition.Y;
+        set
+        {
+            var content = ScrollRect.Content!;
+            content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(value, 0, Math.Max(0, content.Height - ScrollRect.Rect.Height)) };
+        }
+    }
+
+    /// <summary>Number of notches that are out of sight above, at least with half of their prizes.</summary>
+    private int NotchesAbove => Math.Clamp((int)MathF.Round(RoadPosition / Notches[0].Rect.Height), 0, Notches.Length);
 
     protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
 
     public void OnBtnUnlockVip() => StoreWay.Open(StoreGoal.SeasonPass);
+
+    /// <summary>Goes up to the nearest prize that is out of sight.</summary>
+    public void OnBtnPrizesAbove()
+    {
+        int notch = NotchesAbove - 1;
+        while (notch > 0 && ControllerCareer.Road!.GetNumUnclaimedRewards(notch) == _prizesAbove)
+            notch--;
+        float from = RoadPosition;
+        float to = PositionToCentre(notch);
+        ScrollRect.StopMovement();
+        AnimationHelper.Tween(0, 1, ScrollSeconds, way => RoadPosition = Scalars.Lerp(from, to, way), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object });
+    }
 
     protected override void GoBack() => GoToTopLevelMenu();
 
@@ -64,6 +99,13 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         TrophyRoad.PointsChanged += ShowRoad;
     }
 
+    /// <summary>The player doesn't leave meanwhile, so a season that has just ended stays with its prizes.</summary>
+    protected override void ShowAnew()
+    {
+        ShowBar();
+        ShowRoad();
+    }
+
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
@@ -79,6 +121,16 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
         if (_progress is { IsOver: false } && (LastInput.IsNew || Pointer.Scroll != 0))
             SkipToEnd();
+        ShowPrizesAbove();
+    }
+
+    private void ShowPrizesAbove()
+    {
+        int prizes = _progress is { IsOver: false } ? 0 : ControllerCareer.Road?.GetNumUnclaimedRewards(NotchesAbove) ?? 0;
+        BtnPrizesAbove.Object.SetActive(prizes > 0);
+        if (_prizesAbove != prizes)
+            TxtPrizesAbove.Text = string.Format(Localise("UI.CAREER.PRIZES_ABOVE"), prizes);
+        _prizesAbove = prizes;
     }
 
     /// <summary>Shows the road as the player last saw it, and leads on to where the player is now.</summary>
@@ -173,9 +225,8 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     private void CentreOn(int notch, float points)
     {
         float way = Easing.Ease(Easing.EaseType.EaseInOut, points, GameData.Instance.TrophyRoadData.PointsPerNotch, 0, 1);
-        var content = ScrollRect.Content!;
-        float view = ScrollRect.Rect.Height;
-        float place = (notch + way + 0.5f) * Notches[0].Rect.Height - view / 2;
-        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
+        RoadPosition = PositionToCentre(notch + way);
     }
+
+    private float PositionToCentre(float notch) => (notch + 0.5f) * Notches[0].Rect.Height - ScrollRect.Rect.Height / 2;
 }

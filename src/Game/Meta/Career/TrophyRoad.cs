@@ -117,10 +117,13 @@ public sealed class TrophyRoad
         return [.. won];
     }
 
-    public int GetNumUnclaimedRewards()
+    public int GetNumUnclaimedRewards() => GetNumUnclaimedRewards(NotchIndex + 1);
+
+    /// <summary>Counts what the player could take at the first notches.</summary>
+    public int GetNumUnclaimedRewards(int notches)
     {
         int count = 0;
-        for (int notch = 0; notch <= NotchIndex; notch++)
+        for (int notch = 0; notch < notches; notch++)
             count += (CanClaim(TrophyRoadSide.Free, notch) ? 1 : 0) + (CanClaim(TrophyRoadSide.Vip, notch) ? 1 : 0);
         return count;
     }

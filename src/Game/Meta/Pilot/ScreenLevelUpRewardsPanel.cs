@@ -3,8 +3,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -28,6 +30,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject TransRewardsPanel = null!;
     public SceneObject TransRewardsPanelHeader = null!;
     public SceneObject Features = null!;
+
+    /// <summary>Tells of <see cref="NextFeature"/>, on a rank that opens none itself.</summary>
+    public DrawnElement Coming = null!;
 
     /// <summary>One for each <see cref="RankReward"/>.</summary>
     public RewardWidget[] RewardWidgets = null!;
@@ -58,6 +63,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     [Designer]
     public sealed record RewardWidget(SceneObject Tile, Label Amount, Label Name, string Key);
 
+    /// <summary>What the player can look forward to, with its rank.</summary>
+    public (Feature Feature, int Rank)? NextFeature { get; private set; }
+
     /// <summary>Seconds until everything is shown.</summary>
     public float Seconds => SecondsBeforeRewards + SecondsForRewards;
 
@@ -70,6 +78,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         TxtHeader.Text = ScreenBase.Localise(hasFeatures ? "SCREEN_LEVEL_UP.UNLOCKED_PANEL_TITLE" : "SCREEN_LEVEL_UP.REWARDS_PANEL_TITLE");
         Features.SetActive(hasFeatures);
         TransRewardsPanelHeader.SetActive(hasFeatures);
+        NextFeature = hasFeatures ? null : FindNextFeature();
+        Coming.Object.SetActive(NextFeature is not null);
+        Coming.Redraw();
         _widgetsShown = Array.FindAll(FeatureWidgets, widget => features.Contains(widget.Feature));
         foreach (var widget in FeatureWidgets)
         {
@@ -103,8 +114,20 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         ShowRewards(Scalars.SmoothStep((time - SecondsBeforeRewards) / SecondsForRewards));
     }
 
+    private (Feature Feature, int Rank)? FindNextFeature()
+    {
+        var coming =
+            from widget in FeatureWidgets
+            let rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(widget.Feature)
+            where rank > ControllerProgression.PlayerLevel && rank < int.MaxValue
+            orderby rank
+            select ((Feature, int)?)(widget.Feature, rank);
+        return coming.FirstOrDefault();
+    }
+
     private void ShowRewards(float alpha)
     {
+        Coming.Object.SetAlpha(alpha);
         TransRewardsPanelHeader.SetAlpha(alpha);
         TransRewardsPanel.SetAlpha(alpha);
     }

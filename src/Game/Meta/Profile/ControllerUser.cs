@@ -38,10 +38,7 @@ public static class ControllerUser
     /// <summary>Players who have chosen no face have that of an account elsewhere, if there is one.</summary>
     public static string AvatarId
     {
-        get =>
-            Data.Avatars.Contains(_avatarId.Value) ? _avatarId.Value
-            : AccountPicture.Face is null ? Data.AvatarIdDefault
-            : AvatarOfAccount;
+        get => Data.FindAvatar(_avatarId.Value) ?? (AccountPicture.Face is null ? Data.AvatarIdDefault : AvatarOfAccount);
         set
         {
             _avatarId.Value = value;

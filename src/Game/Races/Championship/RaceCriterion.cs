@@ -76,6 +76,9 @@ public sealed record RaceCriterion(
             _ => Unsupported(true),
         };
 
+    /// <summary>The best class that may race, if there are better ones; null if the class doesn't matter.</summary>
+    public ShipClass? ClassLimit => MaxShipClass < ShipClass.NUM_CLASSES - 1 ? MaxShipClass : null;
+
     private int HighestShipLevel =>
         Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
 
@@ -106,7 +109,7 @@ public sealed record RaceCriterion(
         : WeaponType.NONE;
 
     /// <summary>Tells which condition of the race the ship doesn't meet.</summary>
-    public string TellWhyNot(Ship ship) => ship.Class > MaxShipClass ? Localise("RACE_TYPE_MAX_SHIP_CLASS") + MaxShipClass : ToString();
+    public string TellWhyNot(Ship ship) => ship.Class > MaxShipClass ? TellClass(MaxShipClass) : ToString();
 
     /// <summary>The condition in the player's language.</summary>
     public override string ToString() =>
@@ -119,9 +122,11 @@ public sealed record RaceCriterion(
             CriterionType.MinShipLevel => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipLevel,
             CriterionType.MaxPlayerLevel => Localise("RACE_TYPE_MAX_PLAYER_LVL") + PlayerLevel,
             CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,
-            CriterionType.Open => Localise("RACE_TYPE_OPEN"),
+            CriterionType.Open => ClassLimit is { } limit ? TellClass(limit) : Localise("RACE_TYPE_OPEN"),
             _ => Unsupported($"{Type}", "ToString()"),
         };
+
+    private static string TellClass(ShipClass? best) => Localise("RACE_TYPE_MAX_SHIP_CLASS") + best;
 
     /// <summary>Returns the value for a type that this version doesn't know, such as one from damaged save data, and logs an error.</summary>
     private T Unsupported<T>(T value, [CallerMemberName] string name = "")

@@ -6,8 +6,8 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <param name="Seconds">Seconds that it has cost, as far as that can be told.</param>
 public abstract record Setback(float Seconds);
 
-/// <param name="SecondsLate">Seconds from the signal to the launch. The cost is higher, since the player has also missed the perfect start.</param>
-public sealed record LateStart(float Seconds, float SecondsLate) : Setback(Seconds);
+/// <param name="Seconds">Seconds from the signal to the launch. The rival launches with the signal.</param>
+public sealed record LateStart(float Seconds) : Setback(Seconds);
 
 /// <summary>A defeat so close that a perfect start would have turned it.</summary>
 public sealed record UsualStart(float Seconds) : Setback(Seconds);

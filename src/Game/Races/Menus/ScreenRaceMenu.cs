@@ -16,6 +16,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
     public Button BtnChampionship = null!;
     public DrawnElement Championship = null!;
     public DrawnElement[] Events = null!;
+    public Button BtnQuickRace = null!;
     public DrawnElement QuickRace = null!;
 
     protected override string Title => Localise("TITLE_RACE_MODES");
@@ -53,6 +54,7 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
             Events[i].Object.SetActive(i < events);
             Events[i].Redraw();
         }
+        BtnQuickRace.IsInteractable = Features.IsOpen(Feature.QUICK_RACE);
         QuickRace.Redraw();
         ScrollRect.VerticalPosition = 1;
     }

@@ -1,12 +1,12 @@
 using System.Collections;
 using System.Numerics;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
@@ -52,8 +52,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// The player's best ship, if the race doesn't admit it. It stands first in the row, as an explanation. For three rounds only
     /// events show it, since a cup keeps the same class for weeks.
     /// </summary>
-    internal Ship? BarredShip =>
-        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Current!.Criterion.Type != RaceCriterion.CriterionType.Open)
+    public Ship? BarredShip =>
+        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Current!.Mode == ControllerGameMode.GameMode.Event)
             ? Loadout.BarredShip
             : null;
 
@@ -118,20 +118,32 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     }
 
     /// <summary>Shows a ship in a popup, where the player can also paint it.</summary>
-    internal void Inspect(Ship ship)
+    internal void Inspect(Ship ship, Action? take)
     {
         if (IsInputBlocked || ScreenShipPopup.Instance is not { IsShowing: false } popup)
             return;
-        popup.Configure(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true);
+        popup.Configure(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true, take);
         ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
     }
 
     /// <summary>Shows a weapon in a popup, which may also be the opponent's.</summary>
-    internal void Inspect(OwnedWeapon weapon)
+    internal void Inspect(OwnedWeapon weapon, Action? take = null)
     {
         if (!IsInputBlocked)
-            ScreenWeaponPopup.Show(weapon);
+            ScreenWeaponPopup.Show(weapon, take);
     }
+
+    /// <summary>
+    /// Gives something from the row to the next round that needs it, as if the player had dragged it there. Null while it can't be had or
+    /// nothing is needed.
+    /// </summary>
+    internal Action? WayToTake(int option) =>
+        option < 0 || IsTaken(option) || Loadout.NextRound is not { } round ? null
+        : () =>
+        {
+            _held = option;
+            DropOn(Slots[round]);
+        };
 
     internal void Drag(PointerEvent pointer)
     {
@@ -174,14 +186,16 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ScreenLayerTutorialHand.DoDragAnim(this, token.Transform, Slots[PromptedRound!.Value].NextPlace);
     }
 
-    /// <summary>The first token in sight that the player can take.</summary>
-    private ScreenSelectShipsToken? FindFreeToken()
+    /// <summary>The first token that the player can take, among those in sight.</summary>
+    /// <param name="isInSight">By default that is what a touch would reach.</param>
+    internal ScreenSelectShipsToken? FindFreeToken(Predicate<Component>? isInSight = null)
     {
+        isInSight ??= static token => Elements.CanReach(token.Rect);
         var free = new List<ScreenSelectShipsToken>();
         Tokens.ForEachActiveElement(
             (view, _) =>
             {
-                if (view.Get<ScreenSelectShipsToken>() is { IsBarred: false, IsTaken: false } token && Elements.CanReach(token.Rect))
+                if (view.Get<ScreenSelectShipsToken>() is { IsBarred: false, IsTaken: false } token && isInSight(token))
                     free.Add(token);
             }
         );

@@ -46,6 +46,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ScreenSelectShipsSlot OnlySlot = null!;
 
     public Label TxtTokensTitle = null!;
+
+    /// <summary>Tells beside the title which ships the race doesn't admit, if the player has such.</summary>
+    public DrawnElement Rule = null!;
     public HorizontalScrollingPooledList Tokens = null!;
     public ScreenSelectShipsBoostButton[] StatBoostButtons = null!;
     public Button BtnReset = null!;
@@ -224,6 +227,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         IsIntroSequenceRunning = true;
         var texts = Texts;
         TxtTokensTitle.Text = Localise(texts.Title);
+        Rule.Redraw();
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
         Tokens.Object.SetActive(!isBoosts);
@@ -309,6 +313,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         if (TxtConfirm.Text != confirm)
         {
             TxtConfirm.Text = confirm;
+            BtnConfirm.ChangeMeaning();
             if (Loadout.Phase == SelectionPhase.Boosts)
                 TxtConfirm.TickerText(delay: 0, SecondsToType);
         }

@@ -42,7 +42,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
-    public Racer Rival => ControllerRace.Current!.GetRacer(isPlayer: false, Round);
+    public Racer Rival => ControllerRace.Current!.GetRival(Round, Ship?.ItemId);
 
     public OwnedWeapon OpponentsWeapon => new(Rival.Weapon, Rival.WeaponLevel);
 

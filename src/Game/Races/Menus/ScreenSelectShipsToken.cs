@@ -30,10 +30,11 @@ public sealed class ScreenSelectShipsToken : RowThing
 
     public override void OnPointerClick(PointerEvent pointer)
     {
+        var take = Screen.WayToTake(Index);
         if (Ship is { } ship)
-            Screen.Inspect(ship);
+            Screen.Inspect(ship, take);
         else
-            Screen.Inspect(Weapon);
+            Screen.Inspect(Weapon, take);
         Screen.OfferWhenFree(Get<FocusSpot>);
     }
 

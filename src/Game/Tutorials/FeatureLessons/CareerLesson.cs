@@ -19,11 +19,11 @@ internal sealed class CareerLesson() : FeatureLesson(LessonId.Career, Feature.CA
         yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2, isHandAtOnce: true, staysDark: true);
         Career.ScrollRect.VerticalPosition = 1;
         if (FindFirstPrize().OrNone() is { } prize)
-            ShowSpotlight(prize, FindClaim());
+            ShowSpotlight(FindFirstPrize, FindClaim);
         if (IsFirstPrizeGone)
             yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
         else
-            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindClaim, static () => IsFirstPrizeGone, FindFirstPrize));
+            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindClaim, static () => IsFirstPrizeGone, findLit: FindFirstPrize));
     }
 
     private static Transform? FindFirstPrize() => Career.Notches[0].Transform.FindDeep($"{TrophyRoadSide.Free}");

@@ -32,7 +32,7 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         var boss = races.Buttons[^1];
         yield return WithoutTouches(races.GlideTo(boss.Index));
         boss.StartRoutine(boss.ShowBehindLock());
-        ShowSpotlight(boss);
+        ShowSpotlight(() => boss);
         yield return Pause(LookSeconds);
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
         CloseSpotlight();

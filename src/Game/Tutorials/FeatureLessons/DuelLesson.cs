@@ -31,7 +31,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
             duel.IsHeld = true;
             yield return Pause(SecondsToSeeDuel);
             // The whole track stays bright, since the trainer speaks of what happens there.
-            ShowSpotlight(Hub);
+            ShowSpotlight(static () => Hub);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
             // The ships may have lost each other while the trainer spoke.
             if (button.IsRunning)
@@ -77,14 +77,14 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     /// <summary>Lets the player fire in the best moment, and not before.</summary>
     private IEnumerator Shoot(ControllerQte duel, QteButton button)
     {
-        ShowSpotlight(button.BtnFire);
+        ShowSpotlight(() => button.BtnFire);
         yield return Pause(SecondsToSeeButton);
         (duel.IsHeld, button.StopsInBestMoment) = (false, true);
         yield return WithoutTouches(Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect));
         duel.IsHeld = true;
         if (button.IsRunning)
             Log.Info("Perfect hit");
-        yield return PointAt(button.BtnFire, () => !button.IsRunning);
+        yield return PointAt(() => button.BtnFire, () => !button.IsRunning);
         duel.IsHeld = false;
     }
 }

@@ -84,6 +84,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
     /// <param name="isHandAtOnce">Whether the hand shows the way while she speaks.</param>
     /// <param name="rest">Seconds without touches for a player who goes there while she still speaks.</param>
+    /// <param name="restOnTheWay">Seconds without touches after the hub has gone.</param>
     /// <param name="isPressEnough">Whether the lesson goes on as soon as the player has pressed the tab, and not only on the screen.</param>
     /// <param name="staysDark">Whether the light stays where it is until something on the screen gets it.</param>
     /// <param name="restsBright">Whether nothing is dark during the rest.</param>
@@ -93,6 +94,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         float look = 0,
         bool isHandAtOnce = false,
         float rest = 0,
+        float restOnTheWay = 0,
         bool isPressEnough = false,
         bool staysDark = false,
         bool restsBright = false
@@ -102,23 +104,24 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         StayOn(Hub, screen);
         if (!screen.IsShowing && line is { } words)
         {
-            var way = Hub.GetFeatureButton(aim)!;
             if (look > 0)
             {
-                Hub.DailyGoalsDrawer.MakeRoomFor(way);
-                ShowSpotlight(way);
+                Hub.DailyGoalsDrawer.MakeRoomFor(FindWay()!);
+                ShowSpotlight(FindWay);
                 yield return Pause(look);
             }
-            yield return SayAt(words.Pose, words.Text, PointAway(way, Hub, isHandAtOnce: isHandAtOnce));
+            yield return SayAt(words.Pose, words.Text, PointAway(FindWay, Hub, isHandAtOnce: isHandAtOnce));
             bool rests = rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted;
             if (staysDark && !(rests && restsBright))
-                ShowSpotlight(way);
+                ShowSpotlight(FindWay);
             if (rests)
                 yield return Pause(rest);
         }
         if (isPressEnough && ScreenLayerNavigationPanel.Instance!.ActiveTab == aim)
             yield break;
-        yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
+        yield return LeadOn(FindWay, screen, rest: restOnTheWay);
+
+        Component? FindWay() => Hub.GetFeatureButton(aim);
     }
 
     /// <summary>
@@ -131,8 +134,8 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         var from = Screens.MainScreenFlow.CurrentScreen;
         StayOn(from, aim);
         while (aim is not { IsShowing: true })
-            if (from is { IsShowing: true, IsLeaving: false } && findWay().OrNone() is { } way)
-                yield return PointAway(way, from, growth);
+            if (from is { IsShowing: true, IsLeaving: false })
+                yield return PointAway(findWay, from, growth);
             else if (rest > 0 && from is not { IsShowing: true })
                 yield return Rest();
             else
@@ -146,34 +149,35 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         }
     }
 
-    /// <summary>Shows the way back until the player has taken it, or any other way out.</summary>
+    /// <summary>
+    /// Shows the way back until the player has taken it, or any other way out. The player can also look around on the screen before leaving it.
+    /// </summary>
     /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
-    /// <param name="isOpen">The player can look around on the screen before leaving it.</param>
-    protected IEnumerator LeadBack(ScreenBase from, float look = 0, bool isOpen = false)
+    protected IEnumerator LeadBack(ScreenBase from, float look = 0)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
         Component way = isTab ? ScreenLayerNavigationPanel.Instance!.HomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
         if (look > 0)
         {
             yield return Wait.For(() => CanBeTouched(way) || !from.IsShowing);
-            ShowSpotlight(way);
+            ShowSpotlight(() => way);
             yield return Pause(look);
         }
-        yield return PointAway(way, from, isOpen: isOpen);
+        yield return PointAway(() => way, from, isOpen: true);
     }
 
     /// <summary>
     /// Points at the way out of a screen until the player has taken it. A pressed tab is enough: an ad may come before the screen
     /// leaves.
     /// </summary>
-    protected static IEnumerator PointAway(Component way, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false, bool isOpen = false)
+    protected static IEnumerator PointAway(Func<Component?> findWay, ScreenBase from, Vector2 growth = default, bool isHandAtOnce = false, bool isOpen = false)
     {
         var panel = ScreenLayerNavigationPanel.Instance!;
         bool isTabPressed = false;
         panel.TabPressed += OnTabPressed;
         try
         {
-            yield return PointAt(way, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth, isOpen: isOpen);
+            yield return PointAt(findWay, () => isTabPressed || !from.IsShowing || from.IsLeaving, isHandAtOnce: isHandAtOnce, growth: growth, isOpen: isOpen);
         }
         finally
         {
@@ -211,17 +215,6 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
         Component? element = null;
         list.ForEachActiveElement((view, index) => element = index == place ? view.Transform : element);
         return element;
-    }
-
-    /// <summary>Points at something that may be drawn anew meanwhile, and so has to be found again.</summary>
-    /// <param name="findLit">A larger thing of which it is a part, and which is lit as a whole.</param>
-    protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until, Func<Component?>? findLit = null)
-    {
-        while (!until())
-            if (find().OrNone() is { } target)
-                yield return PointAt(target, () => until() || find() != target, litFrom: findLit?.Invoke());
-            else
-                yield return null;
     }
 
     /// <summary>

@@ -29,7 +29,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         if (GameCameraManager.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
         ControllerRace.Current!.IsLesson = true;
-        yield return ShowLaunch(screen, race);
+        yield return While(static isOn => WeaponControl.ForceHide = isOn, ShowLaunch(screen, race));
         yield return Wait.For(() => IsArmed || IsOver(race));
         if (IsArmed)
             yield return ShowWeapon();
@@ -38,7 +38,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
         if (!IsAtRaceMenu)
             yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
-        yield return LeadBack(menu, isOpen: true);
+        yield return LeadBack(menu);
     }
 
     /// <summary>Whether the player has finished the race or left it.</summary>
@@ -47,19 +47,11 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     /// <summary>Shows how to launch. The weapon's button stays away until nothing of that is in its way.</summary>
     private IEnumerator ShowLaunch(ScreenRace screen, ChallengeBehaviour race)
     {
-        WeaponControl.ForceHide = true;
-        try
-        {
-            yield return Explain(screen, race);
-            yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
-            MarkAsCompleted();
-            StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
-            yield return Wait.For(() => IsLaunchOver || IsOver(race));
-        }
-        finally
-        {
-            WeaponControl.ForceHide = false;
-        }
+        yield return Explain(screen, race);
+        yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.BtnLaunch, () => race.PlayerLaunched);
+        MarkAsCompleted();
+        StayOn(ScreenLoadingRace.Instance, screen, ScreenRaceResults.Instance, ScreenRewardBoard.Instance, ScreenRaceMenu.Instance);
+        yield return Wait.For(() => IsLaunchOver || IsOver(race));
     }
 
     /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
@@ -75,7 +67,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
             screen.Vignettes.SetActive(true);
             screen.LaunchExample.Redraw();
             screen.LaunchExample.Object.SetActive(true);
-            ShowSpotlight(screen.LaunchExample);
+            ShowSpotlight(() => screen.LaunchExample);
             yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         }
         finally

@@ -30,7 +30,7 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         int shots = weapon.ShotsLeft;
         // Nothing gets dark, so that the player sees the other ship, too. The light is only there to make the trainer stand beside the
         // button. It lies on the control around it, which doesn't pulse.
-        ShowSpotlight(control, growth: Everywhere);
+        ShowSpotlight(() => control, growth: Everywhere);
         string use =
             weapon.IsHeldToFire ? "FTUE_MSG_WEAPON_3"
             : weapon.FiresAhead ? "FTUE_MSG_WEAPON_1"
@@ -41,9 +41,7 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);
         if (IsOver())
             yield break;
-        ShowFinger(control.BtnFire, tapFrequency: 0.35f);
-        yield return Wait.For(() => IsOver() || control.Phase != WeaponPhase.Ready);
-        CloseFinger();
+        yield return TapInLight(() => control.BtnFire, () => IsOver() || control.Phase != WeaponPhase.Ready, tapFrequency: 0.35f);
 
         bool IsOver() => !control.CanFire || weapon.ShotsLeft < shots;
     }

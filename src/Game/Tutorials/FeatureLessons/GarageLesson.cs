@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -27,20 +28,16 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     {
         yield return MakeRoom();
         Garage.OpensAtBestShip = false;
-        yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
-        yield return LeadTo(Feature.GARAGE);
-        yield return Pause(LookSeconds);
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_GARAGE_3"));
-        if (FindFirstShip().OrNone() is not { } row)
+        yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
+        if (!ScreenCharacterPopup.Instance!.IsInterrupted)
+            yield return Pause(LookSeconds);
+        if (!FindFirstShip().Exists())
             yield break;
-        yield return PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing);
+        yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(static () => FindFirstShip().OrNone()?.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
         yield return Exit(ScreenShipPopup.Instance!);
-        if (row.IsForSale)
-        {
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_GARAGE_4"));
-            yield return BuyPresent(row);
-        }
-        yield return LeadBack(Garage, SecondsAfterPurchase, isOpen: true);
+        if (FindFirstShip().OrNone() is { IsForSale: true, Cost: var price })
+            yield return While(static isOn => Garage.Present = isOn ? ItemId.SHIP_01 : null, BuyPresent(price));
+        yield return LeadBack(Garage, SecondsAfterPurchase);
     }
 
     /// <summary>Lets the player merge two ships if the grid has no room for the present.</summary>
@@ -58,25 +55,25 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     /// <summary>
     /// Lets the player buy a ship as a present. If there is no room for it, the player keeps its price, and sees that after the message.
     /// </summary>
-    private static IEnumerator BuyPresent(GarageSlot row)
+    private IEnumerator BuyPresent(Price price)
     {
-        var (price, button) = (row.Cost, row.BtnBuyButton);
         bool isBought = false;
-        row.IsPresent = true;
         GarageSlot.ShipBought += OnBought;
         try
         {
-            yield return Treat(price, Press(button));
+            yield return Treat(price, SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", Press(FindButton)));
         }
         finally
         {
-            row.IsPresent = false;
             GarageSlot.ShipBought -= OnBought;
         }
         if (isBought)
             yield break;
         yield return Exit(ScreenMessagePopup.Instance!);
-        Rewards.Show(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins, price.Amount, Elements.MiddleOf(button.Rect));
+        if (FindButton().OrNone() is { } button)
+            Rewards.Show(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins, price.Amount, Elements.MiddleOf(button.Rect));
+
+        static Button? FindButton() => FindFirstShip().OrNone()?.BtnBuyButton;
 
         void OnBought(GarageSlot slot) => isBought = true;
     }

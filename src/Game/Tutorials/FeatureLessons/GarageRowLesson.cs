@@ -8,13 +8,16 @@ internal abstract class GarageRowLesson(LessonId id, Feature feature) : FeatureL
 {
     protected static ScreenGarage Garage => ScreenGarage.Instance!;
 
-    /// <summary>Scrolls to the row of the first ship, and returns it.</summary>
+    /// <summary>Scrolls to the row of the first ship if it isn't there already, and returns it.</summary>
     protected static GarageSlot? FindFirstShip()
     {
         GarageSlot? first = null;
-        Garage.ListOfShips.ScrollRect.StopMovement();
-        Garage.ListOfShips.ScrollRect.VerticalPosition = 1;
-        Garage.ListOfShips.ManualRefresh();
+        if (Garage.ListOfShips.ScrollRect is { VerticalPosition: < 1 } list)
+        {
+            list.StopMovement();
+            list.VerticalPosition = 1;
+            Garage.ListOfShips.ManualRefresh();
+        }
         Garage.ListOfShips.ForEachActiveElement(
             (row, _) =>
             {

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -24,25 +23,21 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
 
     protected override IEnumerator Teach()
     {
-        // Kept for the end: when the game closes, both instances are gone before this routine stops.
         var (laser, claim) = (ControllerGoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
         _laser = laser;
         StayOn(Hub, claim);
-        laser.IsPatient = claim.IsPresent = true;
-        try
-        {
-            if (!GoldenShipPrize.IsAnyWaiting)
-                yield return Shoot(laser);
-            MergeManager.Instance!.EndDrag();
-            Hub.ShowPopupOverlay(claim);
-            yield return WithoutTouches(Arrival(claim));
-            yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
-            yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
-        }
-        finally
-        {
-            laser.IsPatient = claim.IsPresent = false;
-        }
+        yield return While(isOn => laser.IsPatient = claim.IsPresent = isOn, WinPrize(laser, claim));
+    }
+
+    private IEnumerator WinPrize(ControllerGoldenShip laser, ScreenGoldenShipClaim claim)
+    {
+        if (!GoldenShipPrize.IsAnyWaiting)
+            yield return Shoot(laser);
+        yield return FreeHands();
+        Hub.ShowPopupOverlay(claim);
+        yield return WithoutTouches(Arrival(claim));
+        yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");
+        yield return PointAt(() => claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
     }
 
     private IEnumerator Shoot(ControllerGoldenShip laser)
@@ -63,8 +58,8 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
 
         IEnumerator Explain()
         {
-            ShowSpotlight(button.BtnFire);
-            yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(button.BtnFire, () => laser.Laser.IsFiring));
+            ShowSpotlight(() => button.BtnFire);
+            yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(() => button.BtnFire, () => laser.Laser.IsFiring));
         }
     }
 }

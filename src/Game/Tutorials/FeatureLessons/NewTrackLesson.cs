@@ -71,11 +71,15 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_05, "FTUE_MSG_NEWTRACK_1"), look: 1.5f);
         yield return Pause(SecondsBeforeMove);
-        var card = Array.Find(Map.Cards.Spots, static spot => spot.Track == NewTrack)!;
-        if (!card.IsCentred)
-            card.OnClicked();
-        yield return Pause(SecondsForMove);
-        yield return PointAt(card, static () => Map.IsInputBlocked);
+        while (!Map.IsInputBlocked)
+        {
+            if (FindCard() is { IsCentred: false } card)
+                card.OnClicked();
+            yield return Pause(SecondsForMove);
+            yield return PointAt(FindCard, static () => Map.IsInputBlocked || FindCard() is { IsCentred: false });
+        }
         yield return Wait.For(static () => IsThere);
     }
+
+    private static TrackSpot? FindCard() => Array.Find(Map.Cards.Spots, static spot => spot.Track == NewTrack);
 }

@@ -20,9 +20,13 @@ internal sealed class PilotProfileLesson() : FeatureLesson(LessonId.PilotProfile
 
     private IEnumerator ChooseName()
     {
-        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"), (YSOLT_POSE_06, "FTUE_MSG_PROFILE_5"));
-        yield return PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"));
+        yield return SayAt(
+            YSOLT_POSE_06,
+            "FTUE_MSG_PROFILE_5",
+            PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing)
+        );
         yield return Exit(ScreenPilotName.Instance!);
-        yield return LeadBack(Profile, isOpen: true);
+        yield return LeadBack(Profile);
     }
 }

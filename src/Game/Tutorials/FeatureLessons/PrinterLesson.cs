@@ -6,6 +6,7 @@ using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -31,9 +32,8 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     protected override IEnumerator Teach()
     {
-        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         PrinterRoom.Focused = 0;
-        yield return LeadOn(static () => Hub.GetFeatureButton(Feature.PRINTER_ROOM), Room, rest: SecondsOnTheWay);
+        yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"), restOnTheWay: SecondsOnTheWay);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         PrinterRoom.Focused = 0;
@@ -41,18 +41,18 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         {
             GiveKey();
             Room.ShowKeys();
-            yield return ShowDrag(FindElement(Room.KeyCarousel.List)!, Room.DragSpot, static () => Phase != PrinterPhase.AwaitingKey);
+            yield return ShowDrag(static () => (FindElement(Room.KeyCarousel.List), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey);
         }
         if (Phase == PrinterPhase.Printing)
-            yield return SpeedUp();
-        yield return Collect();
+            yield return While(static isOn => Room.IsSpeedUpFree = isOn, SpeedUp());
+        yield return While(static isOn => Room.Present = isOn ? FindFirstWeapons() : null, Collect());
         MarkAsCompleted();
         yield return Arrival(ScreenPrinterBoxReward.Instance!);
         yield return Arrival(Room);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         Reminders.AreOn = true;
         Notices.RequestAuthorization();
-        yield return LeadBack(Room, isOpen: true);
+        yield return LeadBack(Room);
     }
 
     /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>
@@ -65,35 +65,18 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         SaveDataFacade.Save();
     }
 
-    private IEnumerator SpeedUp()
+    private static PremiumStoreItem[] FindFirstWeapons() =>
+        [.. _firstWeapons.Select(static type => GameData.Instance.PremiumStoreData.FindWeapon(type, Rarity.COMMON)!)];
+
+    private static IEnumerator SpeedUp()
     {
-        // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.
-        var room = Room;
-        room.IsSpeedUpFree = true;
-        try
-        {
-            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
-            yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
-        }
-        finally
-        {
-            room.IsSpeedUpFree = false;
-        }
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
+        yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
     }
 
     private IEnumerator Collect()
     {
-        var room = Room;
-        var store = GameData.Instance.PremiumStoreData;
-        room.Present = [.. _firstWeapons.Select(type => store.FindWeapon(type, Rarity.COMMON)!)];
-        try
-        {
-            yield return WithoutTouches(Wait.For(static () => FindButton(Room, "Collect") || Phase == PrinterPhase.AwaitingKey));
-            yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
-        }
-        finally
-        {
-            room.Present = null;
-        }
+        yield return WithoutTouches(Wait.For(static () => FindButton(Room, "Collect") || Phase == PrinterPhase.AwaitingKey));
+        yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
     }
 }

@@ -22,9 +22,9 @@ internal sealed class QuickRaceLesson() : FeatureLesson(LessonId.QuickRace, Feat
     protected override IEnumerator Teach()
     {
         StayOn(Menu, ScreenSelectShips.Instance);
-        ShowSpotlight(Menu.QuickRace);
+        ShowSpotlight(static () => Menu.QuickRace);
         yield return Pause(LookSeconds);
         using (new EasyRival(MissileLevel))
-            yield return PointAt(Menu.QuickRace, static () => !Menu.IsShowing || ScreenSelectShips.Instance!.IsShowing);
+            yield return PointAt(static () => Menu.QuickRace, static () => !Menu.IsShowing || ScreenSelectShips.Instance!.IsShowing);
     }
 }

@@ -21,21 +21,20 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
     /// Ends when the race is about to begin, or with the question about boosts, which the player answers alone. If the player
     /// leaves the selection before that, the lesson comes again.
     /// </summary>
-    protected sealed override IEnumerator Teach()
+    protected sealed override IEnumerator Teach() => While(static isOn => Selection.IsTaught = isOn, PrepareUntilDue());
+
+    private IEnumerator PrepareUntilDue()
     {
         bool isDue = false;
-        var selection = Selection;
-        selection.IsTaught = true;
         ControllerRace.ChallengeDue += OnDue;
         try
         {
             yield return Prepare();
-            yield return Wait.For(() => isDue || selection.Loadout.Phase == SelectionPhase.Boosts);
+            yield return Wait.For(() => isDue || Loadout.Phase == SelectionPhase.Boosts);
         }
         finally
         {
             ControllerRace.ChallengeDue -= OnDue;
-            selection.IsTaught = false;
         }
 
         void OnDue() => isDue = true;
@@ -44,24 +43,18 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
     /// <summary>Leads the player into the selection, which asks for nothing before the trainer has spoken. After that it is lit.</summary>
     protected IEnumerator LeadToSelection(Func<Component?> findWay, IEnumerator speech)
     {
-        var selection = Selection;
-        selection.HoldsBanner = true;
-        try
+        return While(static isOn => Selection.HoldsBanner = isOn, Steps());
+
+        IEnumerator Steps()
         {
-            yield return LeadOn(findWay, selection);
+            yield return LeadOn(findWay, Selection);
             yield return speech;
             LightChoice();
-        }
-        finally
-        {
-            // When the game closes, the selection may be gone before the lesson.
-            if (selection)
-                selection.HoldsBanner = false;
         }
     }
 
     /// <summary>Lights all that the player can drag, and the places for it.</summary>
-    protected static void LightChoice() => ShowSpotlight(Selection.FullHighlight, margin: Tight);
+    protected static void LightChoice() => ShowSpotlight(static () => Selection.FullHighlight, margin: Tight);
 
     /// <summary>
     /// Lets the player choose in a phase, and shows how to confirm it. It ends at once if the selection isn't in that phase.
@@ -73,16 +66,14 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
             if (Selection.IsIntroSequenceRunning)
                 yield return null;
             else if (Selection.BtnConfirm.IsInteractable)
-                yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm, litFrom: isDragShown ? Selection.FullHighlight : null);
+                yield return PointAt(static () => Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm, findLit: isDragShown ? static () => Selection.FullHighlight : null);
             else if (!isDragShown)
                 yield return LetPlayerChoose(() => !IsOn() || Selection.BtnConfirm.IsInteractable);
-            else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
+            else if (Loadout.NextRound is { } round)
                 yield return ShowDrag(
-                    token,
-                    Selection.Slots[round],
+                    () => (Selection.FindFreeToken(CanBeTouched), Selection.Slots[round].NextPlace),
                     () => !IsOn() || Loadout.NextRound != round,
-                    Selection.Slots[round].NextPlace,
-                    Selection.FullHighlight
+                    static () => Selection.FullHighlight
                 );
             else
                 yield return WatchChoice();
@@ -113,6 +104,4 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
         // The light would keep the player from the button that comes next.
         CloseSpotlight();
     }
-
-    private static int FindFree(RoundChoice choice) => Enumerable.Range(0, choice.Count).First(option => !choice.IsTaken(option));
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Menus;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -10,6 +11,14 @@ internal sealed class RaceMenuLesson() : FeatureLesson(LessonId.RaceMenu, Featur
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_RACEHUB_1"), isPressEnough: true);
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
+        // A player who begins the race at once finds there what the next lesson shows.
+        StayOn(Hub, ScreenRaceMenu.Instance, ScreenSelectShips.Instance);
+        ShowSpotlight(static () => ScreenRaceMenu.Instance!.QuickRace);
+        using (new EasyRival(missileLevel: 1))
+        {
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACEHUB_2"));
+            // She goes as soon as the button is pressed, but it counts when it is let go.
+            yield return FreeHands();
+        }
     }
 }

@@ -34,9 +34,9 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
         GiveShards(price);
         if (!ControllerCurrency.CurrencyCanAfford(price.Amount, price.Currency))
             yield break;
-        yield return PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
+        yield return PointAt(static () => FindFirstShip().OrNone()?.BtnShipUpgrade, static () => Celebration.IsShowing);
         yield return Pause(CelebrationSeconds);
-        ShowSpotlight(Celebration.ShipInfo);
+        ShowSpotlight(static () => Celebration.ShipInfo);
         yield return Pause(LookSeconds);
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
     }

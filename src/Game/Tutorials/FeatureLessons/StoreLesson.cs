@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -23,9 +24,11 @@ internal sealed class StoreLesson() : FeatureLesson(LessonId.Store, Feature.PREM
         StoreWay.Open(StoreGoal.Gift);
         // The shop scrolls there in its next frame. The trainer then finds a place beside the gift.
         yield return null;
-        if (FindGift().OrNone() is { } gift)
-            ShowSpotlight(gift);
-        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", PointAt(FindGift, static () => !DailyDeals.IsShownGiftWaiting));
+        ShowSpotlight(FindGift);
+        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", PointAt(FindGift, static () => !DailyDeals.IsShownGiftWaiting || ScreenMessagePopup.Instance!.IsShowing));
+        // The armoury may have no room for it. Then the gift waits, but not the lesson.
+        if (DailyDeals.IsShownGiftWaiting)
+            yield break;
         MarkAsCompleted();
         yield return Arrival(thanks);
         yield return Exit(thanks);

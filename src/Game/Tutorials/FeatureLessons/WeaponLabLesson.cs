@@ -29,12 +29,12 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
     {
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
-        ShowSpotlight(Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
+        ShowSpotlight(static () => Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
         yield return Pause(SecondsToSeeWeapons);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         GiveMissiles();
         Lab.OnBtnRemoveAll();
-        yield return Fuse();
+        yield return While(static isOn => Lab.IsFuseFree = isOn, Fuse());
         MarkAsCompleted();
         yield return AsLongAsOn(Lab, LookAtResult());
     }
@@ -45,55 +45,45 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return Pause(SecondsToSeeWeapons);
-        yield return LeadBack(Lab, isOpen: true);
+        yield return LeadBack(Lab);
     }
 
-    /// <summary>Lets the player fuse weapons for free.</summary>
     private static IEnumerator Fuse()
     {
-        // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.
-        var lab = Lab;
-        lab.IsFuseFree = true;
-        try
-        {
-            for (float delay = 0; !lab.Bench.IsFull; delay = SecondsToNextDrag)
-                yield return FillNextSlot(delay);
-            yield return Press(lab.BtnFuseGems);
-        }
-        finally
-        {
-            lab.IsFuseFree = false;
-        }
+        for (float delay = 0; !Lab.Bench.IsFull; delay = SecondsToNextDrag)
+            yield return FillNextSlot(delay);
+        yield return Press(static () => Lab.BtnFuseGems);
     }
 
-    /// <summary>Gives the player the missiles that are missing for a fuse.</summary>
+    /// <summary>Gives the player the missiles that are missing for a fuse. With a full armoury there are others to fuse.</summary>
     private static void GiveMissiles()
     {
         int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
-        if (lack > 0)
+        if (lack > 0 && WeaponRewards.HasRoomFor(lack))
             ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
     }
 
-    /// <summary>
-    /// Shows how to fill the next slot: with the kind of weapon that lies there, if the player has enough of it. All weapons and slots
-    /// stay lit.
-    /// </summary>
+    /// <summary>Shows how to fill the next slot. All weapons and slots stay lit.</summary>
     private static IEnumerator FillNextSlot(float delay)
     {
-        var bench = Lab.Bench;
-        int filled = bench.Filled;
-        var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
-        int weapon = bench.FindFree(kind)!.Value;
-        int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
-        var weapons = Lab.WeaponTokens.List.ScrollRect;
-        yield return ShowDrag(
-            FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? weapons,
-            Lab.FuseSlots[slot],
-            () => bench.Filled != filled || bench.IsInSlot(weapon),
-            bright: weapons,
-            brightUpTo: Lab.FuseSlots[slot].Transform.Parent,
+        int filled = Lab.Bench.Filled;
+        return ShowDrag(
+            static () => (FindWeapon().OrNone() ?? Lab.WeaponTokens.List.ScrollRect, FindSlot()),
+            () => Lab.Bench.Filled != filled,
+            findLit: static () => Lab.WeaponTokens.List.ScrollRect,
+            findLitEnd: static () => Lab.FuseSlots[0].Transform.Parent,
             growth: _growthOfLight,
             delay: delay
         );
     }
+
+    /// <summary>A weapon of the kind that lies in the slots, if the player has enough of it.</summary>
+    private static Component? FindWeapon()
+    {
+        var bench = Lab.Bench;
+        var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
+        return bench.FindFree(kind) is { } weapon ? FindElement(Lab.WeaponTokens.List, weapon) : null;
+    }
+
+    private static FuseSlot? FindSlot() => Lab.FuseSlots.Where(static (_, slot) => !Lab.Bench.IsFilled(slot)).FirstOrDefault();
 }

@@ -105,12 +105,11 @@ internal sealed class FirstMerge : Lesson
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
         bool isBought = false;
-        // When the game closes, the panel may be gone before the lesson.
         var panel = ScreenLayerNavigationPanel.Instance!;
         panel.BtnQuickBuyPressed += OnBought;
         try
         {
-            var press = PointAt(panel.BtnQuickBuy, () => isBought, Tight);
+            var press = PointAt(() => panel.BtnQuickBuy, () => isBought, Tight);
             yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(panel.BtnQuickBuy, press));
         }
         finally

@@ -138,8 +138,8 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         IsIntroSequenceRunning = true;
         _strip!.SetActive(true);
         WaitForPictures();
-        if (!_isQuiet && _soundOnLoaded.Length == 0)
-            SoundFacadeHelper.PlayTempMusic(Music, MusicFadeSeconds);
+        if (!_isQuiet)
+            SoundFacadeHelper.PlayTempMusic(_soundOnLoaded.Length == 0 ? Music : null, MusicFadeSeconds);
     }
 
     protected override void OnUpdate()

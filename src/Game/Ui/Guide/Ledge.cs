@@ -29,6 +29,24 @@ public sealed class Ledge : Component
                 yield return area;
     }
 
+    /// <summary>What views that reach across the window leave of it.</summary>
+    internal static Rect FindRoomBesideViews(InterfaceRect page)
+    {
+        var room = page.WindowArea();
+        foreach (var view in ViewsOn(page))
+            room = FindBeside(view, room) ?? room;
+        return room;
+    }
+
+    /// <summary>What a view leaves of the window on its right or below it. Null if it doesn't reach across the window.</summary>
+    internal static Rect? FindBeside(Rect view, Rect window)
+    {
+        const float tolerance = 1;
+        if (view.Height > window.Height - tolerance)
+            return Rect.FromCorners(window.Min with { X = view.Max.X }, window.Max);
+        return view.Width > window.Width - tolerance ? Rect.FromCorners(window.Min, window.Max with { Y = view.Y }) : null;
+    }
+
     /// <summary>While a screen goes out, those of the next one count in place of its own, so that nobody has to move when that comes in.</summary>
     private static IEnumerable<Ledge> FindAll() =>
         ScreenFacade.Instance.MainScreenFlow.TransitionManager is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }

@@ -59,7 +59,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     /// <param name="Name">The text key of the speaker's name.</param>
     /// <param name="CanTapOn">Whether a tap leads on. If not, touches go through, and the last line stays until the popup is closed.</param>
     /// <param name="HasTapText">Whether words ask for the tap. If not, there is only the sign for it.</param>
-    /// <param name="Explains">Whether it is about what is to be seen behind, which therefore doesn't get dark.</param>
+    /// <param name="Explains">Whether it is about what is to be seen behind, which therefore doesn't get dark. On the hub only views stay bright.</param>
     /// <param name="WayOn">A button behind the speaker, which takes a press at once.</param>
     private sealed record Speech(
         string Name,
@@ -195,7 +195,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     }
 
     private static Speech OfTrainer(CharacterPopupData.ComicNode[] lines) =>
-        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: true);
+        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: !ScreenHelper.HudOnTop);
 
     private static void Show(Speech speech)
     {

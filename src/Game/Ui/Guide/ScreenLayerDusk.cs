@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -14,6 +15,9 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     private const float SecondsOfSilence = 0.1f;
     private const float SecondsToChange = 0.2f;
 
+    /// <summary>The dark, which leaves out a view of which somebody speaks.</summary>
+    public InterfaceRect Veil = null!;
+
     private float _silence;
 
     /// <summary>Lets it get dark until nobody speaks any more.</summary>
@@ -28,6 +32,7 @@ public sealed class ScreenLayerDusk : ScreenBase<ScreenLayerDusk>
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        Veil.Cover(Ledge.FindRoomBesideViews(Veil.ParentRect!));
         var speaker = ScreenCharacterPopup.Instance;
         _silence = speaker is { IsShowing: true } ? 0 : _silence + Clock.UnscaledDelta;
         bool isSilent = _silence > SecondsOfSilence;

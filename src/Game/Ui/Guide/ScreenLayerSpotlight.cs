@@ -45,6 +45,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     private readonly OverlayRequests _requests;
     private readonly List<ScrollView> _heldLists = [];
+    private Func<InterfaceRect?> _find = static () => null;
+    private Func<InterfaceRect?> _findLast = static () => null;
     private InterfaceRect? _target;
     private InterfaceRect? _lastTarget;
     private float _margin;
@@ -66,37 +68,38 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
-    /// <summary>The player has just pressed something in the dark, or chooses it by keys.</summary>
+    /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
     public static bool IsTouchedAside =>
         BrightPlace is { } bright
-        && (Keys.IsAnyPressed || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
+        && ((Keys.IsAnyPressed && !Focus.IsInLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
 
     /// <summary>
-    /// Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.
+    /// Lights an element, or everything from there to a last one, and follows it, also when it is drawn anew. While it can't be found, the
+    /// light stays where it is. Around a whole screen nothing gets dark.
     /// </summary>
     /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
     /// <param name="isOpen">Everything in the dark can be touched, too.</param>
     public static void ShowSpotlight(
         object requester,
-        InterfaceRect target,
-        InterfaceRect? lastTarget = null,
+        Func<InterfaceRect?> find,
+        Func<InterfaceRect?>? findLast = null,
         float margin = Margin,
         Vector2 growth = default,
         bool isOpen = false
     )
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth, isOpen: isOpen));
+            layer._requests.Add(requester, () => layer.LightUp(find, findLast ?? find, margin, growth, isOpen: isOpen));
     }
 
     /// <summary>Lights only a spot in the middle of a feature's button, with a picture of it, on a screen that hides the button.</summary>
     public static void ShowSpot(object requester, InterfaceRect button, Feature feature)
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(button, button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature));
+            layer._requests.Add(requester, () => layer.LightUp(() => button, () => button, margin: 0, -button.AreaOn(layer.Light.ParentRect!).Size, reminded: feature));
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one. It moves to what is lit right after that.</summary>
@@ -108,6 +111,8 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         _secondsUnwanted = _requests.IsWanted ? 0 : _secondsUnwanted + Clock.UnscaledDelta;
         if (_secondsUnwanted > SecondsToMove)
             _requests.Settle();
+        if (_requests.IsWanted)
+            Seek();
         Follow();
         // The spotlight's way out may just have ended.
         if (IsShowing && _heldLists.Count == 0 && _target)
@@ -120,24 +125,40 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth, bool isOpen = false, Feature? reminded = null)
+    private void LightUp(Func<InterfaceRect?> find, Func<InterfaceRect?> findLast, float margin, Vector2 growth, bool isOpen = false, Feature? reminded = null)
     {
         LetGo();
-        if ((target, lastTarget, margin) != (_target, _lastTarget, _margin))
+        if (margin != _margin)
             Frame.Begin(margin);
-        (_target, _lastTarget, _margin, _growth) = (target, lastTarget, margin, growth);
+        (_find, _findLast, _margin, _growth) = (find, findLast, margin, growth);
+        Seek();
         if (Reminded != reminded)
         {
             Reminded = reminded;
             Reminder.Redraw();
         }
-        bool isPart = !target.Get<ScreenBase>();
+        bool isPart = _target.OrNone()?.Get<ScreenBase>() is null;
         bool isTouchable = reminded is null;
         Light.Object.SetActive(isPart);
         Hole.Object.SetActive(isPart && isTouchable);
         Surroundings.SetActive(!isOpen);
         Frame.Object.SetActive(isPart && isTouchable);
         Follow();
+        DrawFocus();
+    }
+
+    /// <summary>Lets the confirm key press what is lit.</summary>
+    private void DrawFocus() => Focus.DrawTo(Hole.Object.IsActive ? Hole : null, _lastTarget);
+
+    /// <summary>Finds what is to be lit, which may have been drawn anew.</summary>
+    private void Seek()
+    {
+        if (_find().OrNone() is not { } target || _findLast().OrNone() is not { } last || (target == _target && last == _lastTarget))
+            return;
+        LetGo();
+        (_target, _lastTarget) = (target, last);
+        Frame.Begin(_margin);
+        DrawFocus();
     }
 
     /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
@@ -155,6 +176,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     private void LetGo()
     {
+        Focus.DrawTo(null);
         if (Touched is { } touched)
             touched.TouchMargin = 0;
         foreach (var list in _heldLists)
@@ -177,21 +199,12 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         var bright = Rect.FromCorners(lit.Min - _growth / 2, lit.Max + _growth / 2);
         var veil = page.WindowArea();
         foreach (var view in Ledge.ViewsOn(page))
-            if (FindBeside(view, veil) is { } beside)
+            if (Ledge.FindBeside(view, veil) is { } beside)
                 veil = beside;
             else
                 bright = Rect.Combine(bright, view);
         Veil.Cover(veil);
         bright = bright.GrownBy(LightMargin);
         Light.Cover(bright with { X = bright.X - veil.Centre.X, Y = bright.Y - veil.Centre.Y });
-    }
-
-    /// <summary>What a view leaves of the window on its right or below it. Null if it doesn't reach across the window.</summary>
-    private static Rect? FindBeside(Rect view, Rect window)
-    {
-        const float tolerance = 1;
-        if (view.Height > window.Height - tolerance)
-            return Rect.FromCorners(window.Min with { X = view.Max.X }, window.Max);
-        return view.Width > window.Width - tolerance ? Rect.FromCorners(window.Min, window.Max with { Y = view.Y }) : null;
     }
 }

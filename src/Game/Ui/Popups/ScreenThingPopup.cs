@@ -1,0 +1,26 @@
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Ui.Popups;
+
+/// <summary>Shows a thing alone. If the player has come from a choice that needs one, a button takes it there.</summary>
+public abstract class ScreenThingPopup<T> : ScreenClosablePopup<T>
+    where T : ScreenThingPopup<T>
+{
+    public Button BtnTake = null!;
+
+    private Action? _take;
+
+    public void OnBtnTake()
+    {
+        if (IsShowing && !IsLeaving)
+            EndFlow(_take);
+    }
+
+    /// <summary>To be called before the popup opens.</summary>
+    /// <param name="take">Takes the thing, once the popup has closed; null where nobody needs it.</param>
+    protected void OfferToTake(Action? take)
+    {
+        _take = take;
+        BtnTake.Object.SetActive(take is not null);
+    }
+}

@@ -1,0 +1,24 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Tells when an element has another width, such as after a change of the window.</summary>
+public sealed class WidthWatch : Component
+{
+    /// <summary>Called with the new width, and with the first one.</summary>
+    public Action<float>? Changed;
+
+    private float _width;
+
+    protected override void OnEnabled() => Look();
+
+    protected override void OnUpdate() => Look();
+
+    private void Look()
+    {
+        if (this.Rect.Width is var width && width == _width)
+            return;
+        _width = width;
+        Changed?.Invoke(width);
+    }
+}
