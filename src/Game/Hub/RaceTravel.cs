@@ -8,8 +8,9 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -28,7 +29,9 @@ public sealed class RaceTravel : Component
         ControllerRace.ChallengeDue += Travel.ToRound;
         ControllerRace.ChallengeReady += static () =>
         {
-            UnusedAssets.TidyUp();
+            // The hub's track stays, so that the way back is short.
+            if (Screen.IsWatched)
+                WorkingMemory.Tidy();
             ScreenFacade.Instance.ShowScreen<ScreenRace>();
         };
         ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);

@@ -80,8 +80,7 @@ internal sealed class DrawList
             Add(new DrawItem(part.Mesh, -1, part.Material, part.Place));
     }
 
-    /// <summary>To be called after drawing, too: until the next time, the list would keep the scene's models in memory.</summary>
-    public void Clear()
+    private void Clear()
     {
         Solid.Clear();
         Sheer.Clear();

@@ -59,7 +59,6 @@ internal sealed class Renderer
         _newInterface = userInterface;
         _hasToClear = !IsWindowFilled();
         DrawCameras(ofWindow: true);
-        _drawList.Clear();
         UseWindow();
         if (marks is not null)
             _interface.Draw(marks);
