@@ -45,6 +45,7 @@ using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -53,15 +54,15 @@ namespace Quennarvolt.Content;
 /// <summary>Tells the platform everything that the game brings along.</summary>
 public static class GameContent
 {
+    /// <summary>
+    /// Names things, and makes none: a window may open meanwhile on the main thread. Services begin in <see cref="Begin"/>.
+    /// </summary>
     public static void Register()
     {
+        Application.Starting += Begin;
         GameTables.Register();
-        SaveDataFacade.InitOnLoad();
-        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
-        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         ProjectPurchaseFacade.Store = new GemStore();
         FillHooks();
-        FollowGame();
         RegisterPictures();
         SoundLibrary.RegisterEffects();
         RegisterScreens();
@@ -95,9 +96,15 @@ public static class GameContent
             Travel.ToBox(things, rarity, static () => Travel.ToTrack());
     }
 
-    /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
-    private static void FollowGame()
+    /// <summary>
+    /// Starts everything that follows what happens in any scene, also in one that is opened alone. A new service gets its <c>Watch</c> called
+    /// here; one that only the whole game needs, or that is a component, belongs to <see cref="StartUpScenes"/>.
+    /// </summary>
+    private static void Begin()
     {
+        SaveDataFacade.Watch();
+        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
+        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         new SceneObject("Time").Add<InternetTime>();
         ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
         AccountPicture.Watch();
@@ -113,7 +120,8 @@ public static class GameContent
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
         ControllerDailyLoginRewards.Watch();
-        RaceEvents.Register();
+        RaceEvents.Watch();
+        RoundScene.Watch();
     }
 
     private static void RegisterPictures()

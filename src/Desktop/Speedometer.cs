@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -18,8 +19,21 @@ namespace Quennarvolt.Desktop;
 /// </summary>
 internal sealed class Speedometer(GameWindow window)
 {
+    // The game counts as started with the splash screen, which a new player sees first, or with the hub.
+    private static bool IsGameThere => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
+
+    /// <summary>Starts the game, or a scene, and measures it. False, with a line that says why, if there is no race to measure.</summary>
+    public static bool TryMeasure(GameWindow window, Options options)
+    {
+        window.Frame();
+        var load = Scenes.LoadAsync(options.FirstScene);
+        var speedometer = new Speedometer(window);
+        speedometer.Run(() => options.Scene is null ? IsGameThere : load.IsOver, options.Seconds ?? Options.UsualSeconds);
+        return !options.HasRace || speedometer.TryRunRace();
+    }
+
     /// <summary>Runs the program until the game is there, and then for some seconds.</summary>
-    public void Run(Func<bool> isRunning, double seconds)
+    private void Run(Func<bool> isRunning, double seconds)
     {
         Console.WriteLine("picture");
         // Gifts and news would lie over the hub.
@@ -34,7 +48,7 @@ internal sealed class Speedometer(GameWindow window)
     /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, and to the
     /// round's end. False, with a line that says why, if the game isn't on the hub.
     /// </summary>
-    public bool TryRunRace()
+    private bool TryRunRace()
     {
         if (ScreenMainUI.Instance is not { IsShowing: true })
         {

@@ -24,17 +24,17 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     private readonly Action _registerContent;
     private readonly bool _ownsFolder;
     private int _nextSeed;
+    private DateTime _start = FirstStart;
     private Vector2 _pointer;
     private bool _isPointerHeld;
 
     public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1)
-        : base(dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName)
     {
         _registerContent = registerContent;
         _nextSeed = seed;
         _ownsFolder = dataFolder is null;
-        DataFolder = Application.DataFolder;
-        Prepare(FirstStart);
+        DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        Start(DataFolder);
     }
 
     public string DataFolder { get; }
@@ -63,6 +63,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         string others = errors.Length == 1 ? "" : $"\n{errors.Length - 1} more, such as:\n{string.Join('\n', errors.Select(error => error.Message).Distinct().Skip(1).Take(5))}";
         throw new InvalidOperationException($"{during}{(during.Length > 0 ? ": " : "")}{errors[0].Message}\n{errors[0].StackTrace}{others}");
     }
+
+    public override void Register() => _registerContent();
 
     public void Advance(double seconds)
     {
@@ -172,10 +174,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <summary>The player quits and starts the game again after some time, with the same data folder.</summary>
     public void Restart(TimeSpan away = default)
     {
-        var now = DeviceClock.UtcNow + away;
-        Quit();
-        Begin(DataFolder);
-        Prepare(now);
+        _start = DeviceClock.UtcNow + away;
+        Restart(DataFolder);
     }
 
     /// <summary>Somebody else starts the game for the first time.</summary>
@@ -183,8 +183,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     {
         Quit();
         DeleteData();
-        Begin(DataFolder);
-        Prepare(FirstStart);
+        _start = FirstStart;
+        Start(DataFolder);
     }
 
     /// <summary>The player puts the game away for some time.</summary>
@@ -214,6 +214,18 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         StaticState.Reset();
         if (_ownsFolder && Directory.Exists(DataFolder))
             DeleteData();
+    }
+
+    protected override void Prepare()
+    {
+        DeviceClock.Simulate(_start);
+        Application.SystemLanguage = "en";
+        Application.ShowPage = OpenedPages.Add;
+        Notices.Board = this;
+        // Each start has its own random numbers, the same in every run.
+        SharedRandom.Seed(_nextSeed++);
+        Log.Written += Remember;
+        TemplateCheck.IsOn = true;
     }
 
     private void DeleteData()
@@ -246,19 +258,6 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     }
 
     private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;
-
-    private void Prepare(DateTime now)
-    {
-        DeviceClock.Simulate(now);
-        Application.SystemLanguage = "en";
-        Application.ShowPage = OpenedPages.Add;
-        Notices.Board = this;
-        // Each start has its own random numbers, the same in every run.
-        SharedRandom.Seed(_nextSeed++);
-        Log.Written += Remember;
-        TemplateCheck.IsOn = true;
-        _registerContent();
-    }
 
     private void Remember(LogEntry entry)
     {
