@@ -110,6 +110,10 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <exception cref="InvalidOperationException">One of them is missing, or something else lies over it.</exception>
     public void Drag(string element, string onto, double seconds = 0.3) => DragFromTo(Touchable(element), Touchable(onto), seconds);
 
+    /// <summary>The middle of an element, in window pixels from the lower left.</summary>
+    /// <exception cref="InvalidOperationException">There is no such element.</exception>
+    public Vector2 PlaceOf(string element) => Elements.MiddleOf(Find(element));
+
     /// <summary>Presses and releases at once, at a place in window pixels from the lower left.</summary>
     public void TapAt(Vector2 position)
     {
@@ -234,28 +238,19 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Directory.Delete(DataFolder, recursive: true);
     }
 
-    /// <summary>The middle of the first element of that name that the player can touch.</summary>
-    private static Vector2 Touchable(string name)
+    private static Vector2 Touchable(string element)
     {
-        SceneObject? cover = null;
-        bool isFound = false;
-        foreach (var rect in World.FindAll<InterfaceRect>())
-        {
-            if (rect.Name != name && !rect.Object.Path.EndsWith("/" + name, StringComparison.Ordinal))
-                continue;
-            isFound = true;
-            var middle = rect.GetScreenArea().Centre;
-            var hit = HitTest.Foremost(middle);
-            if (hit.OrNone()?.Transform.IsBelowOrSame(rect) ?? false)
-                return middle;
-            cover = hit;
-        }
+        var found = Find(element);
+        var middle = Elements.MiddleOf(found);
+        if (Elements.CanReach(found))
+            return middle;
         throw new InvalidOperationException(
-            !isFound ? $"There is no element \"{name}\" to touch"
-            : cover ? $"\"{name}\" lies under {cover.Path}"
-            : $"\"{name}\" takes no touches"
+            HitTest.Foremost(middle).OrNone() is { } cover ? $"\"{element}\" lies under {cover.Path}" : $"\"{element}\" takes no touches"
         );
     }
+
+    private static InterfaceRect Find(string element) =>
+        Elements.Find(element) ?? throw new InvalidOperationException($"There is no element \"{element}\" to touch");
 
     private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;
 

@@ -243,7 +243,7 @@ public sealed class HubMomentsTests : IDisposable
         slots[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
         _host.StartOnHub();
         _host.Advance(1);
-        var (from, to) = (Elements.MiddleOf(Elements.Find("Slot 1")!), Elements.MiddleOf(Elements.Find("Slot 2")!));
+        var (from, to) = (_host.PlaceOf("Slot 1"), _host.PlaceOf("Slot 2"));
         InterfaceEvents.TouchSource = () => (from, true);
         _host.Advance(0.1);
         InterfaceEvents.TouchSource = () => (to, true);

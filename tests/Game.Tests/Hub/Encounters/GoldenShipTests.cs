@@ -62,7 +62,7 @@ public sealed class GoldenShipTests : IDisposable
         double gemsBefore = ControllerCurrency.Gems;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
 
-        var place = Elements.MiddleOf(Elements.Find(button)!);
+        var place = _host.PlaceOf(button);
         _host.TapAt(place);
         if (button != "Watch")
             _host.TapAt(place);
