@@ -17,7 +17,6 @@ using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Guide;
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
@@ -67,7 +66,13 @@ public static class GameContent
         SoundLibrary.RegisterEffects();
         RegisterScreens();
         RegisterScenes();
-        RegisterGalleries();
+    }
+
+    /// <summary>The same for tests that open a gallery or a screen by itself.</summary>
+    public static void RegisterWithGalleries()
+    {
+        Register();
+        SceneGalleries.Register();
     }
 
     /// <summary>Answers what lower folders ask of higher ones, as far as no screen has the answer.</summary>
@@ -159,22 +164,5 @@ public static class GameContent
         Encounters.Register();
         PooledObjects.Register();
         CameraTemplates.Register();
-    }
-
-    /// <summary>Scenes for developers: all things of a kind side by side, and each screen by itself.</summary>
-    private static void RegisterGalleries()
-    {
-        Scenes.Register("WidgetGallery", Gallery.Build);
-        Scenes.Register("MotionGallery", MotionGallery.Build);
-        EffectGallery.Register();
-        Scenes.Register("MergeGallery", MergeGallery.Build);
-        Scenes.Register("ShipLineup", ShipLineup.Build);
-        Scenes.Register("PropLineup", PropLineup.Build);
-        ScreenStage.RegisterAll();
-        PlaceTour.RegisterAll();
-        LootBoxGallery.RegisterAll();
-        PrinterGallery.RegisterAll();
-        TrafficGallery.RegisterAll();
-        PickupPadGallery.Register();
     }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.DevTools.Menu;
+using Quennarvolt.Content.Galleries;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Developer;
@@ -36,6 +37,8 @@ internal sealed class ProgramHost : GameHost
         GameContent.Register();
         if (_options.IsDeveloper)
             DeveloperTools.Register();
+        else if (_options.Scene is not null)
+            SceneGalleries.Register();
         Application.Starting += AddExtras;
     }
 

@@ -3,6 +3,7 @@ using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Content.DevTools.Services;
 using Quennarvolt.Content.DevTools.Shooting;
+using Quennarvolt.Content.Galleries;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -32,6 +33,7 @@ public static class DeveloperTools
     /// <summary>To be called after everything else of the game is registered.</summary>
     public static void Register()
     {
+        SceneGalleries.Register();
         Application.Starting += TellWhatHappens;
         LoadedAssets.Watch();
         var log = new LogData(LinesOfLog, LogLayout.LineLength);

@@ -292,7 +292,7 @@ public sealed class PurchaseTests : IDisposable
     private void Start(IPurchasingService? store) =>
         _host = new(() =>
         {
-            GameContent.Register();
+            GameContent.RegisterWithGalleries();
             ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
             ProjectPurchaseFacade.Claim.Fill(Take);
         });
