@@ -39,7 +39,7 @@ public sealed class ProgramTests
     [Fact]
     public void The_mouse_presses_buttons_and_drags_lists()
     {
-        var spots = Spot.AllOf("WidgetGallery", "Settings/Toggle", "Stats", "Hero", "Cards");
+        var spots = Spot.AllOf("WidgetGallery", "Send/Toggle", "Stats", "Hero", "Cards");
         var (toggle, stats, hero, cards) = (spots[0], spots[1], spots[2], spots[3]);
         using var game = new GameProgram("--scene", "WidgetGallery");
         var before = game.WaitUntilStill("gallery");
