@@ -7,6 +7,7 @@ using Quennarvolt.Platform.Desktop.Sound;
 using Quennarvolt.Platform.Developer;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
@@ -51,7 +52,10 @@ public sealed class GameWindow : IDisposable
         _input = new WindowInput(_window);
         _place = new WindowPlace(_window);
         if (isPlayers)
+        {
             _place.Restore();
+            LastInput.Recall();
+        }
         (width, height) = _window.Pixels;
         Blacken();
         Screen.Resize(width, height);
@@ -92,11 +96,11 @@ public sealed class GameWindow : IDisposable
             if (_lastFrame < nextLook)
                 continue;
             nextLook = _lastFrame + Stopwatch.Frequency / 4;
-            RememberPlace();
+            RememberHabits();
             if (claim?.TakeCall() == true)
                 _window.ComeForward();
         }
-        RememberPlace();
+        RememberHabits();
         _host.Quit();
     }
 
@@ -201,10 +205,13 @@ public sealed class GameWindow : IDisposable
         _renderer.Prepare();
     }
 
-    private void RememberPlace()
+    /// <summary>Notes for the next start how the player has the window, and plays.</summary>
+    private void RememberHabits()
     {
-        if (_isPlayers)
-            _place.Watch();
+        if (!_isPlayers)
+            return;
+        _place.Watch();
+        LastInput.Remember();
     }
 
     /// <summary>Takes a picture of the window once every part of it is there.</summary>

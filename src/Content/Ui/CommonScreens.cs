@@ -28,6 +28,7 @@ internal static class CommonScreens
             WallOfTextLayout.Build,
             samples: [new(Fill: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT"))]
         );
+        Register<ScreenKeys>(ScreenDepth.Popup, KeysLayout.Build);
         Register<ScreenUpdateLog>(ScreenDepth.Popup, UpdateLogLayout.Build);
         Register<ScreenMessagePopup>(
             ScreenDepth.Message,

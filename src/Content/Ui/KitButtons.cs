@@ -63,7 +63,10 @@ public static class KitButtons
     {
         look ??= currency == CurrencyUnit.CREDIT ? ButtonLook.BuyForCoins : ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick).GivesWay();
-        (button.Buys, button.IsCareful) = (true, currency == CurrencyUnit.GEM);
+        button.Buys = true;
+        // A double click pays once: the next click would buy another one.
+        if (currency == CurrencyUnit.GEM)
+            button.Clicked += button.ChangeMeaning;
         float size = TextSize(button);
         var content = button.AddContent(size * 0.25f);
         var tag = content.Object.Add<UITextIcon>();

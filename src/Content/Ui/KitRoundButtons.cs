@@ -58,11 +58,14 @@ public static class KitRoundButtons
         return (hand, pointer.Get<Shape>()!);
     }
 
+    public static SceneObject SpaceKey(this InterfaceRect button, Place place) => button.KeyHint(place, "UI.KEY_SPACE");
+
     /// <summary>The name of the key that presses the button, as long as the player uses the keyboard.</summary>
-    public static SceneObject SpaceKey(this InterfaceRect button, Place place)
+    public static SceneObject KeyHint(this InterfaceRect button, Place place, string nameKey)
     {
         var hint = button.Element<KeyHint>("Key", place);
-        hint.Cap = hint.Rect.Key(Place.Fill(), "UI.KEY_SPACE").Object;
+        hint.Button = (button.GetInParents<ThumbButton>() ?? (Component?)button.GetInParents<Button>())!.Rect;
+        hint.Cap = hint.Rect.Key(Place.Fill(), nameKey).Object;
         hint.Cap.SetActive(false);
         return hint.Object;
     }

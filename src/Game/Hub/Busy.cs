@@ -6,42 +6,33 @@ internal enum Busy
 {
     Nothing = 0,
 
-    /// <summary>The player touches something.</summary>
-    Touch = 1 << 0,
-
-    /// <summary>The player drags a ship.</summary>
-    Drag = 1 << 1,
-
     /// <summary>An ad fills the window.</summary>
-    Ad = 1 << 2,
+    Ad = 1 << 0,
 
     /// <summary>The player merges or buys so quickly that the next touch would hit whatever comes up.</summary>
-    Swing = 1 << 3,
+    Swing = 1 << 1,
 
     /// <summary>Two ships become one. That may be a new one, whose celebration would break a lesson off.</summary>
-    Merge = 1 << 4,
+    Merge = 1 << 2,
 
     /// <summary>A new ship waits for its celebration.</summary>
-    ShipToReveal = 1 << 5,
+    ShipToReveal = 1 << 3,
 
     /// <summary>The player has got a new ship a moment ago, and first wants to see it.</summary>
-    NewShip = 1 << 6,
+    NewShip = 1 << 4,
 
     /// <summary>The camera follows a ship onto the track.</summary>
-    ShipCamera = 1 << 7,
+    ShipCamera = 1 << 5,
 
     /// <summary>The warning of a duel or a golden ship runs across the track.</summary>
-    Warning = 1 << 8,
+    Warning = 1 << 6,
 
     /// <summary>Two ships fight, or are on their way to each other.</summary>
-    Duel = 1 << 9,
+    Duel = 1 << 7,
 
     /// <summary>The player has a shot at another ship. A popup would take it away.</summary>
-    Shot = 1 << 10,
+    Shot = 1 << 8,
 
     /// <summary>A golden ship flies on the track.</summary>
-    GoldenShip = 1 << 11,
-
-    /// <summary>The player couldn't answer.</summary>
-    Unable = Touch | Drag | Ad,
+    GoldenShip = 1 << 9,
 }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
@@ -18,6 +19,7 @@ public sealed class ForcedUpdate : Component
     /// <summary>The server's answer may come after the start: a race that has begun is flown to its end.</summary>
     private static bool IsTimely =>
         !ControllerRace.IsRaceInProgress
+        && !InterfaceEvents.IsDragging
         && ScreenFacade.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
         && (RemoteConfigFacade.HoldsStart || !screen.IsPassage);
 

@@ -1,12 +1,15 @@
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>When a moment may come. Most wait until the player has nothing else to do, and then for a breath.</summary>
+/// <summary>
+/// When a moment may come. None comes while the player drags a ship or touches something; most wait until there is nothing else to do, and
+/// then for a breath.
+/// </summary>
 internal sealed record HubMomentRule(HubMoment Moment)
 {
     /// <summary>Seconds since the last moment, with nothing in front of the hub, before this one may come.</summary>
     public float Breath { get; init; } = 1;
 
-    public Busy WaitsFor { get; init; } = Busy.Unable | Busy.Swing | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
+    public Busy WaitsFor { get; init; } = Busy.Ad | Busy.Swing | Busy.NewShip | Busy.ShipCamera | Busy.Warning | Busy.Shot | Busy.GoldenShip;
 
     /// <summary>The moments that come first if they are due, even if they have to wait themselves.</summary>
     public HubMoment[] After { get; init; } = [];
@@ -16,7 +19,4 @@ internal sealed record HubMomentRule(HubMoment Moment)
 
     /// <summary>Whether it also comes while somebody has asked for calm.</summary>
     public bool ComesInCalm { get; init; }
-
-    /// <summary>Whether the player goes on dragging a ship below it. All else takes the ship out of the player's hand.</summary>
-    public bool LetsPlayerDrag { get; init; }
 }

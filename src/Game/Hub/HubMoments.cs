@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Framework.Jobs;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
@@ -59,8 +58,6 @@ public static class HubMoments
         if (!ScreenHelper.HudOnTop || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
-        if (!due.LetsPlayerDrag)
-            MergeManager.Instance.OrNone()?.EndDrag();
         _entries[(int)due.Moment]!.Show();
     }
 
@@ -89,7 +86,8 @@ public static class HubMoments
     }
 
     private static bool MayCome(HubMomentRule rule, Busy busy) =>
-        (rule.WaitsFor & busy) == 0
+        !PlayerOnHub.AreHandsFull
+        && (rule.WaitsFor & busy) == 0
         && (rule.ComesInCalm || !IsCalm)
         && !Array.Exists(rule.After, IsDue)
         && !(rule.KeepsOrder && IsAnyDueBefore(rule.Moment));

@@ -40,9 +40,7 @@ internal static class PlayerOnHub
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
-    public static bool AreHandsFull => Pointer.IsHeld || IsShipDragged;
-
-    private static bool IsShipDragged => MergeManager.Instance.OrNone() is { Dragging: true };
+    public static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
 
     private static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
@@ -65,9 +63,7 @@ internal static class PlayerOnHub
 
     public static Busy FindBusy()
     {
-        return If(Pointer.IsHeld, Busy.Touch)
-            | If(IsShipDragged, Busy.Drag)
-            | If(AdFacade.IsShowingFullScreenAd, Busy.Ad)
+        return If(AdFacade.IsShowingFullScreenAd, Busy.Ad)
             | If(IsInFullSwing, Busy.Swing)
             | If(MergeManager.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
             | If(ControllerProgression.ShipToReveal != 0, Busy.ShipToReveal)

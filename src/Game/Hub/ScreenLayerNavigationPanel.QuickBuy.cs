@@ -148,6 +148,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (ship.ItemLevel == _oldQuickBuyLevel)
             return;
         _oldQuickBuyLevel = ship.ItemLevel;
+        BtnQuickBuy.ChangeMeaning();
         ImgQuickBuyIcon.Sprite = ImgQuickBuyIconShadow.Sprite = ship.ShipRender;
         ImgQuickBuyItemLevelImage.Color = ship.ColorPanelLevelMain;
         TxtQuickBuyItemLevelText.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);

@@ -55,7 +55,7 @@ public sealed partial class ScreenMainUI
         yield return Wait.While(static () =>
             HubMoments.IsWelcomeBackDue || ScreenOfflineEarnings.Instance is { IsShowing: true } || ScreenDailyLoginRewards.Instance is { IsShowing: true }
         );
-        yield return Wait.While(() => !Canvas.IsWindowWide && (MusicWidget.IsComingOrShown || HubMoments.IsCalm));
+        yield return Wait.While(() => PlayerOnHub.AreHandsFull || (!Canvas.IsWindowWide && (MusicWidget.IsComingOrShown || HubMoments.IsCalm)));
         if (_owesGoals)
             DailyGoalsDrawer.Open();
         _owesGoals = false;

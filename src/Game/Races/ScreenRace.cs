@@ -116,6 +116,8 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         _isGivenUp = true;
         BlockInput();
         yield return FadeToBlack();
+        // The panel may still be counting the points of this race.
+        ChallengeResultPanel.Hide();
         ControllerRace.Leave();
     }
 

@@ -47,12 +47,20 @@ internal sealed class Keyboard
             TextCommands.Add(command);
         if (key.down && IsForFullScreen(key))
             _changesFullScreen ^= !key.repeat;
-        else if (KeyOf(key.key) is not { } meant)
+        else if (KeyOf(key.key, Has(key, SDL_Keymod.SDL_KMOD_SHIFT)) is not { } meant)
             return;
         else if (!key.down)
-            Keys.Release(meant);
+            Release(key.key);
         else if (!key.repeat)
             Keys.Press(meant);
+    }
+
+    /// <summary>Shift may have been let go before its key, or pressed after it.</summary>
+    private void Release(SDL_Keycode code)
+    {
+        foreach (bool hasShift in (ReadOnlySpan<bool>)[false, true])
+            if (KeyOf(code, hasShift) is { } meant)
+                Keys.Release(meant);
     }
 
     private static bool IsForFullScreen(in SDL_KeyboardEvent key) =>
@@ -60,16 +68,22 @@ internal sealed class Keyboard
 
     private static bool Has(in SDL_KeyboardEvent key, SDL_Keymod modifiers) => (key.mod & modifiers) != 0;
 
-    private static Key? KeyOf(SDL_Keycode code) =>
+    private static Key? KeyOf(SDL_Keycode code, bool hasShift) =>
         code switch
         {
             SDL_Keycode.SDLK_ESCAPE => Key.Back,
-            SDL_Keycode.SDLK_RETURN => Key.Confirm,
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Confirm,
             SDL_Keycode.SDLK_UP => Key.Up,
             SDL_Keycode.SDLK_DOWN => Key.Down,
             SDL_Keycode.SDLK_LEFT => Key.Left,
             SDL_Keycode.SDLK_RIGHT => Key.Right,
             SDL_Keycode.SDLK_SPACE => Key.Space,
+            SDL_Keycode.SDLK_TAB => hasShift ? Key.Previous : Key.Next,
+            SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+            SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+            SDL_Keycode.SDLK_HOME => Key.First,
+            SDL_Keycode.SDLK_END => Key.Last,
+            SDL_Keycode.SDLK_B => Key.Buy,
             SDL_Keycode.SDLK_F12 => Key.DeveloperMenu,
             SDL_Keycode.SDLK_A => Key.Slower,
             SDL_Keycode.SDLK_S => Key.Faster,

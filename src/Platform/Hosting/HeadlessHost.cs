@@ -99,10 +99,11 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <exception cref="InvalidOperationException">There is no such element, or something else lies over it.</exception>
     public void Tap(string element)
     {
-        _pointer = Touchable(element);
-        Frame();
-        while (InterfaceEvents.IsTooNew)
+        do
+        {
+            _pointer = Touchable(element);
             Frame();
+        } while (InterfaceEvents.IsTooNew);
         TapAt(Touchable(element));
     }
 

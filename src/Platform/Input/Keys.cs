@@ -14,6 +14,19 @@ public enum Key
     Left,
     Right,
     Space,
+
+    /// <summary>To the next thing that can be chosen, in the order in which one reads.</summary>
+    Next,
+    Previous,
+    PageUp,
+    PageDown,
+
+    /// <summary>To the first thing of a list.</summary>
+    First,
+    Last,
+
+    /// <summary>Buys the next ship on the track.</summary>
+    Buy,
     DeveloperMenu,
     Slower,
     NormalSpeed,

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -25,6 +26,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
     public bool IsNeverFirst { get; set; }
 
+    /// <summary>Arrow keys come here even while the control is off, so that the way past it stays the same.</summary>
+    public bool KeepsItsStep { get; set; }
+
+    /// <summary>Presses the control wherever the focus is.</summary>
+    public Key? Shortcut { get; set; }
+
     public bool IsPressed { get; private set; }
 
     /// <summary>The control reacts: it is switched on, and so are the groups around it.</summary>
@@ -43,8 +50,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control was switched on.</summary>
-    internal double ShownSince { get; private set; }
+    /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control has got another meaning.</summary>
+    internal double LastChange { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>
+    /// To be called when a press now does something else, such as to buy another thing. For those who press quickly, the control is then as
+    /// new as one that has just appeared.
+    /// </summary>
+    public void ChangeMeaning() => LastChange = Clock.SeenTime;
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
@@ -56,7 +69,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     protected override void OnEnabled()
     {
-        ShownSince = Clock.SeenTime;
         Focus.Add(this);
         ShowState();
     }

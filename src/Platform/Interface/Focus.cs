@@ -1,30 +1,51 @@
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
 public static class Focus
 {
-    private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
-    private static readonly List<Control> Controls = [];
+    /// <summary>Seconds after which the focus looks for something else when its control can't be reached. Much flickers while screens change.</summary>
+    private const double Patience = 0.1;
 
-    /// <summary>What the confirm key would press.</summary>
-    private static readonly PressTarget Target = new();
+    /// <summary>Seconds for which the space bar presses nothing after it had another use: the last of many shots may come late.</summary>
+    private const double SecondsAfterOtherUse = 1;
+
+    private static readonly List<Control> Controls = [];
+    private static readonly List<IKeyOwner> KeyOwners = [];
+
     private static Control? _current;
+
+    /// <summary>When the focus last came to something else without the player's doing.</summary>
+    private static double _lastOffer = double.NegativeInfinity;
     private static bool _isOffered;
+
+    /// <summary>The player has gone to the current control with an arrow.</summary>
+    private static bool _isChosen;
+
+    /// <summary>A place that the player is shown, and whether the focus still has to go there.</summary>
+    private static InterfaceRect? _light;
+    private static InterfaceRect? _aim;
+    private static bool _isDrawnToLight;
+
+    /// <summary>When the focus was on something, or last looked for it.</summary>
+    private static double _lastLook;
+    private static double _lastOtherUse;
 
     static Focus() =>
         StaticState.OnReset(static () =>
         {
             Controls.Clear();
+            KeyOwners.Clear();
             _current = null;
-            _isOffered = false;
+            _light = _aim = null;
+            _isOffered = _isChosen = _isDrawnToLight = false;
+            _lastOffer = _lastLook = _lastOtherUse = double.NegativeInfinity;
             IsShown = false;
             Guide = null;
-            Target.Reset();
         });
 
     public static Control? Current
@@ -35,6 +56,11 @@ public static class Focus
             if (ReferenceEquals(_current, value))
                 return;
             _current = value;
+            _isChosen = false;
+            if (value is null)
+                FocusPlace.Leave();
+            else
+                FocusPlace.Enter(value);
             InterfaceSystem.MarkChanged();
         }
     }
@@ -51,31 +77,50 @@ public static class Focus
     /// <summary>The player has taken something up with the confirm key and hasn't dropped it yet.</summary>
     public static bool IsCarrying => KeyDrag.IsCarrying;
 
+    /// <summary>The confirm key would use something in the place that the player is shown.</summary>
+    public static bool IsInLight => Current is { } current && _light.Exists() && IsLit(current);
+
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
     /// </summary>
     public static void Offer(Control control)
     {
-        Current = control;
+        GoTo(control);
         _isOffered = true;
-        Target.Find(control.Object, control.ShownSince);
+        if (IsInLight && !FocusSearch.FillsWindow(control))
+            _isDrawnToLight = false;
     }
+
+    /// <summary>
+    /// Draws the focus to a place that the player is shown, as soon as nobody speaks to the player and something there can be used. From there
+    /// only an arrow key leads away.
+    /// </summary>
+    /// <param name="place">Null if nothing is shown any more.</param>
+    /// <param name="aim">What is meant, if more than that is to be seen there.</param>
+    public static void DrawTo(InterfaceRect? place, InterfaceRect? aim = null) => (_light, _aim, _isDrawnToLight) = (place, aim, place is not null);
+
+    public static void Add(IKeyOwner owner) => KeyOwners.Add(owner);
+
+    public static void Remove(IKeyOwner owner) => KeyOwners.Remove(owner);
 
     internal static void Add(Control control) => Controls.Add(control);
 
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
+        FocusPlace.Forget(control);
         if (!ReferenceEquals(_current, control))
             return;
-        Current = null;
-        Target.Arrive(null);
+        // Its place is remembered: the same thing may come again at once.
+        _current = null;
+        InterfaceSystem.MarkChanged();
     }
 
     internal static void OnPressed(SceneObject? pressed)
     {
         Show(false);
         KeyDrag.PutBack();
+        FocusPlace.Clear();
         Current = pressed.OrNone()?.Get<Control>();
         _isOffered = false;
     }
@@ -83,35 +128,41 @@ public static class Focus
     internal static void Step()
     {
         KeyPress.Step();
-        if (IsShown)
-            RefreshTarget();
         if (!InterfaceEvents.IsEnabled)
-            KeyDrag.PutBack();
-        if (!InterfaceEvents.IsEnabled || !Keys.IsAnyPressed)
+        {
+            PutBack();
             return;
+        }
+        if (_isDrawnToLight && !KeyDrag.IsCarrying)
+            GoToLight();
+        Choose(FocusList.TakeLanding(Controls));
+        if (IsShown && Guide is null)
+            StayOnSomething();
+        if (Keys.IsAnyPressed)
+            TakeKeys();
+    }
+
+    private static void TakeKeys()
+    {
         if (Current is TextField { IsEditing: true } field)
-        {
-            if (!Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
-                return;
-            field.StopEditing();
-            Keys.Consume(Key.Back);
-            return;
-        }
-        if (FindPressedArrow() is { } edge)
-        {
-            Move(edge);
-            RefreshTarget();
-            Target.Choose();
-        }
+            EndTyping(field);
+        else if (FindPressedArrow() is { } edge)
+            Go(() => Move(edge));
+        else if (Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous))
+            Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+        else if (FindPressedPage() is { } way)
+            Go(() => Turn(way));
         else if (Keys.IsPressed(Key.Confirm))
-        {
-            Confirm();
-        }
+            ConfirmUnlessClaimed(Key.Confirm);
+        else if (Keys.IsPressed(Key.Space))
+            ConfirmUnlessClaimed(Key.Space);
         else if (Keys.IsPressed(Key.Back) && KeyDrag.IsCarrying)
         {
-            KeyDrag.PutBack();
+            PutBack();
             Keys.Consume(Key.Back);
         }
+        else
+            PressShortcut();
     }
 
     private static Edge? FindPressedArrow() =>
@@ -121,79 +172,200 @@ public static class Focus
         : Keys.IsPressed(Key.Right) ? Edge.Right
         : null;
 
-    /// <summary>A bright frame around the current control, unless something covers it.</summary>
+    private static ListWay? FindPressedPage() =>
+        Keys.IsPressed(Key.PageUp) ? ListWay.PageUp
+        : Keys.IsPressed(Key.PageDown) ? ListWay.PageDown
+        : Keys.IsPressed(Key.First) ? ListWay.ToStart
+        : Keys.IsPressed(Key.Last) ? ListWay.ToEnd
+        : null;
+
+    private static void EndTyping(TextField field)
+    {
+        bool movesOn = Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous);
+        if (!movesOn && !Keys.IsPressed(Key.Confirm) && !Keys.IsPressed(Key.Back))
+            return;
+        field.StopEditing();
+        if (movesOn)
+            Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+        else if (!field.IsWholePage)
+            Keys.Consume(Key.Back);
+    }
+
+    /// <summary>Something went with the focus and is put back: the focus returns with it, and doesn't stay on what lay below.</summary>
+    private static void PutBack()
+    {
+        if (KeyDrag.PutBack().OrNone() is { } origin)
+            GoTo(origin);
+    }
+
+    /// <summary>Marks the control that has the focus, unless something covers it or the player may press anywhere.</summary>
     internal static void Paint(Painter painter)
     {
-        if (!IsShown || Current is not { } control || control.Rect.Canvas is not { } canvas || !FocusSearch.CanReach(control))
-            return;
-        if (!InterfacePainting.TryGetPlace(control.Rect, canvas, out var place))
-            return;
-        painter.Place = place;
-        painter.Alpha = 1;
-        var frame = Frame with { Lean = control.Get<Shape>()?.Style.Box.Lean ?? 0 };
-        painter.Box(control.Rect.Area.GrownBy(6), frame);
+        if (IsShown && Current is { } control && FocusSearch.IsInSight(control) && !FocusSearch.FillsWindow(control) && (_isChosen || !IsClaimed(Key.Confirm)))
+            FocusRing.Paint(painter, control);
+    }
+
+    private static bool IsClaimed(Key key) => KeyOwners.Exists(owner => owner.Claims(key));
+
+    /// <summary>
+    /// Lets a key that somebody else answers do only that. The confirm key presses what the player has chosen with an arrow all the same.
+    /// </summary>
+    private static void ConfirmUnlessClaimed(Key key)
+    {
+        double now = Clock.SeenTime;
+        if (IsClaimed(key))
+        {
+            if (key != Key.Confirm || !_isChosen || !IsShown)
+            {
+                _lastOtherUse = now;
+                return;
+            }
+            Keys.Consume(key);
+        }
+        if (key == Key.Confirm || now > _lastOtherUse + SecondsAfterOtherUse)
+            Confirm(key);
     }
 
     /// <summary>
     /// Uses the chosen control. Without one, the key uses the only control there is, or marks one that it can use, where the choice begins. A
-    /// page that can be tapped anywhere gets no mark.
+    /// page that can be tapped anywhere gets no mark, and the ways to other pages are never taken by themselves.
     /// </summary>
-    private static void Confirm()
+    private static void Confirm(Key key)
     {
-        if ((IsShown || _isOffered) && Current is { CanBeUsed: true } current && FocusSearch.CanReach(current))
+        if (Current is { } current && FocusSearch.CanReach(current) && (IsShown || (_isOffered && current.CanBeUsed)))
         {
-            Use(current);
+            Show(true);
+            Use(current, key);
             return;
         }
-        var inReach = Controls.FindAll(static control => control.CanBeUsed && FocusSearch.CanReach(control));
+        var inReach = Controls.FindAll(static control => control.CanBeUsed && !control.IsNeverFirst && FocusSearch.CanReach(control));
         if (inReach.Count == 0)
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            Current = FocusSearch.FindFirst(Controls, static control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)))
-                ?? FocusSearch.FindFirst(Controls);
+            if (Current is not { CanBeUsed: true } start || start is Button { Buys: true } || !FocusSearch.CanReach(start))
+                Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
-            if (Current is { } chosen)
-                Target.Find(chosen.Object, chosen.ShownSince);
         }
         if (inReach.Count == 1)
-            Use(inReach[0]);
+            Use(inReach[0], key);
     }
 
-    /// <summary>Notices when the confirm key would press something else than before.</summary>
-    private static void RefreshTarget()
+    /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
+    private static Control? FindStart(Predicate<Control> isMeant) =>
+        FocusSearch.FindFirst(Controls, control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
+
+    private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
+
+    private static void GoToLight()
     {
-        var target = Current is { } current && FocusSearch.CanReach(current) ? current.Object : null;
-        if (Target.Object != target)
-            Target.Arrive(target);
+        if (!_light.Exists())
+        {
+            DrawTo(null);
+            return;
+        }
+        // Who speaks is heard out first.
+        if (Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current))
+            return;
+        var lit = FindLit(static control => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect)));
+        if (!lit && IsInLight && FocusSearch.CanReach(Current!))
+            lit = Current;
+        lit ??= FindLit(static _ => true);
+        if (!lit)
+            return;
+        GoTo(lit);
+        _isOffered = true;
+        _isDrawnToLight = false;
     }
 
-    private static void Use(Control control)
+    private static Control? FindLit(Predicate<Control> isMeant) =>
+        FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
+
+    /// <summary>Leads the focus to something else when a popup has come over its control, or that has gone.</summary>
+    private static void StayOnSomething()
     {
-        if (KeyDrag.IsCarrying ? KeyDrag.TryDrop(control) : KeyDrag.TryTake(control))
+        double now = Clock.SeenTime;
+        if (Current is { } held && FocusSearch.CanReach(held))
+        {
+            FocusPlace.Follow(held);
+            _lastLook = now;
+        }
+        else if (now > _lastLook + Patience)
+        {
+            _lastLook = now;
+            // What is in hand can't be dropped in a popup.
+            PutBack();
+            if (!IsClaimed(Key.Confirm) && (FocusPlace.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
+                GoTo(next);
+        }
+    }
+
+    /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
+    private static void GoTo(Control control)
+    {
+        if (!FocusPlace.IsAt(control))
+            _lastOffer = Clock.SeenTime;
+        if (Current is { } before && before != control)
+            FocusPlace.Cover(before);
+        Current = control;
+    }
+
+    private static void Use(Control control, Key key)
+    {
+        if (KeyDrag.IsCarrying)
+        {
+            var (origin, isBack) = KeyDrag.Drop(control);
+            if (origin.OrNone() is not { } from)
+                return;
+            // The can for scrap goes as soon as it has got something, and the focus comes back here.
+            FocusPlace.Cover(from);
+            if (isBack)
+                GoTo(from);
+            // What is let go at once, where nothing can be dropped, was only pressed.
+            if (from != control || KeyDrag.IsPlace(control))
+                return;
+        }
+        else if (KeyDrag.TryTake(control))
         {
             // From here on the arrows lead to where it is dropped.
             Show(true);
             return;
         }
-        if (Target.Object != control.Object)
-            Target.Find(control.Object, control.ShownSince);
-        if (Target.TryPress())
-            KeyPress.Begin(control);
+        Press(control, key, _lastOffer);
+    }
+
+    private static void Press(Control control, Key key, double lastOffer = double.NegativeInfinity)
+    {
+        if (!PressRule.IsTooEarly(control.Object, Elements.MiddleOf(control.Rect), lastOffer))
+            KeyPress.Begin(control, key);
+    }
+
+    /// <summary>Presses the control to which the key belongs, wherever the focus is.</summary>
+    private static void PressShortcut()
+    {
+        var control = Controls.Find(static control => control.Shortcut is { } key && Keys.IsPressed(key) && Elements.CanReach(control.Rect));
+        if (control is not null && !KeyDrag.IsCarrying)
+            Press(control, control.Shortcut!.Value);
+    }
+
+    /// <summary>Lets the player choose. The first key only shows where the choice begins.</summary>
+    private static void Go(Action move)
+    {
+        // A button that can't be used any more still tells where the player has been.
+        bool hasStart = Current is { CanBeUsed: true } place && FocusSearch.CanReach(place);
+        bool wasShown = IsShown;
+        Show(true);
+        if (!hasStart || wasShown)
+            move();
+        _lastOffer = double.NegativeInfinity;
+        PressRule.EndRow();
+        _isChosen = true;
     }
 
     private static void Move(Edge edge)
     {
-        // A button that can't be used any more still tells where the player has been.
         bool hasPlace = Current is { } place && FocusSearch.CanReach(place);
-        bool hasStart = hasPlace && Current!.CanBeUsed;
-        if (hasStart && !IsShown)
-        {
-            Show(true);
-            return;
-        }
-        Show(true);
-        if (hasStart && Current!.OnArrow(edge))
+        if (hasPlace && Current!.CanBeUsed && Current.OnArrow(edge))
             return;
         if (Guide is { } guide)
         {
@@ -201,12 +373,33 @@ public static class Focus
             return;
         }
         var next = hasPlace ? FocusSearch.FindNext(Controls, Current!, edge) : null;
-        if (!hasStart)
+        if (FocusList.TryScroll(Controls, Current, next, edge))
+            return;
+        if (!hasPlace || !Current!.CanBeUsed)
             next ??= FocusSearch.FindFirst(Controls);
+        Choose(next);
+    }
+
+    private static void MoveInOrder(bool isBack)
+    {
+        if (Guide is { } guide)
+            guide(isBack ? Edge.Top : Edge.Bottom);
+        else
+            Choose(Current is { } from && FocusSearch.CanReach(from) ? FocusSearch.FindInOrder(Controls, from, isBack) : FocusSearch.FindFirst(Controls));
+    }
+
+    private static void Turn(ListWay way)
+    {
+        if (Guide is null)
+            FocusList.Turn(Current, way);
+    }
+
+    private static void Choose(Control? next)
+    {
         if (!next)
             return;
         Current = next;
-        ScrollView.RevealInAll(next.Rect);
+        FocusList.Reveal(next);
         KeyDrag.Follow(next);
     }
 

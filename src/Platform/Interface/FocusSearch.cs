@@ -16,13 +16,16 @@ internal static class FocusSearch
     /// <summary>Controls with at least this share of the largest one's area look as large to the eye.</summary>
     private const float AboutAsLarge = 0.75f;
 
+    /// <summary>A control that is about to come or to go is less opaque.</summary>
+    private const float LeastAlpha = 0.3f;
+
     /// <summary>
     /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window,
     /// are never first or have to be scrolled into view, and spots on which something can only be dropped, count only if there are no others.
     /// </summary>
     public static Control? FindFirst(List<Control> controls, Predicate<Control>? isMeant = null)
     {
-        var inReach = controls.FindAll(control => control.CanBeUsed && KeyDrag.CanVisit(control) && CanReach(control) && isMeant?.Invoke(control) != false);
+        var inReach = controls.FindAll(control => control.CanBeUsed && CanVisit(control, controls) && CanReach(control) && isMeant?.Invoke(control) != false);
         var inPlace = inReach.FindAll(static control =>
             !control.IsNeverFirst && Elements.CanReach(control.Rect) && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control))
         );
@@ -39,13 +42,60 @@ internal static class FocusSearch
         (ListAround(from) is { } list ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list) : null)
         ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
 
+    /// <summary>
+    /// The next control as one reads, or the one before: from the left to the right and then down. A list comes as a whole. After the last one
+    /// comes the first.
+    /// </summary>
+    public static Control? FindInOrder(List<Control> controls, Control from, bool isBack)
+    {
+        var list = ListAround(from);
+        var inReach = controls.FindAll(control => CanVisit(control, controls) && !FillsWindow(control) && (Elements.CanReach(control.Rect) || (list && ListAround(control) == list && CanReach(control))));
+        var inOrder = Ordered(inReach.FindAll(control => !list || ListAround(control) != list));
+        if (list)
+        {
+            var rows = Ordered(inReach.FindAll(control => ListAround(control) == list));
+            float top = list!.Rect.GetScreenArea().Max.Y;
+            int place = inOrder.FindIndex(control => control.Rect.GetScreenArea().Centre.Y < top);
+            inOrder.InsertRange(place < 0 ? inOrder.Count : place, rows);
+        }
+        int index = Math.Max(inOrder.IndexOf(from), isBack ? 0 : -1) + (isBack ? -1 : 1);
+        return inOrder.Count == 0 ? null : inOrder[(index + inOrder.Count) % inOrder.Count];
+    }
+
+    /// <summary>Sorts controls by lines, and from left to right in a line.</summary>
+    private static List<Control> Ordered(List<Control> controls)
+    {
+        List<Control> ordered = [];
+        var left = controls.ConvertAll(static control => (Control: control, Area: control.Rect.GetScreenArea()));
+        while (left.Count > 0)
+        {
+            var uppermost = left.MaxBy(static entry => entry.Area.Centre.Y).Area;
+            var line = left.FindAll(entry => entry.Area.Centre.Y >= uppermost.Y);
+            ordered.AddRange(line.OrderBy(static entry => entry.Area.Centre.X).Select(static entry => entry.Control));
+            left.RemoveAll(line.Contains);
+        }
+        return ordered;
+    }
+
+    /// <summary>Whether an arrow may lead there. A row is only for reading while something in it can be used.</summary>
+    public static bool CanVisit(Control control, List<Control> controls) =>
+        (control.CanBeUsed || control.KeepsItsStep)
+        && KeyDrag.CanVisit(control)
+        && (control is not RowSpot || !controls.Exists(other => other.CanBeUsed && other != control && other.Rect.IsBelowOrSame(control.Rect)));
+
     /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
     public static bool CanReach(Control control)
     {
-        if (Elements.CanReach(control.Rect) || IsBehindOpening(control))
+        if (IsInSight(control))
             return true;
         return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach(scroll.Rect);
     }
+
+    /// <summary>Whether nothing covers the control, and it isn't scrolled away.</summary>
+    public static bool IsInSight(Control control) => Elements.CanReach(control.Rect) || IsBehindOpening(control);
+
+    /// <summary>Whether the control has faded in.</summary>
+    public static bool IsSeen(Control control) => InterfacePainting.AlphaAbove(control.Rect) * (control.Rect.Parts.Group?.Alpha ?? 1) > LeastAlpha;
 
     public static bool FillsWindow(Control control) =>
         control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
@@ -56,14 +106,7 @@ internal static class FocusSearch
         return area.Width * area.Height;
     }
 
-    /// <summary>The outermost list around a control. It may have other lists as its rows.</summary>
-    private static ScrollView? ListAround(Control control)
-    {
-        var list = control.GetInParents<ScrollView>();
-        while (list?.ViewAround is { } around)
-            list = around;
-        return list;
-    }
+    public static ScrollView? ListAround(Control control) => ScrollView.Around(control.Object);
 
     private static Control? FindNearest(List<Control> controls, Control from, Edge edge, Predicate<Control> isMeant)
     {
@@ -79,7 +122,7 @@ internal static class FocusSearch
         float bestCost = float.MaxValue;
         foreach (var control in controls)
         {
-            if (ReferenceEquals(control, from) || !control.CanBeUsed || !KeyDrag.CanVisit(control))
+            if (ReferenceEquals(control, from) || !CanVisit(control, controls))
                 continue;
             var area = control.Rect.GetScreenArea();
             var way = area.Centre - start.Centre;

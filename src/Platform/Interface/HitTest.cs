@@ -1,8 +1,15 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Interface;
+
+/// <summary>An area of the window in which an element takes touches, in pixels from the lower left, and the hole in it.</summary>
+internal readonly record struct Touchable(Rect Area, Rect? Opening)
+{
+    public bool Contains(Vector2 place) => Area.Contains(place) && Opening?.Contains(place) != true;
+}
 
 /// <summary>Finds the elements at a window pixel. Invisible ones count, too, as long as they take touches.</summary>
 public static class HitTest
@@ -27,15 +34,40 @@ public static class HitTest
                 Visit(canvases[i], screen, hits);
     }
 
-    private static SceneObject? Visit(Canvas canvas, Vector2 screen, List<SceneObject>? hits)
+    /// <summary>Tells of everything that takes touches now, front first.</summary>
+    internal static void CollectTouchables(Action<Touchable, SceneObject> found)
     {
-        if (canvas.Transform is not InterfaceRect rect)
-            return null;
-        for (var at = rect.ParentRect; at is not null; at = at.ParentRect)
-            if (at.Parts.Group is { TakesTouches: false })
-                return null;
-        return Visit(rect, canvas.RayThrough(screen), hits);
+        var canvases = InterfaceSystem.CanvasesInOrder;
+        for (int i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i] is { IsSortedAlone: true, Transform: InterfaceRect rect } && TakesTouchesAround(rect))
+                Collect(rect, new Rect(0, 0, Screen.Width, Screen.Height), found);
     }
+
+    private static void Collect(InterfaceRect rect, Rect view, Action<Touchable, SceneObject> found)
+    {
+        if (rect.Parts.Group is { TakesTouches: false })
+            return;
+        if (rect.Parts.Mask is not null)
+            view = Rect.Common(view, rect.GetTouchArea());
+        if (view.IsEmpty)
+            return;
+        for (int i = rect.ChildCount - 1; i >= 0; i--)
+            if (rect[i] is InterfaceRect { IsShownWithParent: true } child)
+                Collect(child, view, found);
+        if (rect.Parts.Graphic is { TakesTouches: true } graphic && Rect.Common(view, rect.GetTouchArea()) is { IsEmpty: false } area)
+            found(new(area, graphic.Opening is { } opening ? rect.GetScreenArea(opening) : null), rect.Object);
+    }
+
+    private static bool TakesTouchesAround(InterfaceRect canvas)
+    {
+        for (var at = canvas.ParentRect; at is not null; at = at.ParentRect)
+            if (at.Parts.Group is { TakesTouches: false })
+                return false;
+        return true;
+    }
+
+    private static SceneObject? Visit(Canvas canvas, Vector2 screen, List<SceneObject>? hits) =>
+        canvas.Transform is InterfaceRect rect && TakesTouchesAround(rect) ? Visit(rect, canvas.RayThrough(screen), hits) : null;
 
     /// <summary>Looks for hits from the front to the back: the last child first, the element itself last.</summary>
     private static SceneObject? Visit(InterfaceRect rect, Ray ray, List<SceneObject>? hits)

@@ -13,16 +13,9 @@ public static class InterfaceEvents
     /// <summary>Design units that the pointer has to move before a press becomes a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>How far apart a finger that taps in one place may come down, in design units.</summary>
-    private const float TapSpread = 40;
-
     private static readonly List<SceneObject> Entered = [];
     private static readonly PointerEvent Gesture = new();
-    private static readonly PressTarget Target = new();
     private static SceneObject? _clickable;
-
-    /// <summary>Where the pointer was when something else came to lie under it.</summary>
-    private static Vector2 _arrivalPlace;
     private static bool _isHeld;
     private static int _seenChanges;
 
@@ -32,8 +25,6 @@ public static class InterfaceEvents
             IsEnabled = true;
             TouchSource = null;
             _clickable = null;
-            _arrivalPlace = default;
-            Target.Reset();
             _isHeld = false;
             _seenChanges = 0;
             Entered.Clear();
@@ -54,8 +45,11 @@ public static class InterfaceEvents
     /// <summary>The element under the pointer.</summary>
     public static SceneObject? Hovered => Gesture.Hit.OrNone();
 
+    /// <summary>The player drags something, by pointer or keys.</summary>
+    public static bool IsDragging => Gesture.IsDragging || Focus.IsCarrying;
+
     /// <summary>A press would be lost now: what lies under the pointer has only just come there.</summary>
-    internal static bool IsTooNew => Target.IsTooNew && !IsAwayFrom(_arrivalPlace, TapSpread);
+    internal static bool IsTooNew => PressRule.IsTooEarly(FindPressed(Gesture.Hit), Gesture.Position);
 
     internal static void Step()
     {
@@ -71,11 +65,8 @@ public static class InterfaceEvents
         if (hasMoved || isHeld != _isHeld || _seenChanges != InterfaceSystem.Changes)
         {
             _seenChanges = InterfaceSystem.Changes;
-            var before = Gesture.Hit;
             Gesture.Hit = HitTest.Foremost(position);
             RefreshEntered();
-            if (Gesture.Hit != before)
-                RefreshTarget();
         }
 
         if (_isHeld && hasMoved)
@@ -98,17 +89,16 @@ public static class InterfaceEvents
         Gesture.PressPosition = Gesture.Position;
         Gesture.Delta = default;
         Gesture.IsDragging = false;
-        // A program that plays in place of the player always means what is there.
-        if (TouchSource is not null || IsAwayFrom(_arrivalPlace, TapSpread))
-            Target.Choose();
-        // Whatever has just come can already be dragged: nobody does that by mistake.
-        Gesture.MayClick = Target.TryPress();
+        var pressed = FindPressed(Gesture.Hit);
+        // A program that plays in place of the player always means what is there. And whatever has just come can already be dragged: nobody
+        // does that by mistake.
+        Gesture.MayClick = TouchSource is not null || !PressRule.IsTooEarly(pressed, Gesture.Position);
         Gesture.Dragged = PointerMessage.Drag.FindListener(Gesture.Hit);
         if (Gesture.MayClick)
         {
             _clickable = PointerMessage.Click.FindListener(Gesture.Hit);
-            Gesture.Pressed = FindPressed(Gesture.Hit);
-            Focus.OnPressed(Gesture.Pressed);
+            Gesture.Pressed = pressed;
+            Focus.OnPressed(pressed);
         }
         PointerMessage.BeforeDrag.Tell(Gesture.Dragged, Gesture);
         PointerMessage.Down.Tell(Gesture.Pressed, Gesture);
@@ -125,7 +115,7 @@ public static class InterfaceEvents
 
     private static bool BeginDrag()
     {
-        if (!IsAwayFrom(Gesture.PressPosition, DragDistance))
+        if (Vector2.Distance(Gesture.Position, Gesture.PressPosition) < DragDistance * Canvas.WindowScale)
             return false;
         Gesture.IsDragging = true;
         SceneObject? told = null;
@@ -141,8 +131,6 @@ public static class InterfaceEvents
             ReleasePressed();
         return true;
     }
-
-    private static bool IsAwayFrom(Vector2 place, float distance) => Vector2.Distance(Gesture.Position, place) >= distance * Canvas.WindowScale;
 
     private static void Release()
     {
@@ -185,30 +173,8 @@ public static class InterfaceEvents
     }
 
     /// <summary>The element that gets a press there.</summary>
-    private static SceneObject? FindPressed(SceneObject? hit) =>
+    internal static SceneObject? FindPressed(SceneObject? hit) =>
         PointerMessage.Down.FindListener(hit) ?? PointerMessage.Click.FindListener(hit);
-
-    /// <summary>
-    /// Learns whether the pointer has gone to something else, or something else has come to the pointer. A list that is scrolled brings what
-    /// the player looks for.
-    /// </summary>
-    private static void RefreshTarget()
-    {
-        var target = FindPressed(Gesture.Hit);
-        if (Target.Object == target)
-            return;
-        var before = Gesture.Position - Gesture.Delta;
-        bool isChosen = IsAwayFrom(before, TapSpread)
-            || (Gesture.Delta != default && FindPressed(HitTest.Foremost(before)) == Target.Object)
-            || (ScrollView.Around(target) is { } list && ScrollView.Around(Target.Object) == list);
-        if (isChosen)
-        {
-            Target.GoTo(target);
-            return;
-        }
-        Target.Arrive(target);
-        _arrivalPlace = Gesture.Position;
-    }
 
     /// <summary>Tells elements that the pointer has left or entered them: exits from the inside out, entries from the outside in.</summary>
     private static void RefreshEntered()

@@ -211,9 +211,10 @@ public sealed class InterfaceRect : Transform
     /// Corners in the order bottom left, top left, top right, bottom right. On screen canvases they are pixels from the window's lower
     /// left.
     /// </summary>
-    public void GetWorldCorners(Span<Vector3> corners)
+    public void GetWorldCorners(Span<Vector3> corners) => GetWorldCorners(Area, corners);
+
+    private void GetWorldCorners(in Rect area, Span<Vector3> corners)
     {
-        var area = Area;
         ref readonly var toWorld = ref LocalToWorld;
         corners[0] = Vector3.Transform(new Vector3(area.X, area.Y, 0), toWorld);
         corners[1] = Vector3.Transform(new Vector3(area.X, area.Y + area.Height, 0), toWorld);
@@ -222,10 +223,15 @@ public sealed class InterfaceRect : Transform
     }
 
     /// <summary>The area that encloses the rectangle in the window, in pixels from the lower left.</summary>
-    public Rect GetScreenArea()
+    public Rect GetScreenArea() => GetScreenArea(Area);
+
+    /// <summary>The same for the area in which touches count.</summary>
+    internal Rect GetTouchArea() => GetScreenArea(Area.GrownBy(TouchMargin));
+
+    internal Rect GetScreenArea(in Rect area)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        GetWorldCorners(corners);
+        GetWorldCorners(area, corners);
         var canvas = Canvas.OrNone();
         var min = new Vector2(float.MaxValue);
         var max = new Vector2(float.MinValue);

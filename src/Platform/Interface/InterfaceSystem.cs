@@ -85,6 +85,8 @@ public sealed class InterfaceSystem : WorldSystem
             MarkOrderChanged();
         }
         SideColumn.MakeRoom();
+        PressHistory.Step();
+        PressRule.Step();
         InterfaceEvents.Step();
         Focus.Step();
     }

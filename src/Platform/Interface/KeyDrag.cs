@@ -13,7 +13,15 @@ internal static class KeyDrag
 
     private static readonly PointerEvent Gesture = new() { IsByKey = true };
 
-    static KeyDrag() => StaticState.OnReset(static () => Gesture.Dragged = null);
+    /// <summary>Where the dragged element was taken up.</summary>
+    private static Control? _origin;
+
+    static KeyDrag() =>
+        StaticState.OnReset(static () =>
+        {
+            Gesture.Dragged = null;
+            _origin = null;
+        });
 
     public static bool IsCarrying => Gesture.Dragged.Exists();
 
@@ -22,7 +30,10 @@ internal static class KeyDrag
 
     /// <summary>Whether the focus may come here. With something in hand, it passes by buttons that only want to be pressed.</summary>
     public static bool CanVisit(Control control) =>
-        !IsCarrying || control is FocusSpot || PointerMessage.Drop.FindListener(control.Object) == control.Object;
+        !IsCarrying || control is FocusSpot || IsPlace(control);
+
+    /// <summary>Whether something can be dropped on the control.</summary>
+    public static bool IsPlace(Control control) => PointerMessage.Drop.FindListener(control.Object) == control.Object;
 
     /// <summary>False if there is nothing to take.</summary>
     public static bool TryTake(Control from)
@@ -32,6 +43,7 @@ internal static class KeyDrag
         MoveTo(from);
         Gesture.PressPosition = Gesture.Position;
         Gesture.Dragged = from.Object;
+        _origin = from;
         PointerMessage.BeginDrag.Tell(from.Object, Gesture);
         return IsCarrying;
     }
@@ -44,20 +56,25 @@ internal static class KeyDrag
         PointerMessage.Drag.Tell(Gesture.Dragged, Gesture);
     }
 
-    /// <summary>Drops the dragged element. False if the control doesn't take it, and it goes back to where it was.</summary>
-    public static bool TryDrop(Control target)
+    /// <summary>Drops the dragged element. If nobody takes it, it goes back to where it was taken up.</summary>
+    /// <returns>That place, and whether it went back there.</returns>
+    public static (Control? Origin, bool IsBack) Drop(Control target)
     {
-        bool isPlace = PointerMessage.Drop.FindListener(target.Object) == target.Object;
+        bool isPlace = IsPlace(target);
+        Gesture.IsRefused = !isPlace;
         if (isPlace)
             PointerMessage.Drop.Tell(target.Object, Gesture);
-        PutBack();
-        return isPlace;
+        return (PutBack(), Gesture.IsRefused);
     }
 
-    public static void PutBack()
+    /// <summary>Ends the drag. Returns where the element was taken up; null if nothing was dragged.</summary>
+    public static Control? PutBack()
     {
+        var origin = IsCarrying ? _origin : null;
         PointerMessage.EndDrag.Tell(Gesture.Dragged, Gesture);
         Gesture.Dragged = null;
+        _origin = null;
+        return origin;
     }
 
     private static void MoveTo(Control control)

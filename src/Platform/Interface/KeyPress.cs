@@ -4,22 +4,23 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>The confirm key presses a control as a finger would: it goes down with the key and is clicked when that is let go.</summary>
+/// <summary>A key presses a control as a finger would: it goes down with the key and is clicked when that is let go.</summary>
 internal static class KeyPress
 {
     private static readonly PointerEvent Gesture = new();
     private static Control? _pressed;
+    private static Key _key;
 
     static KeyPress() => StaticState.OnReset(static () => _pressed = null);
 
     /// <summary>Only controls that can be clicked are pressed: a press would move a slider.</summary>
     public static bool CanPress(Control control) => PointerMessage.Click.FindListener(control.Object) == control.Object;
 
-    public static void Begin(Control control)
+    public static void Begin(Control control, Key key)
     {
         if (!CanPress(control))
             return;
-        _pressed = control;
+        (_pressed, _key) = (control, key);
         var area = control.Rect.GetScreenArea();
         Gesture.Position = Gesture.PressPosition = new Vector2(area.Max.X, area.Centre.Y);
         Gesture.Hit = Gesture.Pressed = control.Object;
@@ -28,7 +29,7 @@ internal static class KeyPress
 
     public static void Step()
     {
-        if (_pressed is not { } control || (InterfaceEvents.IsEnabled && Keys.IsHeld(Key.Confirm)))
+        if (_pressed is not { } control || (InterfaceEvents.IsEnabled && Keys.IsHeld(_key)))
             return;
         _pressed = null;
         PointerMessage.Up.Tell(control.Object, Gesture);

@@ -150,6 +150,9 @@ public sealed class Label : Graphic
     /// <summary>The id of the link under a window pixel.</summary>
     public string? LinkAt(Vector2 screen) => Rect.ScreenToLocal(screen, out var point) ? Layout.LinkAt(point, Rect.Area) : null;
 
+    /// <summary>Where a link lies in the label's space; null if the text has fewer links.</summary>
+    public Rect? AreaOfLink(int link) => Layout.AreaOfLink(link, Rect.Area);
+
     /// <summary>Where the character begins, counted from the label's left edge.</summary>
     public float LeftOf(int character) => Layout.PenBefore(character, Rect.Area).X - Rect.Area.X;
 

@@ -33,6 +33,9 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
+    /// <summary>The element on which something was dropped doesn't take it, so that it goes back.</summary>
+    public bool IsRefused { get; set; }
+
     /// <summary>Steps that the wheel was turned.</summary>
     public float Scroll { get; internal set; }
 

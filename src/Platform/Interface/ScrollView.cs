@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -80,33 +81,39 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>The scroll view that this one is a row of.</summary>
     public ScrollView? ViewAround => Transform.Parent.OrNone()?.GetInParents<ScrollView>();
 
+    /// <summary>The part of the window through which the content is seen.</summary>
+    public Rect ScreenArea => View.GetScreenArea();
+
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
     private InterfaceRect View => Viewport.OrNone() ?? this.Rect;
 
-    /// <summary>The scroll view that shows the element, or null.</summary>
-    public static ScrollView? Around(SceneObject? element) => element.OrNone()?.GetInParents<ScrollView>();
+    /// <summary>The outermost list that shows the element, or null. It may have other lists as its rows.</summary>
+    internal static ScrollView? Around(SceneObject element)
+    {
+        var list = element.GetInParents<ScrollView>();
+        while (list?.ViewAround is { } around)
+            list = around;
+        return list;
+    }
 
     /// <summary>Brings the element into view in all scroll views around it: one may be a row of another.</summary>
-    public static void RevealInAll(InterfaceRect element)
+    public static void RevealInAll(InterfaceRect element, float margin = 0)
     {
         for (var view = element.GetInParents<ScrollView>(); view is not null; view = view.ViewAround)
-            view.Reveal(element);
+            view.Reveal(element, margin);
     }
 
     /// <summary>Moves the content just far enough to have the element in view.</summary>
-    public void Reveal(InterfaceRect element)
+    /// <param name="margin">How much of its surroundings shall be in view, too.</param>
+    public void Reveal(InterfaceRect element, float margin = 0)
     {
-        if (Content.OrNone() is not { } content)
-            return;
-        var area = element.Area;
+        var area = element.Area.GrownBy(margin);
         var view = View.Area;
         var min = ToView(element, area.Min);
         var max = ToView(element, area.Max);
         var step = Vector2.Max(view.Min - min, Vector2.Zero) + Vector2.Min(view.Max - max, Vector2.Zero);
-        var position = content.AnchoredPosition + step * Axes;
-        content.AnchoredPosition = Limit == ScrollLimit.None ? position : position - Overshoot(position);
-        StopMovement();
+        ScrollBy(step);
     }
 
     /// <summary>Moves the element to the middle of the view, as far as the content reaches.</summary>
@@ -131,6 +138,18 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         // On a page that has just opened, no element has its place yet.
         Layouts.Rebuild(Content!);
         return View.Area.Centre - ToView(element, element.Area.Centre);
+    }
+
+    /// <summary>Moves the content by a distance in design units, y up, as far as it reaches. False if it is at its end already.</summary>
+    public bool ScrollBy(Vector2 distance)
+    {
+        if (Content.OrNone() is not { } content)
+            return false;
+        var before = content.AnchoredPosition;
+        var position = before + distance * Axes;
+        content.AnchoredPosition = Limit == ScrollLimit.None ? position : position - Overshoot(position);
+        StopMovement();
+        return Vector2.Distance(before, content.AnchoredPosition) > 0.5f;
     }
 
     public void StopMovement() => Velocity = Vector2.Zero;
@@ -182,18 +201,13 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     public void OnScroll(PointerEvent pointer)
     {
-        if (Content.OrNone() is not { } content)
-            return;
         // Where a page scrolls down, the wheel doesn't stop at a row that moves sideways.
         if (!IsVertical && ViewAround is { IsVertical: true } page)
         {
             page.OnScroll(pointer);
             return;
         }
-        var step = (IsVertical ? -Vector2.UnitY : Vector2.UnitX) * pointer.Scroll * WheelStep;
-        var position = content.AnchoredPosition + step;
-        content.AnchoredPosition = Limit == ScrollLimit.None ? position : position - Overshoot(position);
-        StopMovement();
+        ScrollBy((IsVertical ? -Vector2.UnitY : Vector2.UnitX) * pointer.Scroll * WheelStep);
     }
 
     protected override void OnEnabled() => _lastPosition = Content.OrNone()?.AnchoredPosition ?? default;

@@ -16,6 +16,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The smallest rectangle that contains both.</summary>
     public static Rect Combine(Rect a, Rect b) => FromCorners(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
 
+    /// <summary>The part that both have in common; empty if they don't overlap.</summary>
+    public static Rect Common(Rect a, Rect b) => FromCorners(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
+
     public Rect GrownBy(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 
     public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;

@@ -182,6 +182,24 @@ public sealed class TextLayout
         return null;
     }
 
+    /// <summary>Where a link begins, up to its end or that of the line. Null if the text has fewer links.</summary>
+    public Rect? AreaOfLink(int link, Rect area)
+    {
+        Arrange(area.Size);
+        for (int i = 0; i < _lineCount; i++)
+        {
+            var pen = PenOf(_lines[i], area);
+            float left = float.MaxValue;
+            float right = 0;
+            for (int k = _lines[i].Start; k < _lines[i].End; k++)
+                if (_letters[k].Link == link)
+                    (left, right) = (MathF.Min(left, _letters[k].X), _letters[k].X + _letters[k].Advance);
+            if (right > 0)
+                return new Rect(pen.X + left * FontSize, pen.Y + (Style.Font.CapHeight - Style.LineHeight) * FontSize / 2, (right - left) * FontSize, Style.LineHeight * FontSize);
+        }
+        return null;
+    }
+
     /// <summary>Where the pen stands before that character, on the line's baseline, in the area that the text was painted into.</summary>
     public Vector2 PenBefore(int character, Rect area)
     {

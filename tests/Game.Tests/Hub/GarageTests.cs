@@ -83,6 +83,19 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void Who_presses_again_and_again_upgrades_again_and_again()
+    {
+        ShardsAdd(10000, CurrencySource.DEBUG);
+        var upgrade = Elements.MiddleOf(Row(8).BtnShipUpgrade.Rect);
+        for (int i = 0; i < 40; i++)
+        {
+            _host.TapAt(upgrade);
+            _host.Advance(0.5);
+        }
+        Assert.InRange(ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), 4, 6);
+    }
+
+    [Fact]
     public void An_upgrade_costs_its_shards_and_is_celebrated()
     {
         var row = Row(8);

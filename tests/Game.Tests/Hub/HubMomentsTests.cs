@@ -232,31 +232,33 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(HubMoment.OfflineEarnings)]
-    [InlineData(HubMoment.NewTrack)]
-    [InlineData(HubMoment.NewShip)]
-    [InlineData(HubMoment.DailyGift)]
-    [InlineData(HubMoment.GoldenShipPrize)]
-    public void Rewards_and_new_ships_take_a_dragged_ship_out_of_the_players_hand(HubMoment moment)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_reward_banner_or_new_ship_takes_a_dragged_ship_out_of_the_players_hand(bool byKey)
     {
         var slots = MergeGrid.Of(TrackId.VEXHOLT);
-        slots[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        slots[0] = slots[1] = new(ItemId.SHIP_03, MergeSlotState.Full);
         _host.StartOnHub();
         _host.Advance(1);
-        var (from, to) = (_host.PlaceOf("Slot 1"), _host.PlaceOf("Slot 2"));
-        InterfaceEvents.TouchSource = () => (from, true);
-        _host.Advance(0.1);
-        InterfaceEvents.TouchSource = () => (to, true);
-        _host.Advance(0.1);
-        Assert.True(MergeManager.Instance!.Dragging);
-
-        bool hasCome = false;
-        HubMoments.Add(moment, () => !hasCome, () => hasCome = true);
-        WaitFor(() => hasCome);
-        Assert.False(MergeManager.Instance.Dragging);
-        InterfaceEvents.TouchSource = () => (to, false);
-        _host.Advance(1);
-        Assert.Equal((ItemId.SHIP_03, MergeSlotState.Empty), (slots[0].Item, slots[1].State));
+        var wasMerged = new Dictionary<HubMoment, bool>();
+        bool isDue = false;
+        foreach (var moment in (HubMoment[])[HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.NewShip, HubMoment.NewRank, HubMoment.DailyGift, HubMoment.Achievement])
+            HubMoments.Add(moment, () => (isDue |= MergeManager.Instance!.Dragging) && !wasMerged.ContainsKey(moment), () => wasMerged[moment] = slots[0].State == MergeSlotState.Empty);
+        if (byKey)
+        {
+            Focus.Current = Elements.Find("Slot 1")!.Get<Control>();
+            _host.Press(Key.Up);
+            _host.Press(Key.Confirm);
+            _host.Advance(5);
+            _host.Press(Key.Right);
+            _host.Press(Key.Confirm);
+        }
+        else
+        {
+            _host.Drag("Slot 1", onto: "Slot 2", seconds: 5);
+        }
+        WaitFor(() => wasMerged.Count == 6);
+        Assert.DoesNotContain(false, wasMerged.Values);
     }
 
     [Fact]

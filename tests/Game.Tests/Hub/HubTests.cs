@@ -110,7 +110,38 @@ public sealed class HubTests : OneShipOnHub
         Host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
         ControllerCurrency.Spent += (amount, _, _) => spent += amount;
-        Host.Tap("Quick buy");
+        Host.TapAt(Host.PlaceOf("Quick buy"));
         Assert.True(spent > 0);
+    }
+
+    [Fact]
+    public void Quick_presses_do_not_go_on_to_buy_another_ship_than_before_until_it_was_seen()
+    {
+        ControllerCurrency.CoinsAdd(1e12, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        HubMoments.RequestCalm(true, this);
+        Host.Advance(1);
+        var buy = Host.PlaceOf("Quick buy");
+        int bought = 0;
+        ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
+        Assert.Equal(3, BuyQuickly());
+        int before = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
+        ControllerProgression.UnlockShip(10);
+        Assert.NotEqual(before, ControllerProgression.GetShipLevelQuickBuy(ShipClass.D));
+        Host.Frame();
+        Assert.Equal(0, BuyQuickly());
+        Host.Advance(0.5);
+        Assert.Equal(3, BuyQuickly());
+
+        int BuyQuickly()
+        {
+            Array.ForEach(MergeManager.Instance!.MergeSlots, static slot => slot.ResetToEmpty());
+            bought = 0;
+            for (int i = 0; i < 3; i++)
+            {
+                Host.TapAt(buy);
+                Host.Advance(0.1);
+            }
+            return bought;
+        }
     }
 }

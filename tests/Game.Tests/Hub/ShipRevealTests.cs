@@ -67,9 +67,11 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_launches_it_with_too_many_presses_buys_nothing(bool isByKey)
+    [InlineData(true, 0.15)]
+    [InlineData(false, 0.15)]
+    [InlineData(true, 0.35)]
+    [InlineData(false, 0.35)]
+    public void Who_launches_it_with_too_many_presses_buys_nothing(bool isByKey, double pause)
     {
         ToldShips.Add(4);
         ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
@@ -78,8 +80,9 @@ public sealed class ShipRevealTests : IDisposable
         _host.Advance(1);
         double coins = ControllerCurrency.Coins;
         var launch = _host.PlaceOf("Launch/Button");
-        int pressesAtHome = 0;
-        Assert.True(_host.AdvanceUntil(Press));
+        Assert.True(_host.AdvanceUntil(() => Press() && ScreenHelper.HudOnTop));
+        for (double time = 0; time < 0.7; time += pause)
+            Press();
         Assert.True(ScreenHelper.HudOnTop);
         Assert.True(ControllerCurrency.Coins >= coins);
 
@@ -89,8 +92,8 @@ public sealed class ShipRevealTests : IDisposable
                 _host.Press(Key.Confirm);
             else
                 _host.TapAt(launch);
-            _host.Advance(0.15);
-            return ScreenHelper.HudOnTop && ++pressesAtHome == 3;
+            _host.Advance(pause - 0.07);
+            return true;
         }
     }
 

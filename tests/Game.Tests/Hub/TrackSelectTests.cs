@@ -183,6 +183,7 @@ public sealed class TrackSelectTests : IDisposable
         // The same track lies nearer on the other side.
         var marker = map.Spots.First(spot => spot.Track == TrackId.TORVENNA && view.Contains(MiddleOf(spot) - new Vector2(view.Width / 2, 0)));
         float start = MiddleOf(marker).X;
+        _host.Advance(0.3);
         _host.TapAt(MiddleOf(marker));
         _host.Advance(0.1);
         Assert.InRange(MiddleOf(marker).X, view.Centre.X, start - 1);

@@ -94,7 +94,7 @@ public sealed class MergeSlotTests : IDisposable
         Press(Key.Down, Key.Confirm, Key.Right, Key.Confirm);
         Assert.Equal("0 5 0 0", Levels());
 
-        Press(Key.Confirm, Key.Right, Key.Back, Key.Left, Key.Confirm, Key.Right, Key.Right, Key.Confirm);
+        Press(Key.Confirm, Key.Right, Key.Back, Key.Confirm, Key.Right, Key.Right, Key.Confirm);
         Assert.Equal("0 0 0 5", Levels());
 
         void Press(params Key[] keys)

@@ -265,7 +265,7 @@ public sealed class ShipSelectionTests : IDisposable
             FillRounds();
             for (int tap = 0; tap < 5; tap++)
             {
-                _host.Tap("Confirm");
+                _host.TapAt(_host.PlaceOf("Confirm"));
                 _host.Advance(0.15);
             }
             Assert.Equal(phase, Screen.Loadout.Phase);

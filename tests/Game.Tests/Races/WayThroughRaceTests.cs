@@ -404,6 +404,24 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
     }
 
+    [Fact]
+    public void A_race_can_be_left_while_the_points_of_a_round_are_counted()
+    {
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
+        _player.Equip();
+        _player.Tap("Confirm");
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
+        _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel.Object.IsActiveInHierarchy);
+        _host.Advance(0.7);
+        _host.Press(Key.Back);
+        _host.Advance(0.4);
+        _host.Tap("Yes");
+        _player.WaitFor(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false });
+    }
+
     private void BeginQuickRace()
     {
         _player.Tap("Quick race");

@@ -90,11 +90,13 @@ public sealed class FirstMergeTests : IDisposable
     }
 
     [Fact]
-    public void Enter_refuses_the_first_question_and_the_hub_waits_behind_the_comic()
+    public void Enter_shows_that_it_refuses_the_first_question_and_the_hub_waits_behind_the_comic()
     {
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
+        _host.Press(Key.Confirm);
+        Assert.Equal(("Refuse", true), (Focus.Current!.Name, Focus.IsShown));
         _host.Press(Key.Confirm);
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true }));
         Assert.False(ProjectGDPRFacade.HasGivenConsent);

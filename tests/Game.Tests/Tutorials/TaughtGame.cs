@@ -71,7 +71,12 @@ public abstract class TaughtGame : IDisposable
     protected void Learn(params LessonId[] lessons)
     {
         PlayUntil(() => lessons.All(Lessons.HasCompleted) && Lessons.Current is null);
-        // Players may leave a lesson for screens that have nothing to do with it.
+        AssertNoErrors();
+    }
+
+    /// <summary>Players may leave a lesson for screens that have nothing to do with it.</summary>
+    protected void AssertNoErrors()
+    {
         if (Host.Errors.Any(static error => !error.StartsWith("No FTUE screens showing", StringComparison.Ordinal)))
             Host.AssertNoErrors();
     }

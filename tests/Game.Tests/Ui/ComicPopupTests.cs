@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tutorials.Comics;
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Ships;
@@ -27,7 +26,6 @@ public sealed class ComicPopupTests : IDisposable
     public ComicPopupTests()
     {
         Scenes.Load("ScreenSettings");
-        new SceneObject("Services").Add<BackButtonHandler>();
         _host.Advance(2);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -64,19 +65,106 @@ public sealed class HastyPressTests : InterfaceTest
         Assert.Equal(isSeen ? ["ok", "buy"] : ["ok"], _clicked);
     }
 
-    [Fact]
-    public void Who_goes_to_something_new_may_press_it_at_once()
+    [Theory]
+    [InlineData(0.15, false)]
+    [InlineData(0.5, true)]
+    public void A_click_on_a_banner_that_has_just_left_reaches_nothing_below(double secondsLate, bool isMeant)
     {
-        ShowOverShop(leaving: 0);
+        Add("race", Place.At(0, 0, 700, 300));
+        var banner = Add("collect", Place.At(0, 0, 700, 300));
+        Host.TapAt(Pixel(600, 900));
+        Host.Advance(3);
+        banner.Object.Destroy();
+        Host.Advance(secondsLate);
+        Host.TapAt(Pixel(100, 100));
+        Assert.Equal(isMeant ? ["race"] : [], _clicked);
+    }
+
+    [Fact]
+    public void A_button_that_moves_in_under_the_pointer_takes_no_press_yet()
+    {
+        Add("sell", Place.At(0, 0, 200, 100));
+        var buy = Add("buy", Place.At(0, 500, 200, 100));
+        Host.Advance(1);
         Host.TapAt(Pixel(50, 50));
-        Host.TapAt(Pixel(150, 50));
-        Assert.Equal(["ok", "buy"], _clicked);
+        buy.Rect.AnchoredPosition += new Vector2(0, 500);
+        Host.Advance(0.1);
+        Host.TapAt(Pixel(50, 50));
+        Assert.Equal(["sell"], _clicked);
+        Host.Advance(0.6);
+        Host.TapAt(Pixel(50, 50));
+        Assert.Equal(["sell", "buy"], _clicked);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quick_presses_lead_one_step_on_and_never_end_up_stuck(bool byKey)
+    {
+        var next = Add("next", Place.At(0, 0, 200, 100));
+        next.Clicked += next.ChangeMeaning;
+        next.IsInteractable = false;
+        Focus.Offer(next);
+        Host.Advance(1);
+        Hammer(0.75);
+        Assert.Empty(_clicked);
+        next.IsInteractable = true;
+        Hammer(0.9);
+        Assert.Single(_clicked);
+        Hammer(2);
+        Assert.Equal(3, _clicked.Count);
+
+        void Hammer(double seconds)
+        {
+            for (double end = Clock.RealTime + seconds; Clock.RealTime < end; Host.Advance(0.1))
+                if (byKey)
+                    Host.Press(Key.Confirm);
+                else
+                    Host.TapAt(Pixel(50, 50));
+        }
+    }
+
+    [Fact]
+    public void What_could_be_pressed_all_the_while_takes_every_press()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 3; i++)
+            Add($"button {i}", Place.At(i * 200, 0, 180, 100));
+        Host.Advance(1);
+        List<string> pressed = [];
+        for (int i = 0; i < 300; i++)
+        {
+            // Around the buttons, other things come and go all the time.
+            if (random.Next(3) == 0)
+                Root.Button("popup", Place.At(0, 110, 700, random.Next(100, 900)), ShapeStyle.Plain(default), null!).Object.Add<Passing>().Seconds = random.NextSingle();
+            string name = $"button {random.Next(3)}";
+            if (random.Next(2) == 0)
+            {
+                Host.TapAt(Host.PlaceOf(name));
+            }
+            else
+            {
+                while (!Focus.IsShown || Focus.Current?.Name != name)
+                    Host.Press(Focus.Current is { } from && string.CompareOrdinal(from.Name, name) > 0 ? Key.Left : Key.Right);
+                Host.Press(Key.Confirm);
+            }
+            pressed.Add(name);
+            Host.Advance(random.NextDouble() * 0.6);
+        }
+        Assert.Equal(pressed, _clicked);
+    }
+
+    [Fact]
+    public void What_the_arrow_keys_have_chosen_takes_a_press_at_once()
+    {
         Add("left", Place.At(0, 0, 200, 100));
         Add("right", Place.At(200, 0, 200, 100));
-        Host.Press(Key.Right);
+        Host.Advance(0.5);
         Host.Press(Key.Right);
         Host.Press(Key.Confirm);
-        Assert.Equal(["ok", "buy", "right"], _clicked);
+        Host.Press(Key.Right);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["left", "right"], _clicked);
     }
 
     [Fact]
@@ -153,4 +241,15 @@ public sealed class HastyPressTests : InterfaceTest
     private Button Add(string name, Place place) => Root.Button(name, place, ShapeStyle.Plain(default), () => _clicked.Add(name));
 
     private sealed class Harmless : Component, IAlwaysReady;
+
+    private sealed class Passing : Component
+    {
+        public float Seconds;
+
+        protected override void OnUpdate()
+        {
+            if ((Seconds -= Clock.UnscaledDelta) < 0)
+                Object.Destroy();
+        }
+    }
 }

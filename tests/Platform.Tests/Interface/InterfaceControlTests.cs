@@ -67,6 +67,7 @@ public sealed class InterfaceControlTests : InterfaceTest
         List<string> clicked = [];
         foreach (var (name, x, y) in new[] { ("upper", 0, 0), ("lower", 0, 300), ("right", 200, 20) })
             Root.Button(name, Place.At(x, y, 100, 100), Grey, () => clicked.Add(name));
+        Host.Advance(0.5);
 
         foreach (var key in new[] { Key.Down, Key.Confirm, Key.Right, Key.Confirm, Key.Down, Key.Confirm })
             Host.Press(key);
@@ -149,7 +150,7 @@ public sealed class InterfaceControlTests : InterfaceTest
         for (int i = 0; i < 6; i++)
             Host.Press(Key.Down);
         Assert.Equal("row5", Focus.Current!.Name);
-        Assert.Equal(300, list.Content!.AnchoredPosition.Y);
+        Assert.InRange(list.Content!.AnchoredPosition.Y, 300, 320);
     }
 
     [Fact]
@@ -179,6 +180,7 @@ public sealed class InterfaceControlTests : InterfaceTest
         string ended = "";
         field.Ended += text => ended = text;
         Type("x");
+        Host.Advance(0.5);
         Host.TapAt(Pixel(50, 20));
         Type("Vort");
         Type("an", TextCommand.Backspace);

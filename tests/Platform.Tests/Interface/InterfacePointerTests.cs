@@ -79,7 +79,7 @@ public sealed class InterfacePointerTests : InterfaceTest
         int clicks = 0;
         for (int i = 0; i < 10; i++)
             scroll.Content!.Button("row", Place.Sized(200, 100), ShapeStyle.Plain(default), () => clicks++);
-        Host.Frame();
+        Host.Advance(0.5);
 
         Host.TapAt(Pixel(100, 50));
         Assert.Equal(1, clicks);
@@ -148,6 +148,7 @@ public sealed class InterfacePointerTests : InterfaceTest
     public void What_was_held_while_events_were_off_does_not_click_when_it_is_let_go()
     {
         Listener("box", Place.At(0, 0, 100, 100));
+        Host.Advance(0.5);
         InterfaceEvents.IsEnabled = false;
         Pointer.Report(Pixel(50, 50), isHeld: true);
         Host.Frame();

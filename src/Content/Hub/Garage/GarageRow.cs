@@ -26,6 +26,7 @@ internal static class GarageRow
     public static SceneObject Build(InterfaceRect page)
     {
         var place = page.Element("Row", Place.Top(Height, 0, KitMenus.Margin, KitMenus.Margin));
+        place.Object.Add<RowSpot>();
         var slot = place.Object.Add<GarageSlot>();
         slot.ColorSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);

@@ -35,6 +35,10 @@ internal static class SettingsLayout
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
         screen.WeaponRnD = developers.Object;
 
+        var program = popup.ButtonRow(64);
+        program.TextButton("Keys", Place.Sized(256, 64), ButtonLook.Secondary, "UI.SETTINGS.KEYS", screen.OnBtnKeys);
+        program.TextButton("Quit", Place.Sized(256, 64), ButtonLook.Light, "UI.SETTINGS.QUIT", screen.OnBtnQuit);
+
         var news = popup.ButtonRow(52).TextButton("Version", Place.Sized(320, 52), ButtonLook.Light, "", screen.OnBtnVersion, "text-box");
         screen.TxtVersion = news.Label;
     }

@@ -26,6 +26,7 @@ internal static class CommonBarLayout
         screen.CurrentRace = RaceInfo(bar.Element("Race", Place.At(TitleLeft, 0, TitleWidth, BarHeight))).Object;
         screen.BtnBack = page.IconButton("Back", Place.At(18, KitMenus.TitleTop + 5, 64, 54), ButtonLook.Primary, "arrow-left", screen.OnBtnBack).LeadsBack();
         screen.BtnSettings = page.IconButton("Settings", Place.TopRight(20, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
+        screen.BtnBack.IsNeverFirst = screen.BtnSettings.IsNeverFirst = true;
     }
 
     private static CurrentRaceWidget RaceInfo(InterfaceRect place)

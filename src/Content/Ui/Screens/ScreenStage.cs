@@ -1,5 +1,6 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
@@ -43,6 +44,9 @@ public static class ScreenStage
         }
         new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
         SoundFacadeContent.Build("Sound");
+        // It outlasts the scenes before.
+        if (!BackButtonHandler.Instance.Exists())
+            new SceneObject("Back button").Add<BackButtonHandler>();
         var loader = ScreenTemplates.AddToScene("Screens");
         var first = new SceneObject(sample.Name).Add<FirstScreen>();
         first.AddInitialisationDependency(loader);

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
@@ -23,6 +24,7 @@ public sealed class LocalisationFacade : LocalisationNode
     private static readonly string[] _defaultLanguages = [GlobalDefines.DefaultLanguage, "EN_UK"];
 
     private readonly Dictionary<string, string> _foundTexts = [];
+    private readonly Dictionary<string, string> _foundTextsByKeys = [];
     private readonly JobCounter _patchJobs;
     private JsonObject? _newTexts;
     private string[]? _availableLanguages;
@@ -106,10 +108,13 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
+    /// <summary>Players at the keyboard are told keys where others are told to click or to drag.</summary>
     public override string GetString(string path)
     {
-        if (!_foundTexts.TryGetValue(path, out string? text))
-            _foundTexts[path] = text = base.GetString(path);
+        bool usesKeys = LastInput.Device == InputDevice.Keyboard;
+        var found = usesKeys ? _foundTextsByKeys : _foundTexts;
+        if (!found.TryGetValue(path, out string? text))
+            found[path] = text = base.GetString(usesKeys && GetData($"BY_KEYS.{path}") is not null ? $"BY_KEYS.{path}" : path);
         return text;
     }
 
@@ -233,6 +238,7 @@ public sealed class LocalisationFacade : LocalisationNode
     {
         WriteNumbersLikeTexts();
         _foundTexts.Clear();
+        _foundTextsByKeys.Clear();
         TextsChanged.Raise();
     }
 }

@@ -94,8 +94,11 @@ public sealed partial class GarageSlot
                 ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
             return;
         }
+        bool isInGems = price.Currency == CurrencyUnit.GEM;
+        if (isInGems)
+            BtnBuyButton.ChangeMeaning();
         Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
-        if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
+        if (RewardCounter.Of(isInGems ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);
     }
@@ -114,7 +117,7 @@ public sealed partial class GarageSlot
 
     private void ShowPrice(in Price price)
     {
-        bool isInGems = BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
+        bool isInGems = price.Currency == CurrencyUnit.GEM;
         bool isAffordable = BtnBuyButton.IsInteractable = price.IsAffordable;
         var color = isInGems ? GlobalDefines.GemsColor : GlobalDefines.CoinsColor;
         TxtBuy.Color = isAffordable ? color : Color.White;

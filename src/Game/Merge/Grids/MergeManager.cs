@@ -54,9 +54,6 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     /// <summary>Keeps merges plain while any requester wants that, because the player is being shown something greater.</summary>
     public static void RequestPlainMerges(bool wantPlain, object requester) => _plainMerges.RequestState(wantPlain, requester);
 
-    /// <summary>Takes the dragged ship out of the player's hand. It goes back to its slot.</summary>
-    public void EndDrag() => _draggedSlot = null;
-
     /// <summary>Shows a track's grid when the player comes to it, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)
     {

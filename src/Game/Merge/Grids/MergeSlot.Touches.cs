@@ -65,7 +65,11 @@ public sealed partial class MergeSlot
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (_manager.DraggedSlot is not { } dragged || TakeIn(dragged) != DropKind.Exchanged)
+        if (_manager.DraggedSlot is not { } dragged)
+            return;
+        var kind = TakeIn(dragged);
+        pointer.IsRefused = kind is DropKind.None or DropKind.Refused;
+        if (kind != DropKind.Exchanged)
             return;
         PutAt(pointer.Position);
         if (dragged.IsOccupied)

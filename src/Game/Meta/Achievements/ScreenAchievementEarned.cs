@@ -45,7 +45,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
 
     /// <summary>
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
-    /// screen or opens a popup meanwhile.
+    /// screen, opens a popup or drags something meanwhile.
     /// </summary>
     /// <param name="isPlayerToStay">Whether the page below can't be used until then, because something is to be seen there next.</param>
     public static void ShowAll(bool isPlayerToStay = false)
@@ -110,7 +110,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     private void ShowRest()
     {
         bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && ScreenFacade.Instance.IsInFront(screen);
-        if (isPlayerStillThere && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
+        if (isPlayerStillThere && !InterfaceEvents.IsDragging && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
             ShowAll(Shield.IsActive);
     }
 

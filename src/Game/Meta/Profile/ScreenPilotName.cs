@@ -33,6 +33,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
     {
         base.OnShowScreen();
         InputField.MaxLength = ControllerUser.LongestName;
+        InputField.IsWholePage = true;
         InputField.Text = ControllerUser.Name;
         InputField.EditAll();
     }

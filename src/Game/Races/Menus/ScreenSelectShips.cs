@@ -313,6 +313,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         if (TxtConfirm.Text != confirm)
         {
             TxtConfirm.Text = confirm;
+            BtnConfirm.ChangeMeaning();
             if (Loadout.Phase == SelectionPhase.Boosts)
                 TxtConfirm.TickerText(delay: 0, SecondsToType);
         }

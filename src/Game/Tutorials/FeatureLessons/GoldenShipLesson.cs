@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -34,7 +33,7 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
     {
         if (!GoldenShipPrize.IsAnyWaiting)
             yield return Shoot(laser);
-        MergeManager.Instance!.EndDrag();
+        yield return FreeHands();
         Hub.ShowPopupOverlay(claim);
         yield return WithoutTouches(Arrival(claim));
         yield return SayBefore(claim.GameObjNoAddButton.Get<Button>()!, YSOLT_POSE_05, "FTUE_MSG_SPY_2");

@@ -68,10 +68,10 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
-    /// <summary>The player has just pressed something in the dark, or chooses it by keys.</summary>
+    /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
     public static bool IsTouchedAside =>
         BrightPlace is { } bright
-        && (Keys.IsAnyPressed || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
+        && ((Keys.IsAnyPressed && !Focus.IsInLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();
@@ -144,7 +144,11 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         Surroundings.SetActive(!isOpen);
         Frame.Object.SetActive(isPart && isTouchable);
         Follow();
+        DrawFocus();
     }
+
+    /// <summary>Lets the confirm key press what is lit.</summary>
+    private void DrawFocus() => Focus.DrawTo(Hole.Object.IsActive ? Hole : null, _lastTarget);
 
     /// <summary>Finds what is to be lit, which may have been drawn anew.</summary>
     private void Seek()
@@ -154,6 +158,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
         (_target, _lastTarget) = (target, last);
         Frame.Begin(_margin);
+        DrawFocus();
     }
 
     /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
@@ -171,6 +176,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 
     private void LetGo()
     {
+        Focus.DrawTo(null);
         if (Touched is { } touched)
             touched.TouchMargin = 0;
         foreach (var list in _heldLists)

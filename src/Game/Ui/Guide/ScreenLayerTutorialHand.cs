@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -140,7 +141,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
 
     /// <summary>
     /// Finds the place for the tip of the finger: the lower edge of an element, or a little higher if the hand would be out of
-    /// sight, so that the element's words and pictures can be seen. If that is above its middle, the hand comes from above.
+    /// sight, so that the element's words and pictures can be seen. If that is above its middle, or the name of a key stands there, the hand
+    /// comes from above.
     /// </summary>
     private (Vector3 Tip, bool IsFromAbove) FindPlace(Transform target)
     {
@@ -150,7 +152,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         var area = element.AreaOn(page);
         float reach = Math.Min(FingerTip, area.Height / 2);
         float tip = Math.Max(area.Y + reach, page.WindowArea().Y + HandHeight);
-        bool isFromAbove = tip > area.Centre.Y;
+        bool isFromAbove = tip > area.Centre.Y || element.Object.GetInChildren<KeyHint>() is { IsShown: true };
         return (page.ToWorldPoint(new Vector3(area.Centre.X, isFromAbove ? area.Max.Y - reach : tip, 0)), isFromAbove);
     }
 

@@ -22,6 +22,7 @@ public sealed class HyperlinkHandlerSplashScreen : HyperlinkHandler
 
     protected override void OnUpdate()
     {
+        base.OnUpdate();
         if (Keys.IsPressed(Key.Back) && ScreenWallOfTextPopup is { IsShowing: true, IsLeaving: false })
             ScreenWallOfTextPopup.OnBtnBack();
     }

@@ -72,8 +72,8 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
                 break;
             case SplashState.Gdpr:
                 Play(AudioSourceOneShots, AcGDPR);
-                // A player who only hurries on with the confirm key mustn't agree to anything by that.
-                Focus.Offer(BtnRefuse);
+                // A player who only hurries on with the confirm key mustn't agree to anything by that. The first key shows where it would press.
+                Focus.Current = BtnRefuse;
                 break;
             case SplashState.LoadingMain:
                 Play(AudioSourceOneShots, AcLoading);

@@ -103,11 +103,12 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
 
-    public void OnBtnVersion()
-    {
-        EndFlow();
-        ShowPopupOverlay(ScreenUpdateLog.Instance);
-    }
+    public void OnBtnVersion() => GoTo(ScreenUpdateLog.Instance);
+
+    public void OnBtnKeys() => GoTo(ScreenKeys.Instance);
+
+    /// <summary>A full screen has no cross at its corner.</summary>
+    public void OnBtnQuit() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.SETTINGS.MAY_QUIT"), Application.Quit);
 
     protected override void OnShowScreen()
     {
@@ -150,13 +151,18 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             SoundFacade.Instance.SetVolumeLevel(group, volume);
     }
 
+    private void GoTo(ScreenBase? popup)
+    {
+        EndFlow();
+        ShowPopupOverlay(popup);
+    }
+
     /// <summary>Closes the settings and shows a text.</summary>
     private void Read(string titleKey, string textKey)
     {
         if (ScreenWallOfTextPopup.Instance.OrNone() is not { IsShowing: false } reader)
             return;
         reader.SetLocalisedText(titleKey, textKey);
-        EndFlow();
-        ShowPopupOverlay(reader);
+        GoTo(reader);
     }
 }

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// A large button for what matters most just now, such as a shot. It answers when it is pressed, not when it is let go. Its keys
 /// press it wherever the focus is.
 /// </summary>
-public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick, IAlwaysReady
+public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick, IAlwaysReady, IKeyOwner
 {
     public Key[] Triggers = [Key.Space, Key.Confirm];
 
@@ -38,7 +38,15 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerC
 
     public void OnPointerClick(PointerEvent pointer) => Clicked.Raise();
 
-    protected override void OnDisabled() => (_isTouched, _key) = (false, null);
+    public bool Claims(Key key) => Triggers.Contains(key) && CanBePressed;
+
+    protected override void OnEnabled() => Focus.Add(this);
+
+    protected override void OnDisabled()
+    {
+        Focus.Remove(this);
+        (_isTouched, _key) = (false, null);
+    }
 
     protected override void OnUpdate()
     {

@@ -62,6 +62,7 @@ public sealed class GoldenShipTests : IDisposable
         double gemsBefore = ControllerCurrency.Gems;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
 
+        _host.Advance(0.5);
         var place = _host.PlaceOf(button);
         _host.TapAt(place);
         if (button != "Watch")

@@ -109,7 +109,7 @@ internal sealed class HubWatcher : Component
     private void NotePrize()
     {
         var now = GoldenShipPrize.Waiting;
-        if (_prize is { Type: RewardType.CREDITS } taken && now is null && Pressed() is not ("Leave" or "Back"))
+        if (_prize is { Type: RewardType.CREDITS } taken && now is null && Pressed() != "Leave")
             Prizes += taken.Amount;
         _prize = now;
     }

@@ -1,5 +1,4 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -73,7 +72,6 @@ public sealed class MessagePopupTests : IDisposable
     [InlineData(Key.Confirm)]
     public void Without_a_choice_keys_say_no_and_close_what_was_read(Key key)
     {
-        new SceneObject("Services").Add<BackButtonHandler>();
         var answers = new List<string>();
         ScreenMessagePopup.ShowYesNoPopup("Sure?", () => answers.Add("yes"), () => answers.Add("no"));
         ScreenMessagePopup.ShowPopup("Read me", onClosed: () => answers.Add("read"));
@@ -89,7 +87,6 @@ public sealed class MessagePopupTests : IDisposable
     [Fact]
     public void Over_three_popups_the_back_key_closes_the_message_first()
     {
-        new SceneObject("Services").Add<BackButtonHandler>();
         var screens = ScreenFacade.Instance;
         screens.ShowNoScreen(doClearHistory: true);
         _host.Advance(1);

@@ -1,0 +1,4 @@
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Lets keys go through a list row by row, also where a row has nothing to press.</summary>
+public sealed class RowSpot : Control;

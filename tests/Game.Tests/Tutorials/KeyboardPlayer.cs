@@ -1,0 +1,100 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+/// <summary>A player without a mouse, who merges and buys on the track, and otherwise presses what the ring is around.</summary>
+internal sealed class KeyboardPlayer(HeadlessHost host)
+{
+    private const int MostSteps = 12;
+    private const double SecondsBetweenKeys = 0.7;
+    private const double SecondsToSettle = 1.5;
+
+    /// <summary>What the player couldn't reach with arrows.</summary>
+    public List<string> OutOfReach { get; } = [];
+
+    public void Act()
+    {
+        if (!InterfaceEvents.IsEnabled)
+            host.Advance(SecondsBetweenKeys);
+        else if (World.FindAll<ThumbButton>().Any(static button => button.Claims(Key.Space)))
+            Press(Key.Space);
+        else if (Focus.IsCarrying)
+            Drop();
+        else if (IsOnTrack)
+            Play();
+        else if (Lessons.Current is null && Focus.Current.OrNone() is { IsNeverFirst: true })
+            Press(Key.Back);
+        else
+            Press(Key.Confirm);
+    }
+
+    private static bool IsOnTrack =>
+        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid && Elements.CanReach(grid.MergeSlots[0].Rect);
+
+    private void Play()
+    {
+        if (MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+        {
+            if (!GoTo(one))
+                return;
+            Press(Key.Confirm);
+            if (GoTo(other))
+                Press(Key.Confirm);
+        }
+        else if (ScreenLayerSpotlight.IsOn)
+            Press(Key.Confirm);
+        else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.CanBeUsed)
+            Press(Key.Buy);
+        else if (Lessons.HasCompleted(LessonId.RaceMenu) && GoTo(ScreenLayerNavigationPanel.Instance.FindTab(Feature.RACE_AREA)!))
+            Press(Key.Confirm);
+        else
+            host.Advance(SecondsBetweenKeys);
+    }
+
+    /// <summary>Before a race, the places for ships and weapons lie above what is to choose from.</summary>
+    private void Drop()
+    {
+        if (ScreenSelectShips.Instance is { IsShowing: true })
+            Press(Key.Up);
+        // What was dropped takes its place, and the ring goes on from there.
+        Press(Key.Confirm, SecondsToSettle);
+    }
+
+    private bool GoTo(Component target)
+    {
+        for (int step = 0; step < MostSteps; step++)
+        {
+            if (Focus.IsShown && Focus.Current.OrNone()?.Object == target.Object)
+                return true;
+            var way = Focus.Current.OrNone() is { } from ? Elements.MiddleOf(target.Rect) - Elements.MiddleOf(from.Rect) : Vector2.Zero;
+            // There may be nothing below a thing, but below its neighbour.
+            bool isAside = MathF.Abs(way.X) > 40 && (MathF.Abs(way.Y) < 60 || step % 2 == 1);
+            Press(isAside ? (way.X > 0 ? Key.Right : Key.Left) : (way.Y > 0 ? Key.Up : Key.Down), seconds: 0.1);
+        }
+        // A lesson or a popup may have come over the track meanwhile.
+        if (IsOnTrack && InterfaceEvents.IsEnabled)
+            OutOfReach.Add($"{target.Name} from {Focus.Current.OrNone()?.Name}");
+        return false;
+    }
+
+    /// <summary>Where the player is, for whoever reads why it came to nothing.</summary>
+    public static string Whereabouts => $"{Lessons.Current} on {ScreenFacade.Instance.CurrentScreen.OrNone()?.Name}, with the ring around {Focus.Current.OrNone()?.Object.Path}";
+
+    private void Press(Key key, double seconds = SecondsBetweenKeys)
+    {
+        host.Press(key);
+        host.Advance(seconds);
+    }
+}

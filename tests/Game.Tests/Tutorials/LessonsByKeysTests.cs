@@ -1,0 +1,57 @@
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tutorials.FeatureLessons;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+[Trait("Category", "Slow")]
+public sealed class LessonsByKeysTests : TaughtGame
+{
+    private const double SecondsBetweenKeys = 0.9;
+
+    [Theory]
+    [InlineData(LessonId.PilotProfile, true)]
+    [InlineData(LessonId.Garage, true)]
+    [InlineData(LessonId.Store, true)]
+    [InlineData(LessonId.TrackSelection, true)]
+    [InlineData(LessonId.ShipUpgrades, false)]
+    [InlineData(LessonId.Achievements, false)]
+    [InlineData(LessonId.CardCollection, true)]
+    public void The_confirm_key_presses_what_is_lit_and_nothing_else(LessonId lesson, bool leadsHome)
+    {
+        BeginWith(lesson);
+        Assert.True(Host.AdvanceUntil(() => Lessons.Current == lesson, 30));
+        double gems = ControllerCurrency.GetCurrency(CurrencyUnit.GEM);
+        for (double seconds = 0; Lessons.Current == lesson && seconds < 90; seconds += SecondsBetweenKeys)
+        {
+            Host.Press(Key.Confirm);
+            Host.Advance(SecondsBetweenKeys);
+        }
+        Assert.True(Lessons.HasCompleted(lesson));
+        Assert.Equal(leadsHome, ScreenHelper.HudOnTop);
+        Assert.True(ControllerCurrency.GetCurrency(CurrencyUnit.GEM) >= gems);
+    }
+
+    [Fact]
+    public void A_newcomer_without_a_mouse_comes_to_the_first_race_and_keeps_the_gems()
+    {
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(Host.AdvanceUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
+        double spent = 0;
+        ControllerCurrency.Spent += (amount, currency, _) => spent += currency == CurrencyUnit.GEM && Lessons.Current is null ? amount : 0;
+        var player = new KeyboardPlayer(Host);
+        while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime < 600)
+            player.Act();
+        Assert.True(ControllerRace.ChallengeBehaviour is not null, KeyboardPlayer.Whereabouts);
+        Assert.Empty(player.OutOfReach);
+        Assert.Equal(0, spent);
+        AssertNoErrors();
+    }
+}
