@@ -7,6 +7,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Hosting;
@@ -21,8 +22,21 @@ namespace Quennarvolt.Desktop;
 /// </summary>
 internal sealed class Speedometer(GameWindow window)
 {
+    // The game counts as started with the splash screen, which a new player sees first, or with the hub.
+    private static bool IsGameThere => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
+
+    /// <summary>Starts the game, or a scene, and measures it. False, with a line that says why, if there is no race to measure.</summary>
+    public static bool TryMeasure(GameWindow window, Options options)
+    {
+        window.Frame();
+        var load = Scenes.LoadAsync(options.FirstScene);
+        var speedometer = new Speedometer(window);
+        speedometer.Run(() => options.Scene is null ? IsGameThere : load.IsOver, options.Seconds ?? Options.UsualSeconds);
+        return options.Races == 0 || speedometer.TryRunRaces(options.Races);
+    }
+
     /// <summary>Runs the program until the game is there, and then for some seconds.</summary>
-    public void Run(Func<bool> isRunning, double seconds)
+    private void Run(Func<bool> isRunning, double seconds)
     {
         Console.WriteLine("picture");
         // Gifts and news would lie over the hub.
@@ -38,7 +52,7 @@ internal sealed class Speedometer(GameWindow window)
     /// round's end, and back to the hub. Each race is one of the next cup, so that all tracks have their turn. False, with a line that
     /// says why, if the game isn't on the hub.
     /// </summary>
-    public bool TryRunRaces(int count)
+    private bool TryRunRaces(int count)
     {
         if (!IsOnHub())
         {
