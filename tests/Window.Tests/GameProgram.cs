@@ -111,7 +111,7 @@ internal sealed partial class GameProgram : IDisposable
             {
                 bool isStill = before is not null && picture.CountColors() > 200 && picture.DifferenceTo(before, 0, 0, 720, 1280) == 0;
                 before = picture;
-                Thread.Sleep(300);
+                Thread.Sleep(500);
                 return isStill;
             }
         );
