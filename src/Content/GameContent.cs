@@ -17,7 +17,6 @@ using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Guide;
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
@@ -45,6 +44,7 @@ using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -53,20 +53,26 @@ namespace Quennarvolt.Content;
 /// <summary>Tells the platform everything that the game brings along.</summary>
 public static class GameContent
 {
+    /// <summary>
+    /// Names things, and makes none: a window may open meanwhile on the main thread. Services begin in <see cref="Begin"/>.
+    /// </summary>
     public static void Register()
     {
+        Application.Starting += Begin;
         GameTables.Register();
-        SaveDataFacade.InitOnLoad();
-        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
-        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         ProjectPurchaseFacade.Store = new GemStore();
         FillHooks();
-        FollowGame();
         RegisterPictures();
         SoundLibrary.RegisterEffects();
         RegisterScreens();
         RegisterScenes();
-        RegisterGalleries();
+    }
+
+    /// <summary>The same for tests that open a gallery or a screen by itself.</summary>
+    public static void RegisterWithGalleries()
+    {
+        Register();
+        SceneGalleries.Register();
     }
 
     /// <summary>Answers what lower folders ask of higher ones, as far as no screen has the answer.</summary>
@@ -95,9 +101,15 @@ public static class GameContent
             Travel.ToBox(things, rarity, static () => Travel.ToTrack());
     }
 
-    /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
-    private static void FollowGame()
+    /// <summary>
+    /// Starts everything that follows what happens in any scene, also in one that is opened alone. A new service gets its <c>Watch</c> called
+    /// here; one that only the whole game needs, or that is a component, belongs to <see cref="StartUpScenes"/>.
+    /// </summary>
+    private static void Begin()
     {
+        SaveDataFacade.Watch();
+        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
+        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         new SceneObject("Time").Add<InternetTime>();
         ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
         AccountPicture.Watch();
@@ -113,7 +125,8 @@ public static class GameContent
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
         ControllerDailyLoginRewards.Watch();
-        RaceEvents.Register();
+        RaceEvents.Watch();
+        RoundScene.Watch();
     }
 
     private static void RegisterPictures()
@@ -151,22 +164,5 @@ public static class GameContent
         Encounters.Register();
         PooledObjects.Register();
         CameraTemplates.Register();
-    }
-
-    /// <summary>Scenes for developers: all things of a kind side by side, and each screen by itself.</summary>
-    private static void RegisterGalleries()
-    {
-        Scenes.Register("WidgetGallery", Gallery.Build);
-        Scenes.Register("MotionGallery", MotionGallery.Build);
-        EffectGallery.Register();
-        Scenes.Register("MergeGallery", MergeGallery.Build);
-        Scenes.Register("ShipLineup", ShipLineup.Build);
-        Scenes.Register("PropLineup", PropLineup.Build);
-        ScreenStage.RegisterAll();
-        PlaceTour.RegisterAll();
-        LootBoxGallery.RegisterAll();
-        PrinterGallery.RegisterAll();
-        TrafficGallery.RegisterAll();
-        PickupPadGallery.Register();
     }
 }

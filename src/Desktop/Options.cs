@@ -1,7 +1,19 @@
 using System.Globalization;
 using System.Numerics;
+using Quennarvolt.Content.App;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Desktop;
+
+/// <summary>What the program does before it ends.</summary>
+internal enum Mode
+{
+    Film,
+    Sheet,
+    Shot,
+    Timing,
+    Play,
+}
 
 /// <summary>The switches for developers, read from the command line.</summary>
 internal sealed record Options
@@ -21,7 +33,7 @@ internal sealed record Options
         ("--film", "FILE", "plays a script and saves its pictures beside it"),
         ("--seconds", "3", "of game time for --shot, of real time for --time"),
         ("--time", "", "tells how quickly the game starts and is drawn, and ends"),
-        ("--race", "", "with --time: also how a race loads and is drawn"),
+        ("--races", "1", "with --time: also how so many races load and are drawn"),
         ("--flows", "", "shows which screens are open, and the ways back from them"),
         ("--ads", "", "shows a test card where other games have ads"),
         ("--help", "", "shows this table"),
@@ -30,24 +42,33 @@ internal sealed record Options
     public string? Scene { get; private init; }
     public int Width { get; private init; }
     public int Height { get; private init; }
-    public bool HasSize { get; private init; }
-    public string? Fidelity { get; private init; }
+    public Fidelity? Fidelity { get; private init; }
     public bool IsDeveloper { get; private init; }
     public string? Shot { get; private init; }
     public string? Sheet { get; private init; }
     public int Players { get; private init; }
     public string? Film { get; private init; }
     public double? Seconds { get; private init; }
-    public bool IsTimed { get; private init; }
-    public bool HasRace { get; private init; }
+    public int Races { get; private init; }
     public bool ShowsFlows { get; private init; }
     public bool HasTestAds { get; private init; }
+    private bool HasSize { get; init; }
+    private bool IsTimed { get; init; }
 
-    /// <summary>Somebody plays, so the window opens where the player left it.</summary>
-    public bool IsPlayed => !HasSize && !IsTimed && (Scene, Shot, Sheet) is (null, null, null);
+    public Mode Mode =>
+        Film is not null ? Mode.Film
+        : Sheet is not null ? Mode.Sheet
+        : Shot is not null ? Mode.Shot
+        : IsTimed ? Mode.Timing
+        : Mode.Play;
+
+    public string FirstScene => Scene ?? StartUpScenes.First;
+
+    /// <summary>Somebody plays the whole game, so the window opens where the player left it.</summary>
+    public bool IsPlayed => Mode == Mode.Play && !HasSize && Scene is null;
 
     /// <summary>Screens shown by themselves belong to a made-up player, and keep away from the real one's data.</summary>
-    public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
+    public bool ShowsSamplePlayer => Mode == Mode.Sheet || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
     /// <summary>A table of all switches.</summary>
     public static string Help => string.Join('\n', Switches.Select(static entry => $"  {entry.Name + " " + entry.Value,-20}{entry.Use}"));
@@ -66,7 +87,7 @@ internal sealed record Options
                 Width = width,
                 Height = height,
                 HasSize = Has("--size"),
-                Fidelity = ValueOf("--fidelity"),
+                Fidelity = ValueOf("--fidelity") is { } fidelity ? Level(fidelity) : null,
                 IsDeveloper = Has("--developer"),
                 Shot = ValueOf("--shot"),
                 Sheet = ValueOf("--sheet"),
@@ -74,7 +95,7 @@ internal sealed record Options
                 Players = Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
                 Seconds = ValueOf("--seconds") is { } seconds ? Number<double>("--seconds", seconds) : null,
                 IsTimed = Has("--time"),
-                HasRace = Has("--race"),
+                Races = ValueOf("--races") is { } races ? Number<int>("--races", races) : 0,
                 ShowsFlows = Has("--flows"),
                 HasTestAds = Has("--ads"),
             };
@@ -100,6 +121,13 @@ internal sealed record Options
 
     private static (int Width, int Height) Size(string text) =>
         text.Split('x') is [var width, var height] && TryRead(width, out int across) && TryRead(height, out int down) ? (across, down) : throw Senseless("--size", text);
+
+    private static Fidelity Level(string name)
+    {
+        Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];
+        return Array.Find(levels, level => level.Name == name)
+            ?? throw new FormatException($"There is no fidelity \"{name}\", only {string.Join(", ", levels.Select(static level => level.Name))}");
+    }
 
     private static T Number<T>(string name, string text)
         where T : INumber<T> => TryRead(text, out T number) ? number : throw Senseless(name, text);

@@ -4,7 +4,11 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -18,8 +22,21 @@ namespace Quennarvolt.Desktop;
 /// </summary>
 internal sealed class Speedometer(GameWindow window)
 {
+    // The game counts as started with the splash screen, which a new player sees first, or with the hub.
+    private static bool IsGameThere => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
+
+    /// <summary>Starts the game, or a scene, and measures it. False, with a line that says why, if there is no race to measure.</summary>
+    public static bool TryMeasure(GameWindow window, Options options)
+    {
+        window.Frame();
+        var load = Scenes.LoadAsync(options.FirstScene);
+        var speedometer = new Speedometer(window);
+        speedometer.Run(() => options.Scene is null ? IsGameThere : load.IsOver, options.Seconds ?? Options.UsualSeconds);
+        return options.Races == 0 || speedometer.TryRunRaces(options.Races);
+    }
+
     /// <summary>Runs the program until the game is there, and then for some seconds.</summary>
-    public void Run(Func<bool> isRunning, double seconds)
+    private void Run(Func<bool> isRunning, double seconds)
     {
         Console.WriteLine("picture");
         // Gifts and news would lie over the hub.
@@ -31,17 +48,29 @@ internal sealed class Speedometer(GameWindow window)
     }
 
     /// <summary>
-    /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, and to the
-    /// round's end. False, with a line that says why, if the game isn't on the hub.
+    /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, to the
+    /// round's end, and back to the hub. Each race is one of the next cup, so that all tracks have their turn. False, with a line that
+    /// says why, if the game isn't on the hub.
     /// </summary>
-    public bool TryRunRace()
+    private bool TryRunRaces(int count)
     {
-        if (ScreenMainUI.Instance is not { IsShowing: true })
+        if (!IsOnHub())
         {
-            Console.Error.WriteLine("--race begins on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is");
+            Console.Error.WriteLine("--races begin on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is");
             return false;
         }
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        for (int i = 0; i < count && !Application.IsQuitting; i++)
+        {
+            RunRace(GameData.Instance.GetCup((CupId)(i % (int)CupId.NUM_CUPS))!);
+            GoBack();
+        }
+        return true;
+    }
+
+    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true };
+
+    private void RunRace(Cup cup)
+    {
         var watch = Stopwatch.StartNew();
         EvenRace.Begin(cup, cup.Races[0]);
         Show(static () =>
@@ -50,7 +79,7 @@ internal sealed class Speedometer(GameWindow window)
             return ScreenRace.Instance is { IsShowing: true };
         });
         if (ControllerRace.ChallengeBehaviour.OrNone() is not { } race)
-            return true;
+            return;
         Tell("load", watch.Elapsed.TotalSeconds);
 
         race.SkipIntro();
@@ -58,7 +87,15 @@ internal sealed class Speedometer(GameWindow window)
         race.PlayerShip!.IsPlayer = false;
         race.PlayerLaunched = true;
         Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results);
-        return true;
+    }
+
+    private void GoBack()
+    {
+        ControllerRace.Leave();
+        Show(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true });
+        ScreenBase.GoToTopLevelMenu();
+        Show(IsOnHub);
+        TellMemory();
     }
 
     private void Show(Func<bool> isThere)
@@ -75,7 +112,14 @@ internal sealed class Speedometer(GameWindow window)
         for (; goesOn() && !Application.IsQuitting; frames++)
             window.Frame();
         Tell("fps", frames / watch.Elapsed.TotalSeconds);
-        Tell("memory", Environment.WorkingSet / 1e6);
+        TellMemory();
+    }
+
+    private static void TellMemory()
+    {
+        using var program = Process.GetCurrentProcess();
+        Tell("memory", program.WorkingSet64 / 1e6);
+        Tell("most-memory", program.PeakWorkingSet64 / 1e6);
     }
 
     private static void Tell(string name, double value) =>

@@ -111,7 +111,7 @@ internal sealed partial class GameProgram : IDisposable
             {
                 bool isStill = before is not null && picture.CountColors() > 200 && picture.DifferenceTo(before, 0, 0, 720, 1280) == 0;
                 before = picture;
-                Thread.Sleep(300);
+                Thread.Sleep(500);
                 return isStill;
             }
         );
@@ -148,7 +148,7 @@ internal sealed partial class GameProgram : IDisposable
     /// <summary>Turns to another window, whatever the mouse holds.</summary>
     public void LoseFocus() => _display.Do("windowfocus", "1");
 
-    public void PressMouse(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "mousedown", "1");
+    public void PressMouse(Spot spot) => _display.Do("mousemove", $"{spot.X}", $"{spot.Y}", "mousedown", "1");
 
     public void ReleaseMouse() => _display.Do("mouseup", "1");
 

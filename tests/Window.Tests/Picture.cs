@@ -46,6 +46,9 @@ internal sealed class Picture(int width, int height)
         return different / (double)(areaWidth * areaHeight);
     }
 
+    /// <inheritdoc cref="DifferenceTo(Picture, int, int, int, int)"/>
+    public double DifferenceTo(Picture other, Spot spot) => DifferenceTo(other, spot.X - spot.Width / 2, spot.Y - spot.Height / 2, spot.Width, spot.Height);
+
     public bool IsLike(int x, int y, Color color)
     {
         var (r, g, b) = this[x, y];

@@ -39,24 +39,27 @@ public sealed class ProgramTests
     [Fact]
     public void The_mouse_presses_buttons_and_drags_lists()
     {
+        var spots = Spot.AllOf("WidgetGallery", "Send/Toggle", "Stats", "Hero", "Cards");
+        var (toggle, stats, hero, cards) = (spots[0], spots[1], spots[2], spots[3]);
         using var game = new GameProgram("--scene", "WidgetGallery");
         var before = game.WaitUntilStill("gallery");
-        game.Click(646, 1078);
-        game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, 613, 1061, 66, 34) > 0.1);
-        game.Drag(360, 560, 360, 360);
-        game.WaitFor("gallery-scrolled", picture => picture.DifferenceTo(before, 20, 800, 320, 320) > 0.05);
+        game.Click(toggle);
+        game.WaitFor("gallery-toggled", picture => picture.DifferenceTo(before, toggle) > 0.1);
+        game.Drag(stats, hero);
+        game.WaitFor("gallery-scrolled", picture => picture.DifferenceTo(before, cards) > 0.05);
         Assert.Empty(game.Errors);
     }
 
     [Fact]
     public void A_button_that_is_held_while_another_window_comes_is_let_go_without_a_click()
     {
+        var button = Spot.AllOf("WidgetGallery", "Buttons/Race")[0];
         using var game = new GameProgram("--scene", "WidgetGallery");
         var before = game.WaitUntilStill("gallery-free");
         game.TakeFocus();
         // The mouse itself takes a hundredth of the button.
-        bool IsFree(Picture picture) => picture.DifferenceTo(before, 190, 770, 170, 80) < 0.05;
-        game.PressMouse(274, 810);
+        bool IsFree(Picture picture) => picture.DifferenceTo(before, button) < 0.05;
+        game.PressMouse(button);
         game.WaitFor("gallery-held", picture => !IsFree(picture));
         game.LoseFocus();
         game.WaitFor("gallery-left", IsFree);
@@ -67,10 +70,11 @@ public sealed class ProgramTests
     [Fact]
     public void What_the_keyboard_writes_takes_the_place_of_a_name_that_is_edited()
     {
+        var name = Spot.AllOf("ScreenPilotName", "ScreenPilotName/Popup/Name")[0];
         using var game = new GameProgram("--scene", "ScreenPilotName");
         var before = game.WaitUntilStill("name");
         game.Press("W");
-        game.WaitFor("name-typed", picture => picture.DifferenceTo(before, 140, 600, 440, 60) > 0.2);
+        game.WaitFor("name-typed", picture => picture.DifferenceTo(before, name) > 0.2);
         Assert.Empty(game.Errors);
     }
 
@@ -96,10 +100,11 @@ public sealed class ProgramTests
     [Fact]
     public void The_game_knows_that_the_window_manager_made_the_window_fill_the_display()
     {
+        var toggle = Spot.AllOf("ScreenSettings", "Full screen/Toggle")[0];
         using var game = new GameProgram("--scene", "ScreenSettings");
         var before = game.WaitUntilStill("settings-window");
         game.FillFromOutside();
-        game.WaitFor("settings-full", picture => picture.DifferenceTo(before, 540, 650, 44, 24) > 0.2);
+        game.WaitFor("settings-full", picture => picture.DifferenceTo(before, toggle) > 0.2);
     }
 
     [Fact]

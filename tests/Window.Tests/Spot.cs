@@ -1,5 +1,8 @@
+using Quennarvolt.Content;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Window.Tests;
@@ -15,6 +18,15 @@ internal readonly record struct Spot(int X, int Y, int Width, int Height)
     {
         var area = Elements.Find(element)?.GetScreenArea() ?? throw new InvalidOperationException($"Nobody sees \"{element}\"");
         return new((int)area.Centre.X, (int)(Screen.Height - area.Centre.Y), Math.Min((int)area.Width, Screen.Width), (int)area.Height);
+    }
+
+    /// <summary>Finds parts of a scene that the window shows alone.</summary>
+    public static Spot[] AllOf(string scene, params string[] elements)
+    {
+        using var host = new HeadlessHost(GameContent.RegisterWithGalleries);
+        Scenes.Load(scene);
+        host.Advance(3);
+        return Array.ConvertAll(elements, Of);
     }
 
     /// <summary>Whether its lower edge shows, in its colour. As long as the part moves, it doesn't.</summary>

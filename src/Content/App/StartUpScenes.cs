@@ -54,12 +54,9 @@ public static class StartUpScenes
         Scenes.Register(GlobalDefines.NameSceneMain, Main);
     }
 
-    /// <summary>Begins the longest jobs on other threads before there is a window.</summary>
-    public static void MakeAhead()
-    {
-        FidelityFacade.Expect();
-        new TrackBuilding(TrackDesigns.Find(Travel.CurrentMergeTrack)).MakeAhead();
-    }
+    /// <summary>Begins the longest job on other threads before there is a window.</summary>
+    /// <param name="track">The track that the player comes to.</param>
+    public static void MakeAhead(TrackId track) => new TrackBuilding(TrackDesigns.Find(track)).MakeAhead();
 
     private static void Boot()
     {
@@ -101,7 +98,10 @@ public static class StartUpScenes
         Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
     }
 
-    /// <summary>Adds everything that stays for the whole run. Returns the queue with the jobs that it takes.</summary>
+    /// <summary>
+    /// Adds everything that stays for the whole run. Returns the queue with the jobs that it takes. A new service is a component of the
+    /// services here; one that scenes opened alone need as well gets its <c>Watch</c> called where <see cref="GameContent"/> begins.
+    /// </summary>
     private static Transform BeginServices()
     {
         // These two may exist already, if somebody has asked for them before. Then the new ones go, and their objects with them.
@@ -125,7 +125,7 @@ public static class StartUpScenes
         services.Add<TrainerRemarks>();
         services.KeepAcrossScenes();
 
-        ProjectPurchaseFacade.Connect();
+        ProjectPurchaseFacade.Watch();
         ProjectInAppReviews.Watch();
 
         var queue = Queue().Transform;

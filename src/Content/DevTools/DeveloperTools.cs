@@ -3,6 +3,7 @@ using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.DevTools.Pages;
 using Quennarvolt.Content.DevTools.Services;
 using Quennarvolt.Content.DevTools.Shooting;
+using Quennarvolt.Content.Galleries;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -17,6 +18,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools;
@@ -31,22 +33,11 @@ public static class DeveloperTools
     /// <summary>To be called after everything else of the game is registered.</summary>
     public static void Register()
     {
+        SceneGalleries.Register();
+        Application.Starting += TellWhatHappens;
         LoadedAssets.Watch();
         var log = new LogData(LinesOfLog, LogLayout.LineLength);
         Log.Written += log.Keep;
-        Travel.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
-        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {ScreenFacade.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
-        AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
-        AppSessionEvents.SessionBegan += static () => Tell("A session begins");
-        AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");
-        ControllerCareer.NewSeasonStarted += static () => Tell($"Season {ControllerCareer.CareerSeasonIdx + 1} of the career begins");
-        ControllerCareer.VipUnlocked += static () => Tell("The player has the pass");
-        TrophyRoad.PointsChanged += static () => Tell($"The player is at {CareerProgress.Now} on the trophy road");
-        TrophyRoad.NotchIndexChanged += static () => Tell($"{Features.CountNews(Feature.CAREER)} rewards wait on the trophy road");
-        ControllerDailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
-        ControllerDailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
-        AdFacade.AdTypeShown += static type => Tell($"An ad was shown: {type}");
-        ProjectPurchaseFacade.PurchaseRestored += static product => Tell($"The store has delivered {product} again");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
@@ -95,6 +86,23 @@ public static class DeveloperTools
 
     /// <summary>A page that opens screens of the game.</summary>
     private static DeveloperPage InGame(DeveloperPage page) => page with { Groups = () => MenuInScene.IsSceneAlone ? [new("Only in the game, not in a scene alone")] : page.Groups() };
+
+    private static void TellWhatHappens()
+    {
+        Travel.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
+        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {ScreenFacade.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
+        AppSessionEvents.SessionBegan += static () => Tell("A session begins");
+        AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");
+        ControllerCareer.NewSeasonStarted += static () => Tell($"Season {ControllerCareer.CareerSeasonIdx + 1} of the career begins");
+        ControllerCareer.VipUnlocked += static () => Tell("The player has the pass");
+        TrophyRoad.PointsChanged += static () => Tell($"The player is at {CareerProgress.Now} on the trophy road");
+        TrophyRoad.NotchIndexChanged += static () => Tell($"{Features.CountNews(Feature.CAREER)} rewards wait on the trophy road");
+        ControllerDailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
+        ControllerDailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
+        AdFacade.AdTypeShown += static type => Tell($"An ad was shown: {type}");
+        ProjectPurchaseFacade.PurchaseRestored += static product => Tell($"The store has delivered {product} again");
+    }
 
     private static void Tell(string what) => Log.Info($"{nameof(DeveloperTools)} - {what}");
 }

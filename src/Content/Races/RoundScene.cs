@@ -32,13 +32,15 @@ public static class RoundScene
             var cup = id;
             Scenes.Register(NameFor(cup), () => Build(TrackDesigns.Find(RaceRoute.OfBoss(cup).TrackId), _ => RaceRoute.OfBoss(cup)));
         }
-        // The track is made while the player sees who flies there, so that it opens soon after.
+    }
+
+    /// <summary>Makes each track while the player sees who flies there, so that it opens soon after.</summary>
+    public static void Watch() =>
         ControllerRace.ChallengeDue += static () =>
         {
             if (Screen.IsWatched && ControllerRace.Current is { } chosen)
                 MakeAhead(chosen);
         };
-    }
 
     public static string NameFor(TrackId track) => $"Round {track}";
 

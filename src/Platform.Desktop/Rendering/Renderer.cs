@@ -125,7 +125,7 @@ internal sealed class Renderer
         var scene = SceneTarget(width, height);
         // The interface covers the lower part of the window, which only means the same part of a camera's view if that fills the window.
         // The first picture is drawn whole, also behind a loading screen: it takes long, because the driver gets to know the place.
-        float covered = camera.HasBeenDrawn && area.Width == 1 && area.Height == 1 ? ViewEffects.CoveredBelow : 0;
+        float covered = camera.HasBeenDrawn && area.Width == 1 && area.Height == 1 ? Screen.CoveredBelow : 0;
         camera.HasBeenDrawn = true;
         DrawScene(camera, view, scene, covered);
         _final.Prepare(scene, width, height);

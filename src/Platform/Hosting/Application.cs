@@ -26,6 +26,12 @@ public static class Application
         });
 
     /// <summary>
+    /// Raised once when the game starts, on its main thread: everything is registered, and the window is there. Whatever runs from the start
+    /// begins now.
+    /// </summary>
+    public static event Action? Starting;
+
+    /// <summary>
     /// Raised after all components were told, with true when the application was put away. Whatever they stored can be written to the disk
     /// now.
     /// </summary>
@@ -124,6 +130,9 @@ public static class Application
         }
         ShowPage(uri.AbsoluteUri);
     }
+
+    /// <summary>An exception gets through: a game that lacks half of its services mustn't go on.</summary>
+    internal static void TellStarting() => Starting?.Invoke();
 
     internal static void SetPaused(bool isPaused)
     {

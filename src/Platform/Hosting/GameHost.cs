@@ -10,17 +10,21 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Hosting;
 
-/// <summary>Runs the platform for whoever gives it frames: the window or a test.</summary>
-public class GameHost
+/// <summary>
+/// Runs the game for whoever gives it frames: the window or a test. Each start has three steps: the platform with nothing in it,
+/// <see cref="Register"/> and <see cref="Begin"/>.
+/// </summary>
+/// <param name="cacheFolder">Null: the cache lies in the data folder.</param>
+public abstract class GameHost(string? cacheFolder = null)
 {
-    /// <summary>Starts the platform with nothing in it. Whoever made the host then registers the scenes and assets.</summary>
-    /// <param name="cacheFolder">Without it, the cache lies in the data folder.</param>
-    public GameHost(string? dataFolder = null, string? cacheFolder = null)
-    {
-        Begin(dataFolder);
-        if (cacheFolder is not null)
-            Application.CacheFolder = cacheFolder;
-    }
+    /// <summary>
+    /// Names everything that the game brings along. A window may open meanwhile on the main thread, so what needs the world or the player's
+    /// data waits for <see cref="Application.Starting"/>.
+    /// </summary>
+    public abstract void Register();
+
+    /// <summary>Lets begin what runs from the start, once everything is registered and the window is there.</summary>
+    public void Begin() => Application.TellStarting();
 
     /// <summary>Runs one frame that lasted the given real seconds. While the game is put away, it stands still.</summary>
     public void Frame(double realSeconds)
@@ -67,16 +71,38 @@ public class GameHost
         Preferences.SaveAndWait();
     }
 
-    protected static void Begin(string? dataFolder)
+    /// <summary>Ends the game and starts it again with this data folder, as if the program had ended in between.</summary>
+    protected void Restart(string dataFolder)
+    {
+        Quit();
+        Start(dataFolder);
+    }
+
+    protected void Start(string dataFolder)
+    {
+        Open(dataFolder);
+        Register();
+        Begin();
+    }
+
+    /// <summary>Starts the platform with nothing in it.</summary>
+    /// <param name="dataFolder">Null: the player's own.</param>
+    protected void Open(string? dataFolder)
     {
         StaticState.Reset();
         if (dataFolder is not null)
             Application.DataFolder = dataFolder;
+        if (cacheFolder is not null)
+            Application.CacheFolder = cacheFolder;
         World.AddSystem(new TouchSystem());
         World.AddSystem(new AnimationSystem());
         World.AddSystem(new ParticleStreams());
         World.AddSystem(new AudioSystem());
         World.AddSystem(new InterfaceSystem());
         World.AddSystem(new Pages());
+        Prepare();
     }
+
+    /// <summary>Sets what each start needs before anything is registered.</summary>
+    protected abstract void Prepare();
 }

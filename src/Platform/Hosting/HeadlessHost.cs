@@ -24,17 +24,17 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     private readonly Action _registerContent;
     private readonly bool _ownsFolder;
     private int _nextSeed;
+    private DateTime _start = FirstStart;
     private Vector2 _pointer;
     private bool _isPointerHeld;
 
     public HeadlessHost(Action registerContent, string? dataFolder = null, int seed = 1)
-        : base(dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName)
     {
         _registerContent = registerContent;
         _nextSeed = seed;
         _ownsFolder = dataFolder is null;
-        DataFolder = Application.DataFolder;
-        Prepare(FirstStart);
+        DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("quennarvolt-").FullName;
+        Start(DataFolder);
     }
 
     public string DataFolder { get; }
@@ -63,6 +63,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         string others = errors.Length == 1 ? "" : $"\n{errors.Length - 1} more, such as:\n{string.Join('\n', errors.Select(error => error.Message).Distinct().Skip(1).Take(5))}";
         throw new InvalidOperationException($"{during}{(during.Length > 0 ? ": " : "")}{errors[0].Message}\n{errors[0].StackTrace}{others}");
     }
+
+    public override void Register() => _registerContent();
 
     public void Advance(double seconds)
     {
@@ -108,6 +110,10 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <summary>Drags one element onto another.</summary>
     /// <exception cref="InvalidOperationException">One of them is missing, or something else lies over it.</exception>
     public void Drag(string element, string onto, double seconds = 0.3) => DragFromTo(Touchable(element), Touchable(onto), seconds);
+
+    /// <summary>The middle of an element, in window pixels from the lower left.</summary>
+    /// <exception cref="InvalidOperationException">There is no such element.</exception>
+    public Vector2 PlaceOf(string element) => Elements.MiddleOf(Find(element));
 
     /// <summary>Presses and releases at once, at a place in window pixels from the lower left.</summary>
     public void TapAt(Vector2 position)
@@ -173,10 +179,15 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <summary>The player quits and starts the game again after some time, with the same data folder.</summary>
     public void Restart(TimeSpan away = default)
     {
-        var now = DeviceClock.UtcNow + away;
-        Quit();
-        Begin(DataFolder);
-        Prepare(now);
+        _start = DeviceClock.UtcNow + away;
+        Restart(DataFolder);
+    }
+
+    /// <summary>The game ends without a word after a frame, and the player starts it again after some time.</summary>
+    public void Kill(TimeSpan away = default)
+    {
+        _start = DeviceClock.UtcNow + away;
+        Start(DataFolder);
     }
 
     /// <summary>Somebody else starts the game for the first time.</summary>
@@ -184,8 +195,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     {
         Quit();
         DeleteData();
-        Begin(DataFolder);
-        Prepare(FirstStart);
+        _start = FirstStart;
+        Start(DataFolder);
     }
 
     /// <summary>The player puts the game away for some time.</summary>
@@ -217,40 +228,9 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
             DeleteData();
     }
 
-    private void DeleteData()
+    protected override void Prepare()
     {
-        Cache.Close();
-        Directory.Delete(DataFolder, recursive: true);
-    }
-
-    /// <summary>The middle of the first element of that name that the player can touch.</summary>
-    private static Vector2 Touchable(string name)
-    {
-        SceneObject? cover = null;
-        bool isFound = false;
-        foreach (var rect in World.FindAll<InterfaceRect>())
-        {
-            if (rect.Name != name && !rect.Object.Path.EndsWith("/" + name, StringComparison.Ordinal))
-                continue;
-            isFound = true;
-            var middle = rect.GetScreenArea().Centre;
-            var hit = HitTest.Foremost(middle);
-            if (hit.OrNone()?.Transform.IsBelowOrSame(rect) ?? false)
-                return middle;
-            cover = hit;
-        }
-        throw new InvalidOperationException(
-            !isFound ? $"There is no element \"{name}\" to touch"
-            : cover ? $"\"{name}\" lies under {cover.Path}"
-            : $"\"{name}\" takes no touches"
-        );
-    }
-
-    private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;
-
-    private void Prepare(DateTime now)
-    {
-        DeviceClock.Simulate(now);
+        DeviceClock.Simulate(_start);
         Application.SystemLanguage = "en";
         Application.ShowPage = OpenedPages.Add;
         Notices.Board = this;
@@ -258,8 +238,29 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         SharedRandom.Seed(_nextSeed++);
         Log.Written += Remember;
         TemplateCheck.IsOn = true;
-        _registerContent();
     }
+
+    private void DeleteData()
+    {
+        Cache.Close();
+        Directory.Delete(DataFolder, recursive: true);
+    }
+
+    private static Vector2 Touchable(string element)
+    {
+        var found = Find(element);
+        var middle = Elements.MiddleOf(found);
+        if (Elements.CanReach(found))
+            return middle;
+        throw new InvalidOperationException(
+            HitTest.Foremost(middle).OrNone() is { } cover ? $"\"{element}\" lies under {cover.Path}" : $"\"{element}\" takes no touches"
+        );
+    }
+
+    private static InterfaceRect Find(string element) =>
+        Elements.Find(element) ?? throw new InvalidOperationException($"There is no element \"{element}\" to touch");
+
+    private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;
 
     private void Remember(LogEntry entry)
     {

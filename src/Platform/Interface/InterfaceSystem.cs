@@ -96,7 +96,7 @@ public sealed class InterfaceSystem : WorldSystem
         Layouts.RebuildChanged();
         if (IsHidden)
         {
-            (PaintList.Current, _isPainted, ViewEffects.CoveredBelow) = (null, false, 0);
+            (PaintList.Current, _isPainted, Screen.CoveredBelow) = (null, false, 0);
             return;
         }
         // When the camera moves, elements that stand in the world show elsewhere.

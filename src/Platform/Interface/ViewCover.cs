@@ -13,8 +13,8 @@ public sealed class ViewCover : Component
         var rect = this.Rect;
         var area = rect.GetScreenArea();
         bool covers = area.X <= 0 && area.Y <= 0 && area.Max.X >= Screen.Width && InterfacePainting.AlphaAbove(rect) >= 1;
-        ViewEffects.CoveredBelow = covers ? Math.Clamp(area.Max.Y / Screen.Height, 0, 1) : 0;
+        Screen.CoveredBelow = covers ? Math.Clamp(area.Max.Y / Screen.Height, 0, 1) : 0;
     }
 
-    protected override void OnDisabled() => ViewEffects.CoveredBelow = 0;
+    protected override void OnDisabled() => Screen.CoveredBelow = 0;
 }

@@ -72,7 +72,14 @@ public class Camera : Component
     }
 
     /// <summary>The part of the window that the camera fills, once the interface has taken its column.</summary>
-    public Rect WindowArea => new(ViewArea.X * WindowShare, ViewArea.Y, ViewArea.Width * WindowShare, ViewArea.Height);
+    public Rect WindowArea
+    {
+        get
+        {
+            var room = Screen.ViewArea;
+            return new(room.X + ViewArea.X * room.Width, room.Y + ViewArea.Y * room.Height, ViewArea.Width * room.Width, ViewArea.Height * room.Height);
+        }
+    }
 
     /// <summary>Takes a place in the world to its pixel in the window, times its distance along the view, which is w.</summary>
     internal Matrix4x4 WorldToWindow
@@ -87,11 +94,9 @@ public class Camera : Component
         }
     }
 
-    private static float WindowShare => 1 - ViewEffects.CoveredAside;
+    private float PixelWidth => Target?.Width ?? Screen.Width * WindowArea.Width;
 
-    private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width * WindowShare;
-
-    private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
+    private float PixelHeight => Target?.Height ?? Screen.Height * WindowArea.Height;
 
     public bool Sees(int layer) => (LayerMask & 1u << layer) != 0;
 

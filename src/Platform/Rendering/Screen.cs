@@ -14,6 +14,8 @@ public static class Screen
             StaysOn = false;
             IsComplete = true;
             StandsStill = false;
+            ViewArea = new(0, 0, 1, 1);
+            CoveredBelow = 0;
         });
 
     /// <summary>The game has a window. Without one, things that only look good needn't be made.</summary>
@@ -37,6 +39,14 @@ public static class Screen
 
     /// <summary>The part of the window that nothing covers; on a desktop all of it.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>
+    /// The part of the window, 0 to 1 from the lower left, that the interface leaves to the 3D view. All cameras share it.
+    /// </summary>
+    public static Rect ViewArea { get; internal set; } = new(0, 0, 1, 1);
+
+    /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
+    internal static float CoveredBelow { get; set; }
 
     /// <summary>Width and height of each display of this machine.</summary>
     public static IReadOnlyList<(int Width, int Height)> Displays { get; internal set; } = [];

@@ -31,12 +31,6 @@ public static class ViewEffects
     /// <summary>Distance from the camera up to which shadows are drawn. The nearer it is, the finer they are.</summary>
     public static float ShadowDistance { get; set; }
 
-    /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
-    public static float CoveredBelow { get; set; }
-
-    /// <summary>The right part of the window, 0 to 1, that the interface has for itself. Cameras share the rest.</summary>
-    public static float CoveredAside { get; set; }
-
     private static void Reset()
     {
         SpeedBlur = 0;
@@ -45,7 +39,5 @@ public static class ViewEffects
         Vignette = 0.25f;
         Daylight = 1;
         ShadowDistance = UsualShadowDistance;
-        CoveredBelow = 0;
-        CoveredAside = 0;
     }
 }

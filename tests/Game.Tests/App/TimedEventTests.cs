@@ -64,7 +64,7 @@ public sealed class TimedEventTests : IDisposable
     [Fact]
     public void Timers_go_on_however_often_the_game_is_killed()
     {
-        SaveDataFacade.InitOnLoad();
+        SaveDataFacade.Watch();
         TimedEventController.AddEventTimer("sale", 100);
         _host.Advance(1);
         string folder = KilledGame.CopyDataOf(_host);

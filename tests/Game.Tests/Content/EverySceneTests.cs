@@ -11,7 +11,7 @@ public sealed class EverySceneTests
     [Trait("Category", "Slow")]
     public void Every_scene_loads_and_runs_without_an_error()
     {
-        using var host = new HeadlessHost(GameContent.Register);
+        using var host = new HeadlessHost(GameContent.RegisterWithGalleries);
         foreach (string name in Scenes.Names.ToArray())
         {
             // A scene that runs alone has no screens at first.

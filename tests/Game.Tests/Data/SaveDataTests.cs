@@ -102,7 +102,7 @@ public sealed class SaveDataTests : IDisposable
     [Fact]
     public void What_a_full_disk_has_refused_is_saved_once_there_is_room_also_if_nothing_changes_any_more()
     {
-        SaveDataFacade.InitOnLoad();
+        SaveDataFacade.Watch();
         string block = Path.Combine(_host.DataFolder, "preferences.json.new");
         Directory.CreateDirectory(block);
         SaveDataFacade.Set("coins", ValueKind.Int, 5);

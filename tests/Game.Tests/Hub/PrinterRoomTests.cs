@@ -113,7 +113,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Drag("Thing 1", onto: "Drop place");
         _host.Advance(1);
         double gems = ControllerCurrency.Gems;
-        var place = Elements.MiddleOf(Elements.Find(button)!);
+        var place = _host.PlaceOf(button);
         _host.TapAt(place);
         _host.TapAt(place);
         Assert.Equal(price, gems - ControllerCurrency.Gems);
@@ -151,11 +151,11 @@ public sealed class PrinterRoomTests : IDisposable
     public void A_key_stays_with_the_player_who_drops_it_on_the_way_to_a_locked_printer()
     {
         EnterWithKey();
-        var finger = Elements.MiddleOf(Elements.Find("Thing 1")!);
+        var finger = _host.PlaceOf("Thing 1");
         bool isHeld = true;
         InterfaceEvents.TouchSource = () => (finger, isHeld);
         _host.Frame();
-        finger = Elements.MiddleOf(Elements.Find("Drop place")!);
+        finger = _host.PlaceOf("Drop place");
         _host.Advance(0.1);
         Assert.Equal(0, ScreenPrinterRoom.Instance!.KeyCarousel.Held);
         ScreenPrinterRoom.Instance.OnBtnRight();
@@ -188,7 +188,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(1);
         ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenPrinterRoom.Instance!.DragSpot.Rect);
         _host.Advance(1);
-        _host.DragFromTo(Elements.MiddleOf(Elements.Find("Drop place")!), default);
+        _host.DragFromTo(_host.PlaceOf("Drop place"), default);
         Assert.Equal(0, PrinterRoom.Focused);
     }
 

@@ -89,12 +89,12 @@ public sealed class SceneChangeTests : IDisposable
         _host.Resize(1920, 1080);
         ScreenFacade.Instance.ShowScreen<ScreenGarage>();
         _host.Advance(2);
-        Assert.True(ViewEffects.CoveredAside > 0);
+        Assert.True(Screen.ViewArea.Width < 1);
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[0]);
         Assert.True(_host.AdvanceUntil(static () => ScreenLoadingRace.Instance!.Object.IsActive));
         Assert.True(_host.AdvanceUntil(static () => !ScreenLoadingRace.Instance!.Object.IsActive));
-        Assert.Equal(0, ViewEffects.CoveredAside);
+        Assert.Equal(1, Screen.ViewArea.Width);
         Assert.False(World.FindAll<Transform>(includeInactive: true).Single(static place => place.Name == "Side ground").Object.IsActive);
     }
 

@@ -13,7 +13,6 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -80,7 +79,7 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
         _host.Advance(1);
         double coins = ControllerCurrency.Coins;
-        var launch = Elements.MiddleOf(Elements.Find("Launch/Button")!);
+        var launch = _host.PlaceOf("Launch/Button");
         Assert.True(_host.AdvanceUntil(() => Press() && ScreenHelper.HudOnTop));
         for (double time = 0; time < 0.7; time += pause)
             Press();

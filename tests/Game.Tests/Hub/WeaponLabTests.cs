@@ -29,7 +29,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 1", onto: "Slot 2");
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
         _host.Drag("Thing 2", onto: "Slot 1");
-        _host.DragFromTo(Elements.MiddleOf(Elements.Find("Thing 3")!), Elements.MiddleOf(Elements.Find("Slot 3")!) - new Vector2(100, 0));
+        _host.DragFromTo(_host.PlaceOf("Thing 3"), _host.PlaceOf("Slot 3") - new Vector2(100, 0));
         Assert.Equal(2, ScreenWeaponLab.Instance.Bench.Filled);
         _host.Drag("Thing 3", onto: "Slot 3");
         _host.Tap("Prices/Gems");
@@ -110,10 +110,10 @@ public sealed class WeaponLabTests : IDisposable
     public void A_weapon_goes_back_to_the_shelf_when_the_game_is_put_away_or_the_player_thinks_better_of_it()
     {
         OpenLab();
-        var finger = Elements.MiddleOf(Elements.Find("Thing 1")!);
+        var finger = _host.PlaceOf("Thing 1");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Frame();
-        finger = Elements.MiddleOf(Elements.Find("Slot 1")!);
+        finger = _host.PlaceOf("Slot 1");
         _host.Advance(0.1);
         Assert.Contains(ScreenWeaponLab.Instance!.WeaponTokens.DropPlaces, static place => place.IsHovered);
         _host.SetPaused(true);

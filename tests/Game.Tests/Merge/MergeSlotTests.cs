@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 
 public sealed class MergeSlotTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     private static MergeSlot[] Slots => MergeManager.Instance!.MergeSlots;
 
@@ -193,8 +193,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_dragged_ship_goes_back_to_its_place_when_the_game_is_put_away()
     {
         Show("4 7 0 0");
-        var place = Elements.MiddleOf(Elements.Find("Slot 1")!);
-        var away = Elements.MiddleOf(Elements.Find("Slot 2")!);
+        var place = _host.PlaceOf("Slot 1");
+        var away = _host.PlaceOf("Slot 2");
         var (finger, isDown) = (place, true);
         InterfaceEvents.TouchSource = () => (finger, isDown);
         _host.Frame();

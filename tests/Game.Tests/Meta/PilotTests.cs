@@ -13,7 +13,6 @@ using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Text;
 
@@ -36,7 +35,7 @@ public sealed class PilotTests : IDisposable
 
         _host.Tap("Edit name");
         // The second half of a double click doesn't end the typing.
-        _host.TapAt(Elements.MiddleOf(Elements.Find("Edit name")!));
+        _host.TapAt(_host.PlaceOf("Edit name"));
         _host.Advance(1);
         _host.Type("Zoë");
         _host.Press(Key.Confirm);

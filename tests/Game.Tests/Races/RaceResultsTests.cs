@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Tests.Races;
 
 public sealed class RaceResultsTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     private static ScreenRaceResults Screen => ScreenRaceResults.Instance!;
 

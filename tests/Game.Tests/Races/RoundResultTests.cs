@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Tests.Races;
 
 public sealed class RoundResultTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public void Dispose()
     {

@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Tests.Services;
 
 public sealed class AccountTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
     private readonly ScriptedGameService _service = new();
     private int _expectedProblems;
 

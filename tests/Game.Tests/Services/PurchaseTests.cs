@@ -162,14 +162,14 @@ public sealed class PurchaseTests : IDisposable
         _store.LosesConfirmations = true;
         _hasRoom = false;
         _host!.Restart();
-        ProjectPurchaseFacade.Connect();
+        ProjectPurchaseFacade.Watch();
         Assert.Empty(_granted);
 
         _hasRoom = true;
         _host.Restart();
-        ProjectPurchaseFacade.Connect();
+        ProjectPurchaseFacade.Watch();
         _host.Restart();
-        ProjectPurchaseFacade.Connect();
+        ProjectPurchaseFacade.Watch();
 
         Assert.Equal([name], _granted);
         Assert.Equal(name == "OFFLINE_T1", ProjectPurchaseFacade.IsPurchased(Item(name)));
@@ -182,10 +182,10 @@ public sealed class PurchaseTests : IDisposable
         _store.Restores = LongerAbsence.ProductId;
         List<string> restored = [];
         ProjectPurchaseFacade.PurchaseRestored += restored.Add;
-        ProjectPurchaseFacade.Connect();
+        ProjectPurchaseFacade.Watch();
         Assert.Equal([LongerAbsence.ProductId!], restored);
         _host!.Restart();
-        ProjectPurchaseFacade.Connect();
+        ProjectPurchaseFacade.Watch();
         Assert.False(_store.DeliverUnpaid(Item("GEMS_60").ProductId!));
         Assert.Equal(["OFFLINE_T1"], _granted);
 
@@ -292,7 +292,7 @@ public sealed class PurchaseTests : IDisposable
     private void Start(IPurchasingService? store) =>
         _host = new(() =>
         {
-            GameContent.Register();
+            GameContent.RegisterWithGalleries();
             ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
             ProjectPurchaseFacade.Claim.Fill(Take);
         });

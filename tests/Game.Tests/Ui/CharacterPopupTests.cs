@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Tests.Ui;
 
 public sealed class CharacterPopupTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public CharacterPopupTests()
     {

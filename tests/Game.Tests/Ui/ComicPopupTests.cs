@@ -20,7 +20,7 @@ namespace Quennarvolt.Game.Tests.Ui;
 
 public sealed class ComicPopupTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
     private int _timesRead;
 
     public ComicPopupTests()

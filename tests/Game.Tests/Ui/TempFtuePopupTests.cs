@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tests.Ui;
 
 public sealed class TempFtuePopupTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public void Dispose()
     {

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Tests.Ui;
 
 public sealed class TurnableTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public void Dispose()
     {

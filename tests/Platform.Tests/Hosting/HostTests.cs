@@ -18,7 +18,7 @@ public sealed class HostTests : InterfaceTest
                 .Button("Close", Place.At(10, 10, 50, 50), ShapeStyle.Plain(default), () => taps.Add(panel));
         Host.Tap("Garage/Close");
         Host.Tap("Close");
-        Assert.Equal(["Garage", "Shop"], taps);
+        Assert.Equal(["Garage", "Garage"], taps);
 
         Root.Button("Popup", Place.Fill(), ShapeStyle.Plain(default), () => { });
         var covered = Assert.Throws<InvalidOperationException>(() => Host.Tap("Shop/Close"));

@@ -140,7 +140,7 @@ public sealed class HastyPressTests : InterfaceTest
             string name = $"button {random.Next(3)}";
             if (random.Next(2) == 0)
             {
-                Host.TapAt(Elements.MiddleOf(Elements.Find(name)!));
+                Host.TapAt(Host.PlaceOf(name));
             }
             else
             {

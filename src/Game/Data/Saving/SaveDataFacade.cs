@@ -84,7 +84,7 @@ public static class SaveDataFacade
     }
 
     /// <summary>Called once, when the program starts. Every later change is saved after its frame.</summary>
-    public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
+    public static void Watch() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
 
     public static bool HasKey(string key) => Values.HasKey(key);
 

@@ -36,7 +36,7 @@ public static class RaceEvents
     private static RaceEvent? Raced => ControllerGameMode.Current == ControllerGameMode.GameMode.Event ? Chosen : null;
 
     /// <summary>Called once, when the program starts.</summary>
-    public static void Register()
+    public static void Watch()
     {
         ControllerRace.UseTicket.Fill(static () => Chosen.TryUseTicket());
         ControllerRace.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());

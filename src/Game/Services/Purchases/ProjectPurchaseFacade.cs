@@ -66,15 +66,8 @@ public static class ProjectPurchaseFacade
     /// <summary>The products that the store sells. The list is replaced whenever the store has news.</summary>
     public static IReadOnlyList<ProductInfo> Products => _facade?.Products ?? [];
 
-    /// <summary>Connects the store, so that purchases of an earlier run can arrive. Asking for a price connects it, too.</summary>
-    public static void Connect()
-    {
-        if (_facade is not null || Store is null)
-            return;
-        _facade = new PurchaseFacade(Store, Grant);
-        _facade.Restored += static productId => PurchaseRestored.Raise(productId);
-        _facade.Connect();
-    }
+    /// <summary>Connects the store from the start, so that purchases of an earlier run can arrive.</summary>
+    public static void Watch() => Connect();
 
     /// <summary>The currency of the prices. Only to be asked for when the store <see cref="IsInitialised"/>.</summary>
     public static string? FindCurrencyCode()
@@ -177,6 +170,16 @@ public static class ProjectPurchaseFacade
             string answer = ScreenBase.Localise(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
             ScreenMessagePopup.ShowPopup(string.Format(answer, (int)result));
         });
+    }
+
+    /// <summary>Whoever asks for a price connects the store, too.</summary>
+    private static void Connect()
+    {
+        if (_facade is not null || Store is null)
+            return;
+        _facade = new PurchaseFacade(Store, Grant);
+        _facade.Restored += static productId => PurchaseRestored.Raise(productId);
+        _facade.Connect();
     }
 
     private static bool Grant(string productId)

@@ -128,7 +128,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     /// </summary>
     public bool RenderingEnabled
     {
-        get => _renderingEnabled || ViewEffects.CoveredAside > 0;
+        get => _renderingEnabled || Screen.ViewArea.Width < 1;
         set
         {
             _renderingEnabled = value;

@@ -63,7 +63,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
 
         _host.Advance(0.5);
-        var place = Elements.MiddleOf(Elements.Find(button)!);
+        var place = _host.PlaceOf(button);
         _host.TapAt(place);
         if (button != "Watch")
             _host.TapAt(place);

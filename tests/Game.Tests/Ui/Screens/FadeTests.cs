@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 
 public sealed class FadeTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
     private readonly List<string> _steps = [];
 
     public FadeTests()

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 
 public sealed class MessagePopupTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public MessagePopupTests()
     {

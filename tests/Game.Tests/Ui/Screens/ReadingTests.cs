@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 /// <summary>The long texts that the settings lead to.</summary>
 public sealed class ReadingTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public ReadingTests()
     {

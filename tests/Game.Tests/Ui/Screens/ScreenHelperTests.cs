@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 
 public sealed class ScreenHelperTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
     public void Dispose() => _host.Dispose();
 
