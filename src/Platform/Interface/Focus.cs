@@ -77,6 +77,9 @@ public static class Focus
     /// <summary>The player has taken something up with the confirm key and hasn't dropped it yet.</summary>
     public static bool IsCarrying => KeyDrag.IsCarrying;
 
+    /// <summary>The player has just fired: the space bar was for somebody who answers it by itself.</summary>
+    public static bool IsFiring => Keys.IsPressed(Key.Space) && IsClaimed(Key.Space);
+
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
     public static bool IsInLight => Current is { } current && _light.Exists() && IsLit(current);
 
@@ -201,21 +204,28 @@ public static class Focus
     /// <summary>Marks the control that has the focus, unless something covers it or the player may press anywhere.</summary>
     internal static void Paint(Painter painter)
     {
-        if (IsShown && Current is { } control && FocusSearch.IsInSight(control) && !FocusSearch.FillsWindow(control) && (_isChosen || !IsClaimed(Key.Confirm)))
+        if (FindMarked() is { } control)
             FocusRing.Paint(painter, control);
     }
+
+    private static Control? FindMarked() =>
+        IsShown && Current is { } control && FocusSearch.IsInSight(control) && !FocusSearch.FillsWindow(control) && (_isChosen || !IsClaimed(Key.Confirm)) ? control : null;
+
+    /// <summary>A press anywhere leads on.</summary>
+    private static bool IsSpokenTo => Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current);
 
     private static bool IsClaimed(Key key) => KeyOwners.Exists(owner => owner.Claims(key));
 
     /// <summary>
-    /// Lets a key that somebody else answers do only that. The confirm key presses what the player has chosen with an arrow all the same.
+    /// Lets a key that somebody else answers do only that. The confirm key leads on where somebody speaks, and presses what the player has
+    /// chosen with an arrow, as long as that is marked.
     /// </summary>
     private static void ConfirmUnlessClaimed(Key key)
     {
         double now = Clock.SeenTime;
         if (IsClaimed(key))
         {
-            if (key != Key.Confirm || !_isChosen || !IsShown)
+            if (key != Key.Confirm || (FindMarked() is null && !IsSpokenTo))
             {
                 _lastOtherUse = now;
                 return;
@@ -265,7 +275,7 @@ public static class Focus
             return;
         }
         // Who speaks is heard out first.
-        if (Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current))
+        if (IsSpokenTo)
             return;
         var lit = FindLit(static control => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect)));
         if (!lit && IsInLight && FocusSearch.CanReach(Current!))
