@@ -83,6 +83,9 @@ public static class Focus
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
     public static bool IsInLight => Current is { } current && _light.Exists() && IsLit(current);
 
+    /// <summary>The player has gone on from the place that is shown, and wasn't only too quick for the focus to get there.</summary>
+    public static bool HasLeftLight => _light.Exists() && !_isDrawnToLight && !IsInLight;
+
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
     /// </summary>

@@ -141,6 +141,30 @@ public sealed class FirstRaceTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(0.7)]
+    [InlineData(1.1)]
+    public void After_the_race_the_confirm_key_leads_home_however_early_it_is_pressed(double pause)
+    {
+        OpenRaces(seed: 12);
+        var player = new ObedientPlayer(_host);
+        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { PlayerLaunched: true }; step++)
+            player.Act();
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        _host.Press(Key.Left);
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true }));
+        for (double seconds = 0; Lessons.Current == LessonId.FirstRace && seconds < 30; seconds += pause)
+        {
+            _host.Press(Key.Confirm);
+            _host.Advance(pause);
+        }
+        _host.Advance(2);
+        Assert.True(ScreenHelper.HudOnTop);
+    }
+
     private void OpenRaces(int seed)
     {
         (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
