@@ -367,12 +367,16 @@ public static class Focus
         // A button that can't be used any more still tells where the player has been.
         bool hasStart = Current is { CanBeUsed: true } place && FocusSearch.CanReach(place);
         bool wasShown = IsShown;
+        var before = _current;
         Show(true);
         if (!hasStart || wasShown)
             move();
+        _isChosen = true;
+        // An arrow that leads nowhere was meant for what lay there before, as the presses around it.
+        if (wasShown && ReferenceEquals(_current, before))
+            return;
         _lastOffer = double.NegativeInfinity;
         PressRule.EndRow();
-        _isChosen = true;
     }
 
     private static void Move(Edge edge)
