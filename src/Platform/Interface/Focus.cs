@@ -280,8 +280,9 @@ public static class Focus
         // Who speaks is heard out first.
         if (IsSpokenTo)
             return;
-        var lit = FindLit(static control => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect)));
-        if (!lit && IsInLight && FocusSearch.CanReach(Current!))
+        var lit = FindLit(IsAimedAt);
+        // Where several things are meant, the player may already have chosen one.
+        if (IsInLight && FocusSearch.CanReach(Current!) && (!lit || IsAimedAt(Current!)))
             lit = Current;
         lit ??= FindLit(static _ => true);
         if (!lit)
@@ -290,6 +291,8 @@ public static class Focus
         _isOffered = true;
         _isDrawnToLight = false;
     }
+
+    private static bool IsAimedAt(Control control) => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect));
 
     private static Control? FindLit(Predicate<Control> isMeant) =>
         FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
@@ -318,7 +321,8 @@ public static class Focus
     {
         if (!FocusPlace.IsAt(control))
             _lastOffer = Clock.SeenTime;
-        if (Current is { } before && before != control)
+        // Where only a lesson has led the player, nobody wants back.
+        if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
             FocusPlace.Cover(before);
         Current = control;
     }
@@ -392,7 +396,7 @@ public static class Focus
         var next = hasPlace ? FocusSearch.FindNext(Controls, Current!, edge) : null;
         if (FocusList.TryScroll(Controls, Current, next, edge))
             return;
-        if (!hasPlace || !Current!.CanBeUsed)
+        if (!hasPlace || (!Current!.CanBeUsed && !Current.KeepsItsStep))
             next ??= FocusSearch.FindFirst(Controls);
         Choose(next);
     }
@@ -415,6 +419,7 @@ public static class Focus
     {
         if (!next)
             return;
+        FocusPlace.ForgetOpen();
         Current = next;
         FocusList.Reveal(next);
         KeyDrag.Follow(next);
