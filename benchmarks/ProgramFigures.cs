@@ -19,6 +19,12 @@ public sealed class HubMemory() : ProgramFigure("hub-memory", "MB", static () =>
 public sealed class HubSeconds() : ProgramFigure("hub-seconds", "seconds", static () => ProgramRun.Hub.SecondsToScene);
 
 /// <summary>
+/// The most memory that the program takes at any moment from its first start through a race and back to the hub, while it makes all
+/// sounds and music.
+/// </summary>
+public sealed class MostMemory() : ProgramFigure("most-memory", "MB", static () => ProgramRun.LoudRace.MostMegabytes);
+
+/// <summary>
 /// Time from the tap on RACE to the first picture of the ships on the grid, without what the versus screen has for itself.
 /// </summary>
 public sealed class RaceLoad() : ProgramFigure("race-load", "seconds", static () => ProgramRun.Race.SecondsToRace);

@@ -8,12 +8,14 @@ namespace Quennarvolt.Benchmarks;
 /// <summary>One run of the real program in low fidelity without a graphics card, from its start through some seconds of play.</summary>
 internal sealed class ProgramRun
 {
-    private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun("--scene", "Round VEXHOLT", "--seconds", "1"));
-    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--race", "--seconds", "1"));
-    private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun("--seconds", "30"));
+    private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun(sound: null, "--scene", "Round VEXHOLT", "--seconds", "1"));
+    private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun(sound: null, "--races", "1", "--seconds", "1"));
+    private static readonly Lazy<ProgramRun> LoudRun = new(static () => new ProgramRun(sound: "dummy", "--races", "1", "--seconds", "1"));
+    private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun(sound: null, "--seconds", "30"));
 
     /// <summary>Runs the program with the save data of a player whose hub is full.</summary>
-    private ProgramRun(params string[] arguments)
+    /// <param name="sound">The way to the loudspeakers, such as "dummy" for none behind it; null for the machine's own.</param>
+    private ProgramRun(string? sound, params string[] arguments)
     {
         string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
         try
@@ -23,7 +25,7 @@ internal sealed class ProgramRun
                 HubFigure.Fill();
                 host.Quit();
             }
-            Run(folder, arguments);
+            Run(folder, sound, arguments);
         }
         finally
         {
@@ -36,6 +38,9 @@ internal sealed class ProgramRun
 
     /// <summary>A run with a race that begins on the hub. All figures that ask share it.</summary>
     public static ProgramRun Race => RaceRun.Value;
+
+    /// <summary>The same on a machine that plays the sounds and the music, which are made for the first time.</summary>
+    public static ProgramRun LoudRace => LoudRun.Value;
 
     /// <summary>A run on the hub. All figures that ask share it.</summary>
     public static ProgramRun Hub => HubRun.Value;
@@ -51,7 +56,9 @@ internal sealed class ProgramRun
 
     public double Megabytes { get; private set; } = double.NaN;
 
-    private void Run(string folder, string[] arguments)
+    public double MostMegabytes { get; private set; } = double.NaN;
+
+    private void Run(string folder, string? sound, string[] arguments)
     {
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "quennarvolt"), ["--time", "--fidelity", "Low", .. arguments])
         {
@@ -59,6 +66,8 @@ internal sealed class ProgramRun
             RedirectStandardError = true,
         };
         start.Environment["QUENNARVOLT_DATA"] = folder;
+        if (sound is not null)
+            start.Environment["SDL_AUDIODRIVER"] = sound;
         var watch = Stopwatch.StartNew();
         using var program = Process.Start(start)!;
         program.BeginErrorReadLine();
@@ -79,6 +88,9 @@ internal sealed class ProgramRun
                     break;
                 case ["memory", var number]:
                     Megabytes = double.Parse(number, CultureInfo.InvariantCulture);
+                    break;
+                case ["most-memory", var number]:
+                    MostMegabytes = double.Parse(number, CultureInfo.InvariantCulture);
                     break;
             }
     }

@@ -21,7 +21,7 @@ internal sealed record Options
         ("--film", "FILE", "plays a script and saves its pictures beside it"),
         ("--seconds", "3", "of game time for --shot, of real time for --time"),
         ("--time", "", "tells how quickly the game starts and is drawn, and ends"),
-        ("--race", "", "with --time: also how a race loads and is drawn"),
+        ("--races", "1", "with --time: also how so many races load and are drawn"),
         ("--flows", "", "shows which screens are open, and the ways back from them"),
         ("--ads", "", "shows a test card where other games have ads"),
         ("--help", "", "shows this table"),
@@ -39,7 +39,7 @@ internal sealed record Options
     public string? Film { get; private init; }
     public double? Seconds { get; private init; }
     public bool IsTimed { get; private init; }
-    public bool HasRace { get; private init; }
+    public int Races { get; private init; }
     public bool ShowsFlows { get; private init; }
     public bool HasTestAds { get; private init; }
 
@@ -74,7 +74,7 @@ internal sealed record Options
                 Players = Number<int>("--players", ValueOf("--players") ?? $"{int.MaxValue}"),
                 Seconds = ValueOf("--seconds") is { } seconds ? Number<double>("--seconds", seconds) : null,
                 IsTimed = Has("--time"),
-                HasRace = Has("--race"),
+                Races = ValueOf("--races") is { } races ? Number<int>("--races", races) : 0,
                 ShowsFlows = Has("--flows"),
                 HasTestAds = Has("--ads"),
             };

@@ -88,7 +88,7 @@ if (options.IsTimed)
 {
     var speedometer = new Speedometer(window);
     speedometer.Run(() => options.Scene is null ? IsGameThere() : load.IsOver, options.Seconds ?? Options.UsualSeconds);
-    if (options.HasRace && !speedometer.TryRunRace())
+    if (options.Races > 0 && !speedometer.TryRunRaces(options.Races))
         return 1;
 }
 else

@@ -4,7 +4,10 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -31,17 +34,29 @@ internal sealed class Speedometer(GameWindow window)
     }
 
     /// <summary>
-    /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, and to the
-    /// round's end. False, with a line that says why, if the game isn't on the hub.
+    /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, to the
+    /// round's end, and back to the hub. Each race is one of the next cup, so that all tracks have their turn. False, with a line that
+    /// says why, if the game isn't on the hub.
     /// </summary>
-    public bool TryRunRace()
+    public bool TryRunRaces(int count)
     {
-        if (ScreenMainUI.Instance is not { IsShowing: true })
+        if (!IsOnHub())
         {
-            Console.Error.WriteLine("--race begins on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is");
+            Console.Error.WriteLine("--races begin on the hub: play until you are there, or set QUENNARVOLT_DATA to the folder of a player who is");
             return false;
         }
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        for (int i = 0; i < count && !Application.IsQuitting; i++)
+        {
+            RunRace(GameData.Instance.GetCup((CupId)(i % (int)CupId.NUM_CUPS))!);
+            GoBack();
+        }
+        return true;
+    }
+
+    private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true };
+
+    private void RunRace(Cup cup)
+    {
         var watch = Stopwatch.StartNew();
         EvenRace.Begin(cup, cup.Races[0]);
         Show(static () =>
@@ -50,7 +65,7 @@ internal sealed class Speedometer(GameWindow window)
             return ScreenRace.Instance is { IsShowing: true };
         });
         if (ControllerRace.ChallengeBehaviour.OrNone() is not { } race)
-            return true;
+            return;
         Tell("load", watch.Elapsed.TotalSeconds);
 
         race.SkipIntro();
@@ -58,7 +73,15 @@ internal sealed class Speedometer(GameWindow window)
         race.PlayerShip!.IsPlayer = false;
         race.PlayerLaunched = true;
         Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results);
-        return true;
+    }
+
+    private void GoBack()
+    {
+        ControllerRace.Leave();
+        Show(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true });
+        ScreenBase.GoToTopLevelMenu();
+        Show(IsOnHub);
+        TellMemory();
     }
 
     private void Show(Func<bool> isThere)
@@ -75,7 +98,14 @@ internal sealed class Speedometer(GameWindow window)
         for (; goesOn() && !Application.IsQuitting; frames++)
             window.Frame();
         Tell("fps", frames / watch.Elapsed.TotalSeconds);
-        Tell("memory", Environment.WorkingSet / 1e6);
+        TellMemory();
+    }
+
+    private static void TellMemory()
+    {
+        using var program = Process.GetCurrentProcess();
+        Tell("memory", program.WorkingSet64 / 1e6);
+        Tell("most-memory", program.PeakWorkingSet64 / 1e6);
     }
 
     private static void Tell(string name, double value) =>

@@ -19,6 +19,9 @@ internal static class SoundLibrary
         entry => Enumerable.Range(0, entry.Value.Variants).Select(variant => Clip(entry.Key, entry.Value, variant)).ToArray()
     );
 
+    /// <summary>Held while a piece of music is made: one needs more than 100 MB until it is done.</summary>
+    private static readonly Lock MakingMusic = new();
+
     [NeedsNoReset]
     private static Task? _makingEffects;
 
@@ -81,10 +84,11 @@ internal static class SoundLibrary
     /// </summary>
     private static AudioSamples FromCache(Piece piece)
     {
+        using var turn = MakingMusic.EnterScope();
         string folder = Path.Combine(Application.CacheFolder, "music");
         string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
         if (File.Exists(file))
-            return new AudioSamples(MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray(), 2);
+            return new AudioSamples(ReadSamples(file), 2);
         var samples = ToSamples(piece.Render());
         Cache.WriteFile(
             file,
@@ -95,6 +99,16 @@ internal static class SoundLibrary
                 unfinished.Write(MemoryMarshal.AsBytes(samples.Data.AsSpan()));
             }
         );
+        WorkingMemory.Tidy();
+        return samples;
+    }
+
+    /// <summary>Reads into the samples themselves: a piece is so large that a copy on the way would be seen in the game's memory.</summary>
+    private static short[] ReadSamples(string path)
+    {
+        using var file = File.OpenRead(path);
+        short[] samples = GC.AllocateUninitializedArray<short>((int)(file.Length / sizeof(short)));
+        file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
         return samples;
     }
 }

@@ -8,7 +8,9 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
@@ -25,7 +27,13 @@ public sealed class RaceTravel : Component
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += Travel.ToRound;
-        ControllerRace.ChallengeReady += static () => ScreenFacade.Instance.ShowScreen<ScreenRace>();
+        ControllerRace.ChallengeReady += static () =>
+        {
+            // The hub's track stays, so that the way back is short.
+            if (Screen.IsWatched)
+                WorkingMemory.Tidy();
+            ScreenFacade.Instance.ShowScreen<ScreenRace>();
+        };
         ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>

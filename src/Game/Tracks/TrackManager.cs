@@ -68,7 +68,10 @@ public sealed class TrackManager : OneInScene<TrackManager>
         // Beginning at the nearest waypoint, the search can leave out most of the path.
         float FindClosestPoint(TrackPath path)
         {
-            int nearest = path.WayPoints.IndexOf(path.WayPoints.MinBy(wayPoint => SquaredDistanceTo(wayPoint.Position))!);
+            int nearest = 0;
+            for (int i = 1; i < path.WayPoints.Count; i++)
+                if (SquaredDistanceTo(path.WayPoints[i].Position) < SquaredDistanceTo(path.WayPoints[nearest].Position))
+                    nearest = i;
             return path.FindClosestPoint(point, nearest, stepsPerSegment: StepsPerSegment);
         }
 

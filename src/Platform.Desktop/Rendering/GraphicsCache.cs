@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Things on the graphics card, by what they were made from. Each is made when it is first used, and again when its source has changed. It
 /// is given back when it was not used for long, or earlier if it takes much room and is easily made again.
 /// </summary>
-internal sealed class GraphicsCache<TSource, TResource>
+internal sealed class GraphicsCache<TSource, TResource> : UnusedAssets.IAssetStore
     where TSource : notnull
 {
     /// <summary>Limit for all unused things together that are easily made again.</summary>
@@ -17,17 +17,21 @@ internal sealed class GraphicsCache<TSource, TResource>
 
     private readonly FrameCount _frames;
     private readonly Func<TSource, TResource> _make;
-    private readonly Action<TSource, TResource> _giveBack;
+    private readonly Action<TSource?, TResource> _giveBack;
     private readonly Func<TSource, int>? _spareBytesOf;
     private readonly int _framesAfterSingleUse;
     private readonly Dictionary<TSource, Entry> _entries = [];
 
+    /// <summary>The entries whose sources somebody else has to keep alive at the moment.</summary>
+    private readonly List<(WeakReference Source, Entry Entry)> _released = [];
+
+    /// <param name="giveBack">Gets no source if that has gone.</param>
     /// <param name="spareBytesOf">Size of things that are easily made again, and 0 for all others.</param>
     /// <param name="framesAfterSingleUse">How many frames a thing that was only needed for a still picture waits for the next one.</param>
     public GraphicsCache(
         FrameCount frames,
         Func<TSource, TResource> make,
-        Action<TSource, TResource> giveBack,
+        Action<TSource?, TResource> giveBack,
         Func<TSource, int>? spareBytesOf = null,
         int framesAfterSingleUse = 0
     )
@@ -35,7 +39,7 @@ internal sealed class GraphicsCache<TSource, TResource>
         (_frames, _make, _giveBack, _spareBytesOf) = (frames, make, giveBack, spareBytesOf);
         _framesAfterSingleUse = framesAfterSingleUse;
         frames.CleaningTime += DropOne;
-        UnusedAssets.AddStore(DropUnused);
+        UnusedAssets.AddStore(this);
     }
 
     private sealed class Entry(TResource resource, int version)
@@ -57,13 +61,34 @@ internal sealed class GraphicsCache<TSource, TResource>
         return entry.Resource;
     }
 
-    /// <returns>How many things were given back.</returns>
-    private int DropUnused()
+    public int DropUnused()
     {
         var unused = _entries.Where(entry => _frames.IsOutOfUse(entry.Value.LastUse)).ToArray();
         foreach (var (source, entry) in unused)
             Drop(source, entry);
         return unused.Length;
+    }
+
+    public void ReleaseAssets()
+    {
+        // Nobody else can hold a value, so its last use has to tell.
+        if (typeof(TSource).IsValueType)
+        {
+            DropUnused();
+            return;
+        }
+        _released.AddRange(_entries.Select(static entry => (new WeakReference(entry.Key), entry.Value)));
+        _entries.Clear();
+    }
+
+    public void DropOrphans()
+    {
+        foreach (var (reference, entry) in _released)
+            if (reference.Target is TSource source)
+                _entries.Add(source, entry);
+            else
+                _giveBack(default, entry.Resource);
+        _released.Clear();
     }
 
     /// <summary>Gives back one unused thing: many at once would hold up the frame.</summary>

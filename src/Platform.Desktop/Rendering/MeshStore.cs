@@ -24,7 +24,7 @@ internal sealed unsafe class MeshStore(FrameCount frames)
         Gl.DrawElements(PrimitiveType.Triangles, (uint)range.IndexCount, DrawElementsType.UnsignedShort, (void*)(range.FirstIndex * sizeof(ushort)));
     }
 
-    private static void Unload(Mesh mesh, Upload upload)
+    private static void Unload(Mesh? mesh, Upload upload)
     {
         Gl.DeleteVertexArray(upload.Array);
         Gl.DeleteBuffer(upload.Vertices);

@@ -63,9 +63,9 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
         return mipmaps;
     }
 
-    private static void Unload(Texture texture, Upload upload)
+    private static void Unload(Texture? texture, Upload upload)
     {
-        texture.TakeBack(() => GlTexture.Read(upload.Id, texture.Width, texture.Height, upload.IsGrey));
+        texture?.TakeBack(() => GlTexture.Read(upload.Id, texture.Width, texture.Height, upload.IsGrey));
         Gl.DeleteTexture(upload.Id);
     }
 }

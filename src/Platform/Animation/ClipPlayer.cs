@@ -21,7 +21,7 @@ public sealed class ClipPlayer : Animator
 
     public float LengthOf(string? name = null) => Find(name)?.Clip.Length ?? 0;
 
-    public bool Has(string name) => Clips.Exists(clip => clip.Name == name);
+    public bool Has(string name) => FindClip(name) is not null;
 
     /// <summary>Goes on from where the clip was stopped; one that had ended starts anew.</summary>
     public void Play(string? name = null)
@@ -86,8 +86,7 @@ public sealed class ClipPlayer : Animator
 
     private ClipPlayback? Find(string? name)
     {
-        var clip = name is null ? Clips.FirstOrDefault() : Clips.Find(candidate => candidate.Name == name);
-        if (clip is null)
+        if (FindClip(name) is not { } clip)
         {
             Log.Warning($"There is no clip \"{name}\"", this);
             return null;
@@ -95,5 +94,13 @@ public sealed class ClipPlayer : Animator
         if (!_playbacks.TryGetValue(clip.Name, out var playback))
             _playbacks[clip.Name] = playback = new ClipPlayback(clip, Object);
         return playback;
+    }
+
+    private AnimationClip? FindClip(string? name)
+    {
+        foreach (var clip in Clips)
+            if (name is null || clip.Name == name)
+                return clip;
+        return null;
     }
 }

@@ -1,4 +1,6 @@
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Assets;
 
@@ -7,11 +9,37 @@ public static class UnusedAssets
 {
     /// <summary>The stores belong to the window and outlive a game.</summary>
     [NeedsNoReset]
-    private static readonly List<Func<int>> Stores = [];
+    private static readonly List<IAssetStore> Stores = [];
+
+    /// <summary>What the renderer has made from assets.</summary>
+    internal interface IAssetStore
+    {
+        /// <returns>How many things have gone.</returns>
+        int DropUnused();
+
+        /// <summary>Leaves it to everybody else to keep the assets alive, until <see cref="DropOrphans"/> is called.</summary>
+        void ReleaseAssets();
+
+        /// <summary>Gives back what was made from assets that have gone meanwhile.</summary>
+        void DropOrphans();
+    }
 
     /// <summary>Gives back all assets that nobody uses at the moment.</summary>
     /// <returns>How many assets have gone.</returns>
-    public static int Unload() => Stores.Sum(static unload => unload());
+    public static int Unload() => Stores.Sum(static store => store.DropUnused());
 
-    internal static void AddStore(Func<int> unload) => Stores.Add(unload);
+    /// <summary>
+    /// Frees what loading a scene needed, and the assets of the scene before that only the renderer still holds. To be called by the
+    /// game's own thread while a loading screen hides the pause. Without a window there is nothing to hide, and no need.
+    /// </summary>
+    public static void TidyUp()
+    {
+        if (!Screen.IsWatched)
+            return;
+        Stores.ForEach(static store => store.ReleaseAssets());
+        WorkingMemory.Tidy();
+        Stores.ForEach(static store => store.DropOrphans());
+    }
+
+    internal static void AddStore(IAssetStore store) => Stores.Add(store);
 }

@@ -173,11 +173,12 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <summary>The player quits and starts the game again after some time, with the same data folder.</summary>
     public void Restart(TimeSpan away = default)
     {
-        var now = DeviceClock.UtcNow + away;
         Quit();
-        Begin(DataFolder);
-        Prepare(now);
+        ComeBack(away);
     }
+
+    /// <summary>The game ends without a word after a frame, and the player starts it again after some time.</summary>
+    public void Kill(TimeSpan away = default) => ComeBack(away);
 
     /// <summary>Somebody else starts the game for the first time.</summary>
     public void StartAnew()
@@ -244,6 +245,13 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
             : cover ? $"\"{name}\" lies under {cover.Path}"
             : $"\"{name}\" takes no touches"
         );
+    }
+
+    private void ComeBack(TimeSpan away)
+    {
+        var now = DeviceClock.UtcNow + away;
+        Begin(DataFolder);
+        Prepare(now);
     }
 
     private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;

@@ -1,10 +1,11 @@
-using System.Collections.Concurrent;
-
 namespace Quennarvolt.Content.Sound.Kit;
 
 /// <summary>A piece of music as data. The end runs on into the start.</summary>
 public sealed record Piece(string Id, string Title, float Beats, string Root, int[] Scale, Section[] Form)
 {
+    /// <summary>How many different notes of a musician are in memory together: enough to keep all cores at work.</summary>
+    private const int NotesAtOnce = 8;
+
     public static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11],
         Minor = [0, 2, 3, 5, 7, 8, 10];
 
@@ -74,33 +75,45 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         return bar[step % 16 * bar.Length / 16][0] - '1';
     }
 
-    /// <summary>Mixes musician by musician: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
+    /// <summary>A piece takes 30 MB for each side of it, so nothing is kept for longer than it is needed.</summary>
     private SoundBuffer Mix(List<Hit> hits, Func<Musician, bool> heard)
     {
         SoundBuffer dry = SoundBuffer.Loop(Length).Stereo(),
             hall = SoundBuffer.Loop(Length),
             echo = SoundBuffer.Loop(Length);
-        var push = dry.Pushes(hits.Where(h => h.Musician.Pushes).Select(h => h.At), 60 / Beats * 0.9f);
+        LayNotes(hits, heard, dry, hall, echo);
+        dry.Room(HallTime, 0.55f, 5200, of: hall);
+        return dry.Add(echo.High(320), gain: 0.5f).Echo(EchoSteps * Step, 0.46f, 0.5f, of: echo);
+    }
+
+    /// <summary>Goes musician by musician: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
+    private void LayNotes(List<Hit> hits, Func<Musician, bool> heard, SoundBuffer dry, SoundBuffer hall, SoundBuffer echo)
+    {
+        float[] push = dry.Pushes(hits.Where(h => h.Musician.Pushes).Select(h => h.At), 60 / Beats * 0.9f);
         foreach (var own in hits.GroupBy(h => h.Musician).Where(t => heard(t.Key)))
         {
             var musician = own.Key;
             float level = Calibrate(musician);
-            var notes = new ConcurrentDictionary<Hit, SoundBuffer>();
-            Parallel.ForEach(own.Select(h => h with { At = 0 }).Distinct(), h => notes[h] = musician.Play(h.Pitch, h.Seconds, h.Strength, h.Bright));
-            Parallel.Invoke(
-                () => Lay(h => dry.AddBehind(push, musician.Duck, notes[h with { At = 0 }], h.At, level, musician.Pan)),
-                () => Lay(h => hall.AddMono(notes[h with { At = 0 }], h.At, level * musician.Hall)),
-                () => Lay(h => echo.AddMono(notes[h with { At = 0 }], h.At, level * musician.Echo))
-            );
-
-            void Lay(Action<Hit> add)
+            foreach (var alike in own.GroupBy(h => h with { At = 0 }).Chunk(NotesAtOnce))
             {
-                foreach (var hit in own)
-                    add(hit);
+                var notes = new SoundBuffer[alike.Length];
+                Parallel.For(0, notes.Length, i => notes[i] = Play(alike[i].Key));
+                Parallel.Invoke(
+                    () => Lay((note, at) => dry.AddBehind(push, musician.Duck, note, at, level, musician.Pan)),
+                    () => Lay((note, at) => hall.AddMono(note, at, level * musician.Hall)),
+                    () => Lay((note, at) => echo.AddMono(note, at, level * musician.Echo))
+                );
+
+                void Lay(Action<SoundBuffer, float> add)
+                {
+                    foreach (var (i, places) in alike.Index())
+                        foreach (var hit in places)
+                            add(notes[i], hit.At);
+                }
             }
         }
-        Parallel.Invoke(() => hall.Room(HallTime, 0.55f, 5200, onlyRoom: true), () => echo.High(320).Echo(EchoSteps * Step, 0.46f, 1));
-        return dry.Add(hall).Add(echo, gain: 0.5f);
+
+        static SoundBuffer Play(Hit note) => note.Musician.Play(note.Pitch, note.Seconds, note.Strength, note.Bright);
     }
 
     /// <summary>The gain that brings one middle note (or chord) of this musician to its volume.</summary>

@@ -106,9 +106,11 @@ public sealed partial class SoundBuffer
     }
 
     /// <summary>Adds repeats that change sides and get darker.</summary>
-    public SoundBuffer Echo(float time, float feedback = 0.4f, float mix = 0.3f, float tail = 1)
+    /// <param name="of">What is repeated, if not the sound itself; of the same length.</param>
+    public SoundBuffer Echo(float time, float feedback = 0.4f, float mix = 0.3f, float tail = 1, SoundBuffer? of = null)
     {
         Stereo().Longer(tail);
+        of ??= this;
         int delay = (int)(time * Rate),
             n = Length;
         float[] a = new float[delay],
@@ -123,7 +125,7 @@ public sealed partial class SoundBuffer
                 outB = b[at];
             darkA += (outA - darkA) * 0.45f;
             darkB += (outB - darkB) * 0.45f;
-            a[at] = (Left[read] + Right[read]) * 0.5f + darkB * feedback;
+            a[at] = (of.Left[read] + of.Right[read]) * 0.5f + darkB * feedback;
             b[at] = darkA * feedback / Math.Max(feedback, 0.5f);
             if (++at == delay)
                 at = 0;
@@ -142,9 +144,11 @@ public sealed partial class SoundBuffer
     /// <summary>
     /// Adds a room of eight delays that feed each other. <c>seconds</c> is the time to silence: 0.3 a booth, 1 a hall, 3 a canyon.
     /// </summary>
-    public SoundBuffer Room(float seconds, float mix = 0.2f, float dark = 6000, bool onlyRoom = false)
+    /// <param name="of">What sounds in the room, if not the sound itself; of the same length.</param>
+    public SoundBuffer Room(float seconds, float mix = 0.2f, float dark = 6000, SoundBuffer? of = null)
     {
         Stereo().Longer(seconds * 0.8f);
+        of ??= this;
         const int mask = 4095;
         var line = new float[8][];
         var diffuse = new float[4][];
@@ -152,8 +156,7 @@ public sealed partial class SoundBuffer
             read = stackalloc float[8],
             keep = stackalloc float[8];
         float size = seconds < 0.5f ? 0.55f : seconds < 1.2f ? 0.8f : 1,
-            soft = 1 - MathF.Exp(-MathF.Tau * dark / Rate),
-            dry = onlyRoom ? 0 : 1;
+            soft = 1 - MathF.Exp(-MathF.Tau * dark / Rate);
         Span<int> delay = stackalloc int[8];
         for (int j = 0; j < 8; j++)
         {
@@ -168,7 +171,7 @@ public sealed partial class SoundBuffer
         for (int i = -WarmUp; i < n; i++)
         {
             int at = i < 0 ? i + n : i;
-            float x = (Left[at] + Right[at]) * 0.5f;
+            float x = (of.Left[at] + of.Right[at]) * 0.5f;
             // Keeps low rumble out of the room.
             high += (x - high) * 0.018f;
             x -= high;
@@ -192,8 +195,8 @@ public sealed partial class SoundBuffer
                 line[j][i & mask] = read[j] - sum + ((j & 1) == 0 ? x : -x) * 0.5f;
             if (i >= 0)
             {
-                Left[i] = Left[i] * dry + (read[0] + read[2] - read[5] + read[7]) * mix;
-                Right[i] = Right[i] * dry + (read[1] - read[3] + read[4] + read[6]) * mix;
+                Left[i] += (read[0] + read[2] - read[5] + read[7]) * mix;
+                Right[i] += (read[1] - read[3] + read[4] + read[6]) * mix;
             }
         }
         return this;

@@ -17,17 +17,19 @@ public sealed partial class SoundBuffer
         }
     }
 
-    /// <summary>A curve that is 1 at each of the given moments, and falls back to 0 within <c>time</c>.</summary>
+    /// <summary>A curve that is 1 at each of the given moments, and falls back to 0 within <c>time</c>. It has a point for each step.</summary>
     internal float[] Pushes(IEnumerable<float> moments, float time)
     {
-        var push = new float[Length];
+        // One more point, so that the last step has an end, too.
+        var push = new float[(Length + Step - 1) / Step + 1];
         int count = (int)(time * Rate);
         foreach (float moment in moments)
-            for (int i = 0; i < count; i++)
+            for (int i = 0; i < count; i += Step)
             {
-                int at = ((int)(moment * Rate) + i) % Length;
+                int at = ((int)(moment * Rate) + i) % Length / Step;
                 push[at] = Math.Max(push[at], Math.Min(1, i * 250f / Rate) * (1 - Envelopes.Smooth((float)i / count)));
             }
+        push[^1] = push[0];
         return push;
     }
 
@@ -38,7 +40,8 @@ public sealed partial class SoundBuffer
         int to = (int)(at * Rate) % Length;
         for (int i = 0; i < other.Length; i++)
         {
-            float open = 1 - depth * push[to];
+            float start = push[to / Step],
+                open = 1 - depth * (start + (push[to / Step + 1] - start) * (to % Step) / Step);
             Left[to] += other.Left[i] * left * open;
             Right[to] += other.Right[i] * right * open;
             if (++to == Length)

@@ -83,9 +83,16 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     }
 
     /// <summary>False when the hub has no such copy, or isn't ready.</summary>
-    public bool ReturnInstance(int instanceId, PooledObjectType type) => _isReady && _kinds.TryGetValue(type, out var kind) && TryPark(instanceId, kind);
+    public bool ReturnInstance(int instanceId, PooledObjectType type) => _isReady && _kinds.TryGetValue(type, out var kind) && kind.TryPutBack(instanceId);
 
-    public bool ReturnInstance(int instanceId) => _isReady && _kinds.Values.Any(kind => TryPark(instanceId, kind));
+    public bool ReturnInstance(int instanceId)
+    {
+        if (_isReady)
+            foreach (var kind in _kinds.Values)
+                if (kind.TryPutBack(instanceId))
+                    return true;
+        return false;
+    }
 
     /// <summary>A second hub in a scene stays empty, and nobody finds it.</summary>
     protected override void OnCreated()
@@ -93,15 +100,6 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         _isSpare = Instance is not null;
         if (!_isSpare)
             base.OnCreated();
-    }
-
-    private bool TryPark(int instanceId, PooledKind kind)
-    {
-        if (kind.Find(instanceId).OrNone() is not { } copy)
-            return false;
-        copy.Get<IPooledActor>()?.Retire();
-        kind.PutBack(copy);
-        return true;
     }
 
     /// <summary>Makes the copies step by step. Each yield ends the work of a frame.</summary>

@@ -19,9 +19,6 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub) : IPoolUs
     /// <param name="make">Also makes a new copy if this one is destroyed.</param>
     public void AddCopy(Func<SceneObject> make) => _hooks.Add(new Hook(type, hub, make));
 
-    /// <summary>The copy with that id, or null if it isn't of this kind or was destroyed.</summary>
-    public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
-
     /// <summary>Gives a copy at the root of its scene, or null when all are in use. Copies that were destroyed together with their parent are made anew.</summary>
     public SceneObject? Take()
     {
@@ -42,7 +39,18 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub) : IPoolUs
         return hook.Copy;
     }
 
-    public void PutBack(SceneObject copy) => _hooks.Find(hook => hook.Copy == copy)!.HangUp();
+    /// <summary>False if no copy of this kind has that id, or it was destroyed.</summary>
+    public bool TryPutBack(int instanceId)
+    {
+        foreach (var hook in _hooks)
+            if (hook.Copy.InstanceId == instanceId && hook.Copy)
+            {
+                hook.Copy.Get<IPooledActor>()?.Retire();
+                hook.HangUp();
+                return true;
+            }
+        return false;
+    }
 
     private Hook? FindLeastUsed()
     {

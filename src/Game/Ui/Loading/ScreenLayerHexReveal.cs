@@ -2,7 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -50,8 +50,7 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
         while (!Screen.IsComplete);
         if (SpareAssets.UseLowMemGameplay)
             SpareAssets.Unload();
-        if (Screen.IsWatched)
-            WorkingMemory.Tidy();
+        UnusedAssets.TidyUp();
         PicturesFirst.Request(false, this);
         float seconds = Sectors[0].TotalRevealDuration;
         yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, new() { Owner = Object, InGameTime = true });

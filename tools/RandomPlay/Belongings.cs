@@ -1,0 +1,38 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.RandomPlay;
+
+/// <summary>All that a player has, in words that can be compared.</summary>
+internal static class Belongings
+{
+    /// <summary>Currencies, without coins: those come all the time.</summary>
+    public static string[] Money() =>
+        [
+            FormattableString.Invariant($"{ControllerCurrency.Gems:R} gems"),
+            $"{ControllerCurrency.Shards} shards",
+            $"rank {ControllerProgression.PlayerLevel} with {ControllerProgression.PlayerXp} XP",
+        ];
+
+    /// <summary>Everything else.</summary>
+    public static string[] Goods() =>
+        [
+            .. Enum.GetValues<Rarity>().Select(static rarity => $"{ControllerCurrency.GetNumPrinterKeys(rarity)} keys {rarity}"),
+            .. Enum.GetValues<StatTier>().Select(static tier => $"{ControllerRaceStatBoost.GetNumBoosts(tier)} boosts {tier}"),
+            .. GameData.Instance.TrackData.Tracks.Select(static track => $"{track.Id}: {string.Join(' ', Ships(track.Id).Select(static ship => (int)ship + 1))}"),
+            .. OwnedWeapon.All().CountBy(static weapon => weapon).Select(static weapons => $"{weapons.Value} {weapons.Key}"),
+            .. GameData.Instance.ShipData.Ships.Select(static ship => $"{ship.ItemId} level {ControllerShipUpgrades.GetShipLevel(ship.ItemId)}, bought {ControllerProgression.GetShipPurchaseCount(ship.ItemLevel)} times"),
+            .. ControllerPrinterData.Printers.Select(static printer => $"{printer.Name} {printer.Key} {printer.Phase is PrinterPhase.Locked}"),
+            $"{ControllerCards.UnlockedCount} cards, {ControllerChampionship.GetTotalRacesWon()} races won",
+        ];
+
+    public static IEnumerable<ItemId> Ships(TrackId track) => Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.RandomPlay;
+
+/// <summary>
+/// Somebody who plays as people do: follows the hand, listens, merges and buys ships, flies races to their end, and otherwise tries
+/// what can be pressed, or goes back.
+/// </summary>
+internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Journal journal, Random random)
+{
+    private const double Pause = 0.4;
+
+    private int _attempts;
+
+    /// <summary>Whether the player goes racing from the hub, and doesn't stay there.</summary>
+    public bool WantsRace { get; set; }
+
+    /// <summary>How often the player has moved, merged or bought a ship on the hub.</summary>
+    public int Deeds { get; private set; }
+
+    private static MergeManager Grid => MergeManager.Instance!;
+
+    /// <summary>The trash can comes in the place of this button as soon as a ship is dragged.</summary>
+    private static InterfaceRect TrashCan => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
+
+    public void Act()
+    {
+        if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
+            Follow(hand);
+        else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true })
+            Tap(Screen.SafeArea.Centre, "on");
+        else if (surroundings.FindAny<ThumbButton>() is { } shot)
+            Fire(shot);
+        else if (ControllerRace.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true })
+            Fly();
+        else if (ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: { } round } selection && surroundings.FindAny<ScreenSelectShipsToken>() is { } token)
+            Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
+        else if (ScreenHelper.HudOnTop)
+            PlayOnHub();
+        else
+            LookForWayOn();
+        hands.Wait(Pause);
+    }
+
+    /// <summary>Watches until the hand presses: only then it shows whether it taps or drags.</summary>
+    private void Follow(ScreenLayerTutorialHand hand)
+    {
+        const int mostFrames = 200;
+        for (int frames = 0; hand.IsShowing && !hand.FingerPressed.IsActive && frames < mostFrames; frames++)
+            hands.Frame();
+        if (!hand.IsShowing)
+            return;
+        if (hand.Guide.Object.IsActiveInHierarchy && hand.Guide.Dots is [var first, var second, .., var beforeLast, var last])
+            Drag(Beyond(first, second), Beyond(last, beforeLast), "as the hand does");
+        else
+            Tap(Elements.MiddleOf(hand.TransHand), "what the hand shows");
+
+        // The dots lie between both ends, at equal distances.
+        static Vector2 Beyond(InterfaceRect end, InterfaceRect before) => 2 * Elements.MiddleOf(end) - Elements.MiddleOf(before);
+    }
+
+    /// <summary>Launches when the race begins, and fires.</summary>
+    private void Fly()
+    {
+        if (++_attempts % 4 == 0 && surroundings.FindRarest() is { } button)
+            Tap(button);
+        else
+            hands.Wait(Pause);
+    }
+
+    private void Fire(InterfaceRect shot)
+    {
+        const double longestHold = 2;
+        journal.Note($"hold {shot.Object.Path}");
+        hands.MoveTo(Elements.MiddleOf(shot));
+        hands.Hold(true);
+        hands.Wait(++_attempts % 3 * longestHold / 2);
+        hands.Hold(false);
+    }
+
+    private void PlayOnHub()
+    {
+        var slots = Array.FindAll(Grid.MergeSlots, static slot => slot.State != MergeSlotState.Locked && Elements.CanReach(slot.Rect));
+        if (WantsRace && Elements.Find("Tab RACE_AREA") is { } races && Features.IsOpen(Feature.RACE_AREA) && Elements.CanReach(races))
+            Tap(races);
+        else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && slots.Contains(one) && slots.Contains(other))
+            Move(one, other.Rect);
+        else if (Array.Find(slots, static slot => slot.Crate is { HasLanded: true }) is { } crate)
+            Tap(crate.Rect);
+        else if (++_attempts % 2 == 0 && ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
+            Tap(buy.Rect);
+        else if (slots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel) is { } worst)
+            Move(worst, worst.MergeableObject!.IsMaxLevelInClass && !Grid.IsThereFreeMergeSlot() ? TrashCan : random.GetItems(slots, 1)[0].Rect);
+    }
+
+    private void Move(MergeSlot ship, InterfaceRect place)
+    {
+        var before = ship.MergeableObject;
+        Drag(Elements.MiddleOf(ship.Rect), Elements.MiddleOf(place), $"{ship.Name} onto {place.Name}");
+        if (ship.MergeableObject != before)
+            Deeds++;
+    }
+
+    /// <summary>Goes back, and tries a button now and then. Where there are races, somebody who wants one tries more.</summary>
+    private void LookForWayOn()
+    {
+        bool isOnWayToRace = WantsRace && ScreenFacade.Instance.OrNone()?.CurrentScreen is ScreenRaceMenu or ScreenSelectShips or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect;
+        bool isToTry = ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
+        if (isToTry && surroundings.FindRarest() is { } button)
+        {
+            Tap(button);
+            return;
+        }
+        journal.Note("back");
+        hands.Press(Key.Back);
+    }
+
+    private void Tap(InterfaceRect element) => Tap(Elements.MiddleOf(element), element.Object.Path);
+
+    private void Tap(Vector2 place, string what)
+    {
+        journal.Note($"tap {what}");
+        hands.TapSeen(place);
+    }
+
+    private void Drag(Vector2 from, Vector2 to, string what)
+    {
+        journal.Note($"drag {what}");
+        hands.Drag(from, to);
+    }
+}
