@@ -77,8 +77,14 @@ public static class Focus
     /// <summary>The player has taken something up with the confirm key and hasn't dropped it yet.</summary>
     public static bool IsCarrying => KeyDrag.IsCarrying;
 
+    /// <summary>The player has just fired: the space bar was for somebody who answers it by itself.</summary>
+    public static bool IsFiring => Keys.IsPressed(Key.Space) && IsClaimed(Key.Space);
+
     /// <summary>The confirm key would use something in the place that the player is shown.</summary>
     public static bool IsInLight => Current is { } current && _light.Exists() && IsLit(current);
+
+    /// <summary>The player has gone on from the place that is shown, and wasn't only too quick for the focus to get there.</summary>
+    public static bool HasLeftLight => _light.Exists() && !_isDrawnToLight && !IsInLight;
 
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
@@ -201,21 +207,28 @@ public static class Focus
     /// <summary>Marks the control that has the focus, unless something covers it or the player may press anywhere.</summary>
     internal static void Paint(Painter painter)
     {
-        if (IsShown && Current is { } control && FocusSearch.IsInSight(control) && !FocusSearch.FillsWindow(control) && (_isChosen || !IsClaimed(Key.Confirm)))
+        if (FindMarked() is { } control)
             FocusRing.Paint(painter, control);
     }
+
+    private static Control? FindMarked() =>
+        IsShown && Current is { } control && FocusSearch.IsInSight(control) && !FocusSearch.FillsWindow(control) && (_isChosen || !IsClaimed(Key.Confirm)) ? control : null;
+
+    /// <summary>A press anywhere leads on.</summary>
+    private static bool IsSpokenTo => Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current);
 
     private static bool IsClaimed(Key key) => KeyOwners.Exists(owner => owner.Claims(key));
 
     /// <summary>
-    /// Lets a key that somebody else answers do only that. The confirm key presses what the player has chosen with an arrow all the same.
+    /// Lets a key that somebody else answers do only that. The confirm key leads on where somebody speaks, and presses what the player has
+    /// chosen with an arrow, as long as that is marked.
     /// </summary>
     private static void ConfirmUnlessClaimed(Key key)
     {
         double now = Clock.SeenTime;
         if (IsClaimed(key))
         {
-            if (key != Key.Confirm || !_isChosen || !IsShown)
+            if (key != Key.Confirm || (FindMarked() is null && !IsSpokenTo))
             {
                 _lastOtherUse = now;
                 return;
@@ -265,10 +278,11 @@ public static class Focus
             return;
         }
         // Who speaks is heard out first.
-        if (Current is { } current && FocusSearch.CanReach(current) && FocusSearch.FillsWindow(current))
+        if (IsSpokenTo)
             return;
-        var lit = FindLit(static control => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect)));
-        if (!lit && IsInLight && FocusSearch.CanReach(Current!))
+        var lit = FindLit(IsAimedAt);
+        // Where several things are meant, the player may already have chosen one.
+        if (IsInLight && FocusSearch.CanReach(Current!) && (!lit || IsAimedAt(Current!)))
             lit = Current;
         lit ??= FindLit(static _ => true);
         if (!lit)
@@ -277,6 +291,8 @@ public static class Focus
         _isOffered = true;
         _isDrawnToLight = false;
     }
+
+    private static bool IsAimedAt(Control control) => _aim.Exists() && (control.Rect.IsBelowOrSame(_aim) || _aim.IsBelowOrSame(control.Rect));
 
     private static Control? FindLit(Predicate<Control> isMeant) =>
         FocusSearch.FindFirst(Controls, control => IsLit(control) && isMeant(control) && FocusSearch.IsInSight(control));
@@ -305,7 +321,8 @@ public static class Focus
     {
         if (!FocusPlace.IsAt(control))
             _lastOffer = Clock.SeenTime;
-        if (Current is { } before && before != control)
+        // Where only a lesson has led the player, nobody wants back.
+        if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
             FocusPlace.Cover(before);
         Current = control;
     }
@@ -354,12 +371,16 @@ public static class Focus
         // A button that can't be used any more still tells where the player has been.
         bool hasStart = Current is { CanBeUsed: true } place && FocusSearch.CanReach(place);
         bool wasShown = IsShown;
+        var before = _current;
         Show(true);
         if (!hasStart || wasShown)
             move();
+        _isChosen = true;
+        // An arrow that leads nowhere was meant for what lay there before, as the presses around it.
+        if (wasShown && ReferenceEquals(_current, before))
+            return;
         _lastOffer = double.NegativeInfinity;
         PressRule.EndRow();
-        _isChosen = true;
     }
 
     private static void Move(Edge edge)
@@ -375,7 +396,7 @@ public static class Focus
         var next = hasPlace ? FocusSearch.FindNext(Controls, Current!, edge) : null;
         if (FocusList.TryScroll(Controls, Current, next, edge))
             return;
-        if (!hasPlace || !Current!.CanBeUsed)
+        if (!hasPlace || (!Current!.CanBeUsed && !Current.KeepsItsStep))
             next ??= FocusSearch.FindFirst(Controls);
         Choose(next);
     }
@@ -398,6 +419,7 @@ public static class Focus
     {
         if (!next)
             return;
+        FocusPlace.ForgetOpen();
         Current = next;
         FocusList.Reveal(next);
         KeyDrag.Follow(next);

@@ -45,6 +45,9 @@ internal static class FocusPlace
 
     public static void Forget(Control control) => Covered.Remove(control);
 
+    /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
+    public static void ForgetOpen() => Covered.RemoveAll(static control => Elements.CanReach(control.Rect));
+
     /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
     public static Control? FindAgain(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)

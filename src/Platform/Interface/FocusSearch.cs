@@ -13,6 +13,9 @@ internal static class FocusSearch
     private const float SideCost = 2.5f;
     private const float ReachedSideCost = 0.2f;
 
+    /// <summary>To the left and right, what lies further off the way than 60 degrees isn't meant: it may be pages away.</summary>
+    private static readonly float MostSideways = MathF.Tan(MathF.PI / 3);
+
     /// <summary>Controls with at least this share of the largest one's area look as large to the eye.</summary>
     private const float AboutAsLarge = 0.75f;
 
@@ -36,10 +39,11 @@ internal static class FocusSearch
 
     /// <summary>
     /// The next control in a direction. In a list the focus goes to the list's end before it leaves. From outside, only visible controls
-    /// can be reached.
+    /// can be reached. Up and down, it goes through all rows of spots, also to a short one: below them may be a can for what is in hand.
     /// </summary>
     public static Control? FindNext(List<Control> controls, Control from, Edge edge) =>
-        (ListAround(from) is { } list ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list) : null)
+        (from is FocusSpot && edge is Edge.Top or Edge.Bottom ? FindNearest(controls, from, edge, control => AreTogether(control, from) && Elements.CanReach(control.Rect)) : null)
+        ?? (ListAround(from) is { } list ? FindNearest(controls, from, edge, control => CanReach(control) && ListAround(control) == list) : null)
         ?? FindNearest(controls, from, edge, static control => Elements.CanReach(control.Rect));
 
     /// <summary>
@@ -108,6 +112,8 @@ internal static class FocusSearch
 
     public static ScrollView? ListAround(Control control) => ScrollView.Around(control.Object);
 
+    private static bool AreTogether(Control control, Control other) => control is FocusSpot && control.Rect.ParentRect == other.Rect.ParentRect;
+
     private static Control? FindNearest(List<Control> controls, Control from, Edge edge, Predicate<Control> isMeant)
     {
         var ahead = edge switch
@@ -132,7 +138,8 @@ internal static class FocusSearch
             float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
             // A neighbour in the same row doesn't count as above, however much taller it is. One that lies across a corner does.
             bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
-            if (distance < 1 || isBeside || cost >= bestCost || !isMeant(control))
+            bool isAstray = edge is Edge.Left or Edge.Right && aside - reached > distance * MostSideways;
+            if (distance < 1 || isBeside || isAstray || cost >= bestCost || !isMeant(control))
                 continue;
             best = control;
             bestCost = cost;

@@ -20,6 +20,10 @@ internal static class KeyPress
     {
         if (!CanPress(control))
             return;
+        // Quick fingers press the next key before they let go of the last.
+        End();
+        if (!FocusSearch.CanReach(control))
+            return;
         (_pressed, _key) = (control, key);
         var area = control.Rect.GetScreenArea();
         Gesture.Position = Gesture.PressPosition = new Vector2(area.Max.X, area.Centre.Y);
@@ -29,7 +33,13 @@ internal static class KeyPress
 
     public static void Step()
     {
-        if (_pressed is not { } control || (InterfaceEvents.IsEnabled && Keys.IsHeld(_key)))
+        if (!InterfaceEvents.IsEnabled || !Keys.IsHeld(_key))
+            End();
+    }
+
+    private static void End()
+    {
+        if (_pressed is not { } control)
             return;
         _pressed = null;
         PointerMessage.Up.Tell(control.Object, Gesture);

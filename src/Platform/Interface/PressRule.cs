@@ -32,7 +32,7 @@ internal static class PressRule
     static PressRule() => StaticState.OnReset(static () => (_rowBegin, _lastPress, _place) = (0, double.NegativeInfinity, default));
 
     /// <summary>The player has gone somewhere else, and means what is there.</summary>
-    public static void EndRow() => _lastPress = double.NegativeInfinity;
+    public static void EndRow() => _rowBegin = Clock.SeenTime;
 
     /// <summary>Called in each frame, before anything is pressed.</summary>
     public static void Step()

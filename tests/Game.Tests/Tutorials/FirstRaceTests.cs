@@ -80,6 +80,27 @@ public sealed class FirstRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
     }
 
+    [Theory]
+    [InlineData(Key.Confirm, 0)]
+    [InlineData(Key.Space, 1)]
+    public void While_the_trainer_explains_the_weapon_one_key_leads_on_and_the_other_fires(Key key, int shots)
+    {
+        OpenRaces(seed: 11);
+        var player = new ObedientPlayer(_host);
+        for (int step = 0; step < MostSteps && !IsWeaponExplained(); step++)
+            player.Act();
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 5));
+        _host.Advance(1);
+        var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
+        int before = weapon.ShotsLeft;
+        _host.Press(key);
+        _host.Advance(1);
+        Assert.Equal((false, shots), (ScreenCharacterPopup.Instance!.IsShowing, before - weapon.ShotsLeft));
+
+        static bool IsWeaponExplained() =>
+            ScreenCharacterPopup.Instance is { IsShowing: true } && ScreenRace.Instance is { IsShowing: true } race && race.GetInChildren<WeaponControl>() is { CanFire: true };
+    }
+
     [Fact]
     public void Who_leaves_the_race_before_the_launch_is_shown_it_in_the_next_one()
     {
@@ -118,6 +139,30 @@ public sealed class FirstRaceTests : IDisposable
             player.Act();
         Assert.NotEqual(LessonId.FirstRace, Lessons.Current);
         _host.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(0.7)]
+    [InlineData(1.1)]
+    public void After_the_race_the_confirm_key_leads_home_however_early_it_is_pressed(double pause)
+    {
+        OpenRaces(seed: 12);
+        var player = new ObedientPlayer(_host);
+        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { PlayerLaunched: true }; step++)
+            player.Act();
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        _host.Press(Key.Left);
+        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance is { IsShowing: true }));
+        for (double seconds = 0; Lessons.Current == LessonId.FirstRace && seconds < 30; seconds += pause)
+        {
+            _host.Press(Key.Confirm);
+            _host.Advance(pause);
+        }
+        _host.Advance(2);
+        Assert.True(ScreenHelper.HudOnTop);
     }
 
     private void OpenRaces(int seed)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
@@ -34,11 +35,14 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
             Drop();
         else if (IsOnTrack)
             Play();
-        else if (Lessons.Current is null && Focus.Current.OrNone() is { IsNeverFirst: true })
+        else if (Lessons.Current is null && (Focus.Current.OrNone() is { IsNeverFirst: true } || IsOnPageWithoutRaces))
             Press(Key.Back);
         else
             Press(Key.Confirm);
     }
+
+    private static bool IsOnPageWithoutRaces =>
+        ScreenAchievements.Instance is { IsShowing: true } || ScreenLayerNavigationPanel.Instance.OrNone() is { ActiveTab: Feature.GARAGE or Feature.PROFILE or Feature.PREMIUM_STORE };
 
     private static bool IsOnTrack =>
         ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid && Elements.CanReach(grid.MergeSlots[0].Rect);

@@ -1,6 +1,7 @@
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Tests.Interface;
 
@@ -145,13 +146,123 @@ public sealed class FocusTests : InterfaceTest
         Assert.Equal(["buy"], _clicked);
     }
 
+    [Fact]
+    public void The_confirm_key_fires_unless_the_player_has_chosen_something_that_is_marked()
+    {
+        Button("buy", Place.At(0, 0, 100, 100));
+        Button("chosen", Place.At(0, 200, 100, 100));
+        Host.Advance(1);
+        Host.Press(Key.Down);
+        Host.Press(Key.Down);
+        var trigger = Root.Element("trigger", Place.At(0, 400, 10, 10)).Object.Add<Trigger>();
+        Host.Press(Key.Confirm);
+        Assert.Equal(["chosen"], _clicked);
+        Assert.Equal(0, trigger.Shots);
+        Root.Panel("dark", Place.Fill(), Grey);
+        Host.Advance(1);
+        Host.Press(Key.Confirm);
+        Assert.Equal(["chosen"], _clicked);
+        Assert.Equal(1, trigger.Shots);
+    }
+
+    [Fact]
+    public void A_key_that_goes_down_before_the_last_is_let_go_loses_neither_press()
+    {
+        var buy = Button("buy", Place.At(0, 0, 100, 100));
+        buy.Shortcut = Key.Buy;
+        Focus.Offer(Button("other", Place.At(0, 200, 100, 100)));
+        Host.Advance(1);
+        Keys.Advance([Key.Buy]);
+        Host.Frame();
+        Keys.Advance([Key.Buy, Key.Confirm]);
+        Host.Frame();
+        Keys.Advance([Key.Confirm]);
+        Host.Frame();
+        Keys.Advance([]);
+        Host.Frame();
+        Assert.Equal(["buy", "other"], _clicked);
+        Assert.False(buy.IsPressed);
+    }
+
+    [Fact]
+    public void A_light_around_several_things_leaves_the_focus_on_the_one_that_was_chosen()
+    {
+        var grid = Root.Element("grid", Place.At(0, 0, 100, 300));
+        for (int i = 0; i < 3; i++)
+            grid.Button($"ship{i}", Place.At(0, i * 100, 100, 90), Grey, static () => { });
+        Focus.Current = grid.Find("ship1")!.Get<Button>();
+        Host.Press(Key.Down);
+        Host.Press(Key.Down);
+        Focus.DrawTo(grid, grid);
+        Host.Advance(0.5);
+        Assert.Equal("ship2", Focus.Current!.Name);
+    }
+
+    [Fact]
+    public void What_is_in_hand_comes_to_a_short_row_before_it_comes_to_the_can()
+    {
+        var slots = Enumerable.Range(0, 5).Select(index => Slot($"slot{index}", index / 4 * 100, index % 4 * 100)).ToList();
+        Button("can", Place.At(200, 300, 100, 90)).Object.Add<PointerHandlers>().Drop = static _ => { };
+        Focus.Current = slots[3];
+        foreach (var key in new[] { Key.Confirm, Key.Confirm, Key.Down })
+            Host.Press(key);
+        Assert.True(Focus.IsCarrying);
+        Assert.Equal(slots[4], Focus.Current);
+        Host.Press(Key.Down);
+        Assert.Equal("can", Focus.Current!.Name);
+    }
+
+    [Fact]
+    public void An_arrow_to_the_side_stays_in_sight()
+    {
+        var list = Root.ScrollList("list", Place.At(0, 0, 400, 300), spacing: 0);
+        for (int i = 0; i < 10; i++)
+            list.Content!.Element($"row{i}", Place.Sized(400, 100)).Button($"buy{i}", Place.At(i == 9 ? 0 : 250, 0, 100, 90), Grey, static () => { });
+        Host.Advance(1);
+        Focus.Current = Elements.Find("buy0")!.Get<Button>();
+        Host.Press(Key.Left);
+        Host.Press(Key.Left);
+        Assert.Equal("buy0", Focus.Current!.Name);
+    }
+
+    [Fact]
+    public void After_a_page_the_focus_doesn_t_return_to_what_was_left_long_ago()
+    {
+        var tab = Button("tab", Place.At(0, 500, 90, 50));
+        tab.IsNeverFirst = true;
+        Button("ship", Place.At(0, 0, 100, 100));
+        Focus.Offer(tab);
+        Host.Press(Key.Confirm);
+        var page = Root.Panel("page", Place.At(0, 0, 700, 400), Grey);
+        foreach (int row in new[] { 0, 1 })
+            page.Button($"row{row}", Place.At(0, row * 100, 100, 90), Grey);
+        Focus.Offer(page.Find("row0")!.Get<Button>()!);
+        Host.Press(Key.Down);
+        page.Object.SetActive(false);
+        Host.Advance(1);
+        Assert.Equal("ship", Focus.Current!.Name);
+    }
+
     private Button Button(string name, Place place) => Root.Button(name, place, Grey, () => _clicked.Add(name));
 
-    private FocusSpot Slot(string name, float y)
+    private FocusSpot Slot(string name, float y, float x = 0)
     {
-        var slot = Root.Panel(name, Place.At(0, y, 100, 90), Grey);
+        var slot = Root.Panel(name, Place.At(x, y, 100, 90), Grey);
         slot.Object.Add<PointerHandlers>().BeginDrag = static _ => { };
         return slot.Object.Add<FocusSpot>();
+    }
+
+    private sealed class Trigger : Component, IKeyOwner
+    {
+        public int Shots { get; private set; }
+
+        public bool Claims(Key key) => key == Key.Confirm;
+
+        protected override void OnEnabled() => Focus.Add(this);
+
+        protected override void OnDisabled() => Focus.Remove(this);
+
+        protected override void OnUpdate() => Shots += Keys.IsPressed(Key.Confirm) ? 1 : 0;
     }
 
     private sealed class Shot : IKeyOwner

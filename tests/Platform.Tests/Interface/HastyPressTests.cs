@@ -53,6 +53,35 @@ public sealed class HastyPressTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.15)]
+    [InlineData(0.2)]
+    public void Arrows_between_quick_presses_lead_to_no_popup_that_comes_meanwhile(double pause)
+    {
+        Add("left", Place.At(0, 0, 100, 100));
+        Add("right", Place.At(100, 0, 100, 100));
+        Host.Advance(1);
+        Merge(0.8);
+        var popup = Root.Panel("popup", Place.Fill(), ShapeStyle.Plain(default));
+        Focus.Offer(popup.Button("collect", Place.Centre(200, 100), ShapeStyle.Plain(default), () => _clicked.Add("collect")));
+        Merge(1);
+        Assert.DoesNotContain("collect", _clicked);
+        Host.Advance(0.6);
+        Host.Press(Key.Confirm);
+        Assert.Equal("collect", _clicked[^1]);
+
+        void Merge(double seconds)
+        {
+            double end = Clock.RealTime + seconds;
+            for (int i = 0; Clock.RealTime < end; i++)
+            {
+                Host.Press((i % 4) switch { 1 => Key.Right, 3 => Key.Left, _ => Key.Confirm });
+                Host.Advance(pause);
+            }
+        }
+    }
+
+    [Theory]
     [InlineData(0.25, 3, true)]
     [InlineData(2, 1, false)]
     public void On_a_slow_machine_players_see_what_comes_as_soon_as_elsewhere_but_not_before_a_stall_ends(double frameSeconds, int frames, bool isSeen)

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -215,11 +216,14 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
             _speech.CanTapOn && HasMoreToSay ? null
             : _speech.WayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(ImgGround.Rect)
             : ScreenLayerSpotlight.BrightPlace;
-        if (!_speech.CanTapOn || !InterfaceEvents.IsWindowPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
+        if (!_speech.CanTapOn || ImgGround.Opening is not { } light || (!IsPressed(light) && !Focus.IsFiring))
             return;
         IsInterrupted = true;
         CloseScreen();
     }
+
+    private bool IsPressed(Rect light) =>
+        InterfaceEvents.IsWindowPressed && ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) && light.Contains(finger);
 
     private void GoTo(int index)
     {

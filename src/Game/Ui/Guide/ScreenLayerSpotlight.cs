@@ -71,7 +71,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
     public static bool IsTouchedAside =>
         BrightPlace is { } bright
-        && ((Keys.IsAnyPressed && !Focus.IsInLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
+        && ((Keys.IsAnyPressed && Focus.HasLeftLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>
     private InterfaceRect? Touched => _target && _lastTarget && _lastTarget.IsBelowOrSame(_target) ? _lastTarget : _target.OrNone();

@@ -16,6 +16,13 @@ public abstract class ScreenThingPopup<T> : ScreenClosablePopup<T>
             EndFlow(_take);
     }
 
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        if (BtnTake.Object.IsActive)
+            Focus.Offer(BtnTake);
+    }
+
     /// <summary>To be called before the popup opens.</summary>
     /// <param name="take">Takes the thing, once the popup has closed; null where nobody needs it.</param>
     protected void OfferToTake(Action? take)
