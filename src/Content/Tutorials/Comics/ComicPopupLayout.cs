@@ -48,7 +48,7 @@ internal static class ComicPopupLayout
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));
         night.Drawing("Dots", Place.Centre(WidestPage, 1100), static () => ComicShapes.Sky(WidestPage, 1100, Night, Shade));
-        var dawn = night.Decoration("Dawn", Place.Fill(), ShapeStyle.Gradient(Night, Dawn)).Object;
+        var dawn = night.Decoration("Dawn", Place.Fill(), ShapeStyle.Gradient(Night, Dawn, radius: 0)).Object;
         night.Object.SetActive(false);
         paper.WhenWide(night.Object.SetActive);
         return dawn;
