@@ -17,7 +17,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float FightBegins = 0.03f;
 
     // The greatest leads that a racer can earn. A player may leave the rival far behind, but a rival that wins stays in sight.
-    private const float PlayersGreatestLead = 650;
+    private const float PlayersGreatestLead = 560;
     private const float RivalsGreatestLead = 120;
 
     /// <summary>
@@ -42,7 +42,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     // Distances that the rival can gain or lose for each unit of the remaining way. It passes slowly, but falls back where nobody looks.
     private const float GainOnWay = 0.17f;
-    private const float LossOnWay = 0.54f;
+    private const float LossOnWay = 0.48f;
 
     /// <summary>Way before the finish on which a rival that has earned no lead stays behind once it has fallen back.</summary>
     private const float LastStretch = 1200;
