@@ -17,7 +17,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float FightBegins = 0.03f;
 
     // The greatest leads that a racer can earn. A player may leave the rival far behind, but a rival that wins stays in sight.
-    private const float PlayersGreatestLead = 550;
+    private const float PlayersGreatestLead = 560;
     private const float RivalsGreatestLead = 120;
 
     /// <summary>
@@ -42,7 +42,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     // Distances that the rival can gain or lose for each unit of the remaining way. It passes slowly, but falls back where nobody looks.
     private const float GainOnWay = 0.17f;
-    private const float LossOnWay = 0.47f;
+    private const float LossOnWay = 0.48f;
 
     /// <summary>Way before the finish on which a rival that has earned no lead stays behind once it has fallen back.</summary>
     private const float LastStretch = 1200;
@@ -112,7 +112,8 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     /// <summary>Decides how eagerly the rival fires, and which lead it aims for: one in reach of the player's weapon, or in the end the earned one.</summary>
     private float Decide(float lead)
     {
-        float earned = Scalars.Clamp(lead - _wayWon, -PlayersGreatestLead, RivalsGreatestLead);
+        // Nobody earns the shorter way on the inner side of the bends, so what counts is how far both have flown.
+        float earned = Scalars.Clamp(rival.DistTravelled - player.DistTravelled - _wayWon, -PlayersGreatestLead, RivalsGreatestLead);
         if (InReach is not var (least, most))
             return earned;
         float inReach = Scalars.Clamp(lead, least, most);
