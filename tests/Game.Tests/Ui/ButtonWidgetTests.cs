@@ -78,8 +78,7 @@ public sealed class ButtonWidgetTests : IDisposable
         _button.Object.Add<ButtonEffects>();
         _button.Clicked += () => _actions++;
         _host.Press(Key.Up);
-        Keys.Advance([Key.Confirm]);
-        _host.Advance(0.2);
+        Hold(Key.Confirm, seconds: 0.2);
         Assert.Equal(0.9f, _button.Transform.LocalScale.X, 0.01f);
         Assert.Equal(0, _actions);
         Keys.Advance([]);
@@ -95,8 +94,7 @@ public sealed class ButtonWidgetTests : IDisposable
         _button.Clicked += () => _actions++;
         AnimationHelper.Fade(_button, InOrOut.In, duration: 1);
         _host.Press(Key.Up);
-        Keys.Advance([Key.Confirm]);
-        _host.Advance(0.2);
+        Hold(Key.Confirm, seconds: 0.2);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);
         Keys.Advance([]);
         _host.Advance(0.2);
@@ -146,6 +144,15 @@ public sealed class ButtonWidgetTests : IDisposable
         _host.TapAt(Middle);
         Assert.False(_button.IsInteractable);
         Assert.Equal(0, _actions);
+    }
+
+    /// <summary>A finger stays on the key. Only its first frame counts as a press.</summary>
+    private void Hold(Key key, double seconds)
+    {
+        Keys.Advance([key]);
+        _host.Frame();
+        Keys.Advance([key]);
+        _host.Advance(seconds);
     }
 
     private sealed class Watcher : Platform.Objects.Component
