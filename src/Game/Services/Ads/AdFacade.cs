@@ -63,6 +63,9 @@ public static class AdFacade
 
     public static IEnumerable<IAdSystem> Systems => _connections.Select(static connection => connection.System);
 
+    /// <summary>Whether there is any. Screens ask in each frame, so this takes nothing from the memory.</summary>
+    public static bool HasSystems => _connections.Count > 0;
+
     /// <summary>
     /// True if a purchase has removed the ads, which is for good, whatever becomes of the player's progress. Videos that the player asks
     /// for are still there.

@@ -56,13 +56,13 @@ public static class ProjectAdFacade
     }
 
     /// <summary>True if a purchase has removed the ads, or if there are none. What an offer brings for a video then costs nothing.</summary>
-    public static bool AreVideosFree => !AdFacade.Systems.Any() || AdFacade.HaveAdsBeenRemoved;
+    public static bool AreVideosFree => !AdFacade.HasSystems || AdFacade.HaveAdsBeenRemoved;
 
     /// <summary>
     /// Nobody has ever had ads to show here. An offer that costs nothing would only make players look for the catch, so they get
     /// what a video would bring without being asked, unless it is something that one may not want.
     /// </summary>
-    public static bool AreRewardsGiven => !AdFacade.Systems.Any() && !AdFacade.HaveAdsBeenRemoved;
+    public static bool AreRewardsGiven => !AdFacade.HasSystems && !AdFacade.HaveAdsBeenRemoved;
 
     /// <summary>Asking for it also begins to load a video.</summary>
     public static bool IsRewardVideoReady
