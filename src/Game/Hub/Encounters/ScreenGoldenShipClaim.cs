@@ -94,7 +94,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         base.OnShowScreen();
         if (GoldenShipPrize.Waiting is not { } prize)
         {
-            prize = IsPresent ? GoldenShipPrize.First : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
+            prize = IsPresent && GoldenShipPrize.First is { HasRoom: true } first ? first : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
             prize.Drop();
         }
         ImgReward.Object.SetActive(true);

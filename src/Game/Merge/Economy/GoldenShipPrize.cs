@@ -29,14 +29,14 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     /// <summary>
     /// The prize that waits; null also for one that the player hasn't seen, because it is chosen only then, and for one that this
-    /// version of the game doesn't know.
+    /// version of the game doesn't know or that the player has no room for.
     /// </summary>
     public static GoldenShipPrize? Waiting
     {
         get
         {
             var prize = new GoldenShipPrize((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
-            return prize.Type != RewardType.NULL && Enum.IsDefined(prize.Type) && (prize.Type != RewardType.WEAPON || prize.IsKnownWeapon) ? prize : null;
+            return prize.Type != RewardType.NULL && Enum.IsDefined(prize.Type) && (prize.Type != RewardType.WEAPON || prize.IsKnownWeapon) && prize.HasRoom ? prize : null;
         }
     }
 
@@ -54,6 +54,9 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         Table.GoldenShipFtueReward == RewardType.WEAPON
             ? new(RewardType.WEAPON, (int)Table.GoldenShipFtueWeaponRarity + 1, Table.GoldenShipFtueWeaponReward)
             : new(Table.GoldenShipFtueReward, Table.GoldenShipFtueRewardAmount, default);
+
+    /// <summary>A weapon needs a place in the armoury.</summary>
+    public bool HasRoom => Type != RewardType.WEAPON || WeaponRewards.HasRoom;
 
     private static GameData Table => GameData.Instance;
 

@@ -7,8 +7,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -114,6 +116,21 @@ public sealed class GoldenShipTests : IDisposable
         Assert.NotEqual((type, weapon), ((int)prize.Type, (int)prize.Weapon));
         _host.Tap("Free");
         Assert.False(GoldenShipPrize.IsAnyWaiting);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_no_room_for_a_weapon_gets_another_prize(bool isFirst)
+    {
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: GameData.Instance.MaxAllowedWeaponsInInventory - ControllerWeaponInventory.GetNumOwnedWeapons());
+        if (isFirst)
+            GoldenShipPrize.DropUnseen();
+        else
+            new GoldenShipPrize(RewardType.WEAPON, 1, WeaponType.QUAKE).Drop();
+        ScreenGoldenShipClaim.Instance!.IsPresent = isFirst;
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        Assert.NotEqual(RewardType.WEAPON, GoldenShipPrize.Waiting!.Value.Type);
     }
 
     [Theory]
