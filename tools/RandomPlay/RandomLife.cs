@@ -183,11 +183,12 @@ internal sealed class RandomLife : IDisposable
         bool isKilled = _random.Next(2) == 0;
         _journal.Note($"{(isKilled ? "killed" : "quit")}, and started again after {away}");
         _hands.Frame();
+        // Asked first: a look at a printer takes in that the clock was set back.
+        if (Preferences.HaveChanged)
+            throw new Fault("What happened in the last frame isn't saved");
         double coins = ControllerCurrency.Coins;
         string[] before = [.. Belongings.Money(), .. Belongings.Goods()];
         _secondsBefore += Clock.RealTime;
-        if (Preferences.HaveChanged)
-            throw new Fault("What happened in the last frame isn't saved");
         if (isKilled)
             _host.Kill(away);
         else
