@@ -62,8 +62,8 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     private bool IsKnownWeapon => WeaponKind.All.Contains(Weapon) && Amount is >= 1 and <= GlobalDefines.WeaponLevels;
 
-    /// <summary>Makes this the prize that waits for the player.</summary>
-    public void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);
+    /// <summary>Makes this the prize that waits for the player. Whoever has paid for the one before it has paid for this one.</summary>
+    public void Drop() => (_type.Value, _amount.Value, _weapon.Value) = ((int)Type, Amount, (int)Weapon);
 
     /// <summary>Lets a prize wait for the player, whatever it will be.</summary>
     public static void DropUnseen() => (_type.Value, IsPaid) = (Unseen, false);

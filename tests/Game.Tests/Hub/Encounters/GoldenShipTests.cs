@@ -110,6 +110,7 @@ public sealed class GoldenShipTests : IDisposable
         SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_AMOUNT", ValueKind.Double, 1);
         SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_WEAPON", ValueKind.Int, weapon);
         _host.Restart();
+        AdFacade.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         var prize = GoldenShipPrize.Waiting!.Value;
