@@ -22,7 +22,7 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
     /// <summary>A player's save data with all that the hub has to show.</summary>
     internal static void Fill()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         // The celebration of the rank would lie over the hub.
         ControllerProgression.MarkRewarded(Rank);
@@ -40,7 +40,7 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
         host.StartOnHub();
-        ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), Vector2.Zero);
+        DailyGifts.Collect(DailyGifts.Offer(), Vector2.Zero);
         // After four laps, every pool has grown to what it needs, and the first golden ship has come.
         host.Advance(LapSeconds * 4);
         double speed = 0;

@@ -26,7 +26,7 @@ internal sealed class Auditor : Component
 
     private static void CheckMoney()
     {
-        if (!(ControllerCurrency.Coins >= 0 && ControllerCurrency.Gems >= 0 && ControllerCurrency.Shards >= 0 && Enum.GetValues<Rarity>().All(static key => ControllerCurrency.GetNumPrinterKeys(key) >= 0)))
+        if (!(Wallet.Coins >= 0 && Wallet.Gems >= 0 && Wallet.Shards >= 0 && Enum.GetValues<Rarity>().All(static key => Wallet.GetNumPrinterKeys(key) >= 0)))
             throw new InvalidOperationException($"The player has debts: {string.Join(", ", Belongings.Money())}");
     }
 

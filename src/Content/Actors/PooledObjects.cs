@@ -34,9 +34,9 @@ public static class PooledObjects
         (PooledObjectType.FX_CANNON_AUTO_01, 30, [ActorEffects.MuzzleFire]),
         (PooledObjectType.FX_IMPACT_CANNON_01, 12, [ActorEffects.Sparks]),
         (PooledObjectType.SHIP_LAUNCH, 6, [ActorEffects.Launch]),
-        (PooledObjectType.WORD_HIT, 8, [() => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")]),
-        (PooledObjectType.WORD_EXPLOSION, 6, [() => ShipLabels.ComicWord(Pal.Amber, "KABOOM", "BOOOM")]),
-        (PooledObjectType.WORD_SPEED, 8, [() => ShipLabels.ComicWord(Pal.Player, "VROOOM", "ZOOOM", "WOOOSH")]),
+        (PooledObjectType.WORD_HIT, 8, [() => ShipLabels.ComicWord(Palette.Hot, "KLONK", "BAMM", "KRAK", "WHAM")]),
+        (PooledObjectType.WORD_EXPLOSION, 6, [() => ShipLabels.ComicWord(Palette.Amber, "KABOOM", "BOOOM")]),
+        (PooledObjectType.WORD_SPEED, 8, [() => ShipLabels.ComicWord(Palette.Player, "VROOOM", "ZOOOM", "WOOOSH")]),
         (PooledObjectType.SPEECH_BUBBLE, 24, [ShipLabels.SpeechBubble]),
         (PooledObjectType.SHIP_MARKER, 2, [ShipLabels.Marker]),
     ];

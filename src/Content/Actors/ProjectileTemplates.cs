@@ -29,14 +29,14 @@ internal static class ProjectileTemplates
     public static SceneObject Missile()
     {
         var missile = Build("MISSILE", WeaponModels.Missile, Slim, PooledObjectType.FX_IMPACT_MISSILE_01);
-        AddFire(missile, Pal.Hot, width: 1.1f, behind: 3.3f);
+        AddFire(missile, Palette.Hot, width: 1.1f, behind: 3.3f);
         return missile.Object;
     }
 
     public static SceneObject Rocket()
     {
         var rocket = Build("ROCKET", WeaponModels.Rocket, Wide, PooledObjectType.FX_IMPACT_MISSILE_01);
-        AddFire(rocket, Pal.Amber, width: 0.8f, behind: 2.2f);
+        AddFire(rocket, Palette.Amber, width: 0.8f, behind: 2.2f);
         return rocket.Object;
     }
 
@@ -46,8 +46,8 @@ internal static class ProjectileTemplates
         plasma.Model!.LocalScale = new Vector3(1.25f);
         var glow = plasma.Model.Object.Add<Flare>();
         glow.Size = 7;
-        glow.Color = Pal.Opponent;
-        AddFire(plasma, Pal.Opponent, width: 1.8f, behind: 1);
+        glow.Color = Palette.Opponent;
+        AddFire(plasma, Palette.Opponent, width: 1.8f, behind: 1);
         return plasma.Object;
     }
 
@@ -81,8 +81,8 @@ internal static class ProjectileTemplates
                     Spread = 0.4f,
                     Gravity = 40,
                     Size = 1.6f,
-                    StartColor = Pal.Amber,
-                    EndColor = Pal.Hot.WithAlpha(0),
+                    StartColor = Palette.Amber,
+                    EndColor = Palette.Hot.WithAlpha(0),
                 }
             );
             rubble.Transform.LocalPosition = new Vector3(side * 5, 1, 0);

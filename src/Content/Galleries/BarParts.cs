@@ -45,7 +45,7 @@ internal static class BarParts
     {
         var bar = page.NavigationBar();
         bar.AddTabButtons(active);
-        bar.Text("Home", Place.BottomCentre(6, 120, 24), "UI.NAV.HOME", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Ink;
+        bar.Text("Home", Place.BottomCentre(6, 120, 24), "UI.NAV.HOME", TextStyles.Label.Sized(17), align: 0.5f).Color = Palette.Ink;
         bar.IconButton("Home button", Place.TopCentre(-18, 208, 118), ButtonLook.Secondary, "home");
     }
 

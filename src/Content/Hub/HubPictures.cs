@@ -20,7 +20,7 @@ internal static class HubPictures
         Sprite?[] others =
         [
             GameData.Instance.GetShipData(forSale)?.ShipRender,
-            ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true),
+            ProfileCustomisationData.GetAvatar(PlayersProfile.AvatarId, isSmall: true),
             PropPictures.Experience,
             PropPictures.Of(CurrencyUnit.CREDIT),
             PropPictures.Of(CurrencyUnit.GEM),

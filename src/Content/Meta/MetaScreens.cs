@@ -40,8 +40,8 @@ internal static class MetaScreens
             CareerLayout.Build,
             samples:
             [
-                new(Player: SamplePlayer.Champion, Fill: static _ => ControllerCareer.Road!.AddPoints(68)),
-                new("pass", SamplePlayer.Champion, static _ => ControllerCareer.UnlockVip()),
+                new(Player: SamplePlayer.Champion, Fill: static _ => PilotCareer.Road!.AddPoints(68)),
+                new("pass", SamplePlayer.Champion, static _ => PilotCareer.UnlockVip()),
             ]
         );
         Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);

@@ -95,7 +95,7 @@ internal static class SoundLibrary
             unfinished =>
             {
                 foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*").Where(older => !older.StartsWith(file, StringComparison.Ordinal)))
-                    FileHelper.SafeDeleteFile(older);
+                    ForgivingFiles.SafeDeleteFile(older);
                 unfinished.Write(MemoryMarshal.AsBytes(samples.Data.AsSpan()));
             }
         );

@@ -47,17 +47,17 @@ internal static class PrizeLooks
             yield return new(WeaponRewards.KindOf(weapon, level), $"WEAPONS.{weapon}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel), Weapon: weapon);
         }
         foreach (var card in Enum.GetValues<CardId>())
-            yield return new(ControllerCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));
-        for (int tier = 0; tier < ControllerTimedEarningBoosts.Kinds.Length; tier++)
-            yield return new(ControllerTimedEarningBoosts.Kinds[tier], $"STORE.EARN_BOOST_{tier + 1}.TITLE", BoostOf(ThingPictures.CheerOf(tier), tier));
-        for (int tier = 0; tier < ControllerRaceStatBoost.Kinds.Length; tier++)
-            yield return new(ControllerRaceStatBoost.Kinds[tier], $"STORE.STAT_BOOST_{tier + 1}.TITLE", BoostOf(ThingPictures.EngineOf(tier), tier));
+            yield return new(CollectedCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));
+        for (int tier = 0; tier < EarningBoosts.Kinds.Length; tier++)
+            yield return new(EarningBoosts.Kinds[tier], $"STORE.EARN_BOOST_{tier + 1}.TITLE", BoostOf(ThingPictures.CheerOf(tier), tier));
+        for (int tier = 0; tier < RaceBoosts.Kinds.Length; tier++)
+            yield return new(RaceBoosts.Kinds[tier], $"STORE.STAT_BOOST_{tier + 1}.TITLE", BoostOf(ThingPictures.EngineOf(tier), tier));
     }
 
     private static Func<string, Prize> BoostOf(string picture, int tier)
     {
         var color = ThingPictures.ColorOf(tier);
-        return _ => new Prize(Prize.PictureOf(picture), "", color, Pal.ThingGround);
+        return _ => new Prize(Prize.PictureOf(picture), "", color, Palette.ThingGround);
     }
 
     private sealed record Look(RewardKind Kind, string? Name, Func<string, Prize> Prize, WeaponType? Weapon = null, string? Heap = null, string UnitColor = "");

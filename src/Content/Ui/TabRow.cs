@@ -43,7 +43,7 @@ public sealed class TabRow : Component
         {
             bool isActive = i == _current;
             Tabs[i].Get<Shape>()!.Style = isActive ? Styles.ActiveTab : Styles.Tab;
-            Tabs[i].Label.Color = isActive ? Pal.Hot : Pal.Body;
+            Tabs[i].Label.Color = isActive ? Palette.Hot : Palette.Body;
         }
     }
 }

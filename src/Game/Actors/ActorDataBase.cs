@@ -17,7 +17,7 @@ public enum ActorFlags
 }
 
 /// <summary>The data part of an actor: its id, its flags, and the tuning that its blueprint fills in.</summary>
-public class ActorDataBase : DataBlueprintBehaviour
+public class ActorDataBase : BlueprintComponent
 {
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
     private static ActorLogicBase[]? _all;

@@ -48,8 +48,8 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
     public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? onLanding, InitialImpulse initialImpulse, float moveDuration)
     {
-        MathHelper.CheckNan(srcPos, $"start of {Name}");
-        MathHelper.CheckNan(dstPos, $"aim of {Name}");
+        Maths.CheckNan(srcPos, $"start of {Name}");
+        Maths.CheckNan(dstPos, $"aim of {Name}");
         (_srcPos, _dstPos, _onLanding, _moveDuration) = (srcPos, dstPos, onLanding, moveDuration);
         _velocity =
             RandomInCircle()
@@ -77,7 +77,7 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     {
         float time = Clock.UnscaledDelta;
         _srcPos += _velocity * time;
-        _velocity *= 1 - MathHelper.LambdaDecay(VelocityDecayLambda, time);
+        _velocity *= 1 - Maths.LambdaDecay(VelocityDecayLambda, time);
         _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
         Place();
         if (_timeNormalized >= 1)

@@ -19,7 +19,7 @@ public sealed class RewardCounter : Component
     public ClipPlayer? Pulse;
     public string Sound = "";
 
-    public Vector2 Place => Elements.MiddleOf(this.Rect);
+    public Vector2 Point => Elements.MiddleOf(this.Rect);
 
     /// <summary>The counter that the player sees for that kind, or null.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);

@@ -66,7 +66,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public void OnBtnQuickBuy()
     {
-        if (IsInputBlocked || MergeManager.Instance.OrNone() is not { } grid)
+        if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);
@@ -85,13 +85,13 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>Tells the player why nothing is bought, unless the red price says so already.</summary>
     private void RefuseQuickBuy()
     {
-        if (MergeManager.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
+        if (MergeBoard.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
             GridNews.Say(Localise("UI.HUB.NO_FREE_SLOT"));
         QuickBuyRefused.Raise();
     }
 
     private static Price PriceIn(ShipClass shipClass) =>
-        new(ControllerProgression.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        new(ControllerProgression.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
 
     private static bool IsBadBargain(int level, double cost) =>
         !GameData.Instance.ShipData.IsMaxLevelInClass(level)
@@ -118,7 +118,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void UpdateQuickBuyButton()
     {
-        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);
@@ -144,7 +144,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private void ShowQuickBuyShip(Ship ship)
     {
-        ImgQuickBuyIconSetHue.Hue0to1 = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
+        ImgQuickBuyIconSetHue.Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
         if (ship.ItemLevel == _oldQuickBuyLevel)
             return;
         _oldQuickBuyLevel = ship.ItemLevel;

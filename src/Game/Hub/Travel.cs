@@ -74,7 +74,7 @@ public static class Travel
     /// </summary>
     public static bool BackToTrack(Type screen)
     {
-        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
+        if (GameModes.Current is not (GameModes.GameMode.PrinterRoom or GameModes.GameMode.MergeTrackPreview))
             return false;
         GoToMergeTrack(trackId: null, () => screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
         return true;
@@ -85,9 +85,9 @@ public static class Travel
     /// </summary>
     public static void ToRound()
     {
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         string scene = chosen.SceneOfChallenge;
-        if (!ScreenHelper.IsPossible(scene, typeof(ScreenRace)))
+        if (!SceneChanges.IsPossible(scene, typeof(ScreenRace)))
             return;
         bool isFirst = chosen.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
@@ -98,8 +98,8 @@ public static class Travel
 
         void Load()
         {
-            ControllerGameMode.Current = chosen.Mode;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
+            GameModes.Current = chosen.Mode;
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: RaceSession.StartChallenge, onFailed: RaceSession.CallOff);
         }
     }
 
@@ -113,7 +113,7 @@ public static class Travel
             ToTrack(onComplete: onArrived);
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
+        ScreenRewardBoard.Instance!.LeadTo(() => ReviewQuestion.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
         Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
@@ -154,7 +154,7 @@ public static class Travel
             () =>
             {
                 ScreenMergeTrackPreview.Instance!.TrackId = trackId;
-                ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview;
+                GameModes.Current = GameModes.GameMode.MergeTrackPreview;
             }
         );
 
@@ -193,12 +193,12 @@ public static class Travel
             audioFadeOutDuration,
             () =>
             {
-                MergeManager.Instance.OrNone()?.LaunchShips();
+                MergeBoard.Instance.OrNone()?.LaunchShips();
                 onComplete?.Invoke();
             },
             () =>
             {
-                ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+                GameModes.Current = GameModes.GameMode.Merge;
                 CurrentMergeTrack = trackId ?? CurrentMergeTrack;
             }
         );
@@ -216,24 +216,24 @@ public static class Travel
         Action? onLeft = null
     )
     {
-        if (!ScreenHelper.IsPossible(findScene(), findScreen()))
+        if (!SceneChanges.IsPossible(findScene(), findScreen()))
             return;
         if (showLoadingScreen && ScreenLoadingGeneric.Instance is not { IsShowing: true })
-            ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
-        var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
+            ScreenStack.Instance.ShowScreen<ScreenLoadingGeneric>();
+        var (mode, track, music) = (GameModes.Current, CurrentMergeTrack, Sounds.Music);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
         DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration + AfterFadeSeconds);
 
         void Load()
         {
-            ScreenHelper.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
+            SceneChanges.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
             onLeft?.Invoke();
         }
 
         void Stay()
         {
-            (ControllerGameMode.Current, CurrentMergeTrack) = (mode, track);
+            (GameModes.Current, CurrentMergeTrack) = (mode, track);
             Sounds.ReturnAfterFade(music);
         }
     }
@@ -243,15 +243,15 @@ public static class Travel
     /// </summary>
     private static Type FindScreenForPlayer()
     {
-        var screen = ControllerGameMode.Current switch
+        var screen = GameModes.Current switch
         {
-            ControllerGameMode.GameMode.QuickRace => typeof(ScreenRaceMenu),
-            ControllerGameMode.GameMode.Championship => typeof(ScreenChampionshipRaceSelect),
-            ControllerGameMode.GameMode.Event => typeof(ScreenEventStandings),
-            ControllerGameMode.GameMode.MergeTrackPreview => typeof(ScreenMergeTrackSelect),
+            GameModes.GameMode.QuickRace => typeof(ScreenRaceMenu),
+            GameModes.GameMode.Championship => typeof(ScreenChampionshipRaceSelect),
+            GameModes.GameMode.Event => typeof(ScreenEventStandings),
+            GameModes.GameMode.MergeTrackPreview => typeof(ScreenMergeTrackSelect),
             _ => typeof(ScreenMainUI),
         };
-        return ScreenFacade.Instance.GetScreenInstance(screen).Exists() ? screen : typeof(ScreenMainUI);
+        return ScreenStack.Instance.GetScreenInstance(screen).Exists() ? screen : typeof(ScreenMainUI);
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";

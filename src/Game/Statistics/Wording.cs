@@ -15,8 +15,8 @@ internal static class Wording
     public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
 
     /// <summary>The readers of the statistics know the purchase of a ship with a small letter.</summary>
-    public static string Of(ControllerCurrency.CurrencySpendReason reason) =>
-        reason == ControllerCurrency.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
+    public static string Of(Wallet.CurrencySpendReason reason) =>
+        reason == Wallet.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
 
     /// <summary>Such as "02_Quormant".</summary>
     public static string NumberAndName(TrackId track) => $"{(int)track + 1:00}_{Of(track)}";

@@ -192,7 +192,7 @@ public abstract partial class WeaponBase : IWeapon
     public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
     {
         string name = $"{type}_{level:00}";
-        var blueprint = BlueprintManager.GetBlueprint(name);
+        var blueprint = BlueprintLibrary.GetBlueprint(name);
         if (blueprint is null)
             Log.Warning($"{nameof(WeaponBase)}weapon bp can not be found: {name}. Each level of a weapon has its tuning in weapons.json");
         return blueprint;

@@ -15,48 +15,48 @@ public sealed class WeaponKind
     [
         new(WeaponType.MISSILE, static (ship, level) => new WeaponMissile(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_MISSILE,
+            Pilot = BehaviourName.ATTACK_SHIP_MISSILE,
             SecondFigure = Value("TimeLockOn"),
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_01_MISSILE,
         },
-        new(WeaponType.ROCKET, static (ship, level) => new WeaponRocket(ship, level)) { Pilot = BehaviourProject.ATTACK_SHIP_ROCKET, LiesOnPads = true },
-        new(WeaponType.PLASMA, static (ship, level) => new WeaponPlasma(ship, level)) { Pilot = BehaviourProject.ATTACK_SHIP_PLASMA, LiesOnPads = true },
+        new(WeaponType.ROCKET, static (ship, level) => new WeaponRocket(ship, level)) { Pilot = BehaviourName.ATTACK_SHIP_ROCKET, LiesOnPads = true },
+        new(WeaponType.PLASMA, static (ship, level) => new WeaponPlasma(ship, level)) { Pilot = BehaviourName.ATTACK_SHIP_PLASMA, LiesOnPads = true },
         new(WeaponType.QUAKE, static (ship, level) => new WeaponQuake(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_QUAKE,
+            Pilot = BehaviourName.ATTACK_SHIP_QUAKE,
             SecondFigure = Value("ProjectileSpeed"),
             DuelComic = ComicStrip.QTE_05_QUAKE,
         },
         new(WeaponType.MINES, static (ship, level) => new WeaponMine(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_TAILDROP,
+            Pilot = BehaviourName.ATTACK_SHIP_TAILDROP,
             SecondFigure = Value("ProjectileRange", UnitsInMetre),
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_02_MINES,
         },
         new(WeaponType.CANNON, static (ship, level) => new WeaponCannon(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_CANNON,
+            Pilot = BehaviourName.ATTACK_SHIP_CANNON,
             SecondFigure = static tuning => MathF.Round(60 / tuning.GetFloat("BurstRate")),
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_03_CANNON,
         },
         new(WeaponType.BOMB, static (ship, level) => new WeaponBomb(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_TAILDROP,
+            Pilot = BehaviourName.ATTACK_SHIP_TAILDROP,
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_04_BOMB,
         },
         new(WeaponType.LEECH, static (ship, level) => new WeaponLeech(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_LEECH,
+            Pilot = BehaviourName.ATTACK_SHIP_LEECH,
             FirstFigure = Value("SpeedMultiplierTarget"),
             SecondFigure = Value("SpeedMultiplierOwner"),
         },
         new(WeaponType.SHOCK, static (ship, level) => new WeaponShockwave(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_SHOCK,
+            Pilot = BehaviourName.ATTACK_SHIP_SHOCK,
             FirstFigure = Value("EffectLength"),
             SecondFigure = Value("SpeedMultiplier"),
             LiesOnPads = true,
@@ -71,7 +71,7 @@ public sealed class WeaponKind
 
     public static readonly WeaponType[] OfDuels = TypesWhere(static kind => kind.DuelComic != ComicStrip.NONE);
 
-    public static readonly WeaponType[] OfPilots = TypesWhere(static kind => kind.Pilot != BehaviourProject.NONE);
+    public static readonly WeaponType[] OfPilots = TypesWhere(static kind => kind.Pilot != BehaviourName.NONE);
 
     private WeaponKind(WeaponType type, Func<ActorLogicShip, int, WeaponBase> create)
     {
@@ -85,7 +85,7 @@ public sealed class WeaponKind
     public Func<ActorLogicShip, int, WeaponBase> Create { get; }
 
     /// <summary>How computer pilots fire the weapon. NONE: they never do.</summary>
-    public BehaviourProject Pilot { get; private init; } = BehaviourProject.NONE;
+    public BehaviourName Pilot { get; private init; } = BehaviourName.NONE;
 
     /// <summary>The upper figure on the weapon's card.</summary>
     public Func<DataBlueprint, float> FirstFigure { get; private init; } = Value("Damage");

@@ -10,7 +10,7 @@ internal readonly record struct DrawItem(
     Mesh Mesh,
     int SubMesh,
     Material Material,
-    Matrix4x4 Place,
+    Matrix4x4 Model,
     ShaderValues? Values = null,
     float Distance = 0
 )
@@ -32,9 +32,9 @@ internal readonly record struct DrawItem(
     public float HueTurn => float.DegreesToRadians(Read(ShaderProperty.Hue));
 
     /// <summary>Tells a program where the mesh is, and how its texture lies on it.</summary>
-    public void SetPlace(ShaderProgram program)
+    public void SetModel(ShaderProgram program)
     {
-        program.Set("model", Place);
+        program.Set("model", Model);
         program.Set("tint", Material.Tint);
         program.Set("textureMove", TextureMove);
     }
@@ -77,7 +77,7 @@ internal sealed class DrawList
     {
         Clear();
         foreach (var part in shot.Parts)
-            Add(new DrawItem(part.Mesh, -1, part.Material, part.Place));
+            Add(new DrawItem(part.Mesh, -1, part.Material, part.Model));
     }
 
     private void Clear()

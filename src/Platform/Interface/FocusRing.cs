@@ -21,7 +21,7 @@ internal static class FocusRing
     {
         if (control.Rect.Canvas is not { } canvas || !InterfacePainting.TryGetPlace(control.Rect, canvas, out var place))
             return;
-        painter.Place = place;
+        painter.Transform = place;
         // It comes and goes with its control.
         painter.Alpha = InterfacePainting.AlphaAbove(control.Rect) * (control.Rect.Parts.Group?.Alpha ?? 1);
         var box = control.Get<Shape>()?.Style.Box ?? new BoxPaint(Color.Clear, Color.Clear, UsualRadius);

@@ -72,7 +72,7 @@ internal static class InterfacePainting
 
         if (rect.Parts.Graphic is { } graphic && CanBeSeen(rect, place))
         {
-            Painter.Place = place;
+            Painter.Transform = place;
             Painter.Alpha = alpha;
             var clip = Painter.Clip;
             if (!graphic.IsMaskable)

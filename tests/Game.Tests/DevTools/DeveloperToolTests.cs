@@ -25,7 +25,7 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void Every_weapon_at_every_level_can_be_tried_on_the_range()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
+        GameModes.Current = GameModes.GameMode.PrinterRoom;
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
         Assert.False(_host.AdvanceUntil(() => World.FindFirst<ShootingRange>() is { Shooter: not null }, maxSeconds: 3.9));
         var range = WaitForRange();

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;

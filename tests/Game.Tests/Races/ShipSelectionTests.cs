@@ -249,7 +249,7 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Tap("Confirm");
         _host.Advance(2);
         _host.Drag("Token 2", onto: "Round 1");
-        LocalisationFacade.Instance.ForceLanguage("DE");
+        LocalisedTexts.Instance.ForceLanguage("DE");
         _host.Advance(3);
         Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(round => Ships.OptionOf(round) ?? -1));
         Assert.Equal((SelectionPhase.Weapon, 1), (Screen.Loadout.Phase, Screen.Loadout.Weapons.OptionOf(0)));
@@ -305,12 +305,12 @@ public sealed class ShipSelectionTests : IDisposable
     public void A_boost_that_is_missing_is_sold_on_a_panel_over_all_that_was_chosen()
     {
         new PlayerBetweenRaces(_host).Equip();
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         _host.Tap("Boost 3");
         _host.Tap("Confirm");
         _host.Advance(1);
         _host.Tap("STAT_BOOST_3/Price");
-        Assert.Equal((1, gems - 30), (ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3), ControllerCurrency.Gems));
+        Assert.Equal((1, gems - 30), (RaceBoosts.GetNumBoosts(StatTier.Tier3), Wallet.Gems));
         _host.Advance(2);
         _host.Tap("ScreenStorePostPurchasePopup/Continue");
         _host.Advance(2);

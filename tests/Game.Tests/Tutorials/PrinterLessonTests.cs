@@ -17,7 +17,7 @@ public sealed class PrinterLessonTests : TaughtGame
     {
         BeginWith(LessonId.Printer);
         var weapons = new List<(WeaponType, int, int)>();
-        ControllerWeaponInventory.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
+        OwnedWeapons.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
         Learn(LessonId.Printer);
         Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
     }

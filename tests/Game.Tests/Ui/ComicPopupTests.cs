@@ -114,7 +114,7 @@ public sealed class ComicPopupTests : IDisposable
     {
         string before = DrawStory();
         var drawnLater = ComicStrips.WithYourShipOfNow(DrawShip);
-        ControllerShipCustomisation.SetShipHue(ComicStrips.YourShip, 0.25f, wasUserAction: true);
+        ShipHues.SetShipHue(ComicStrips.YourShip, 0.25f, wasUserAction: true);
         Assert.NotEqual(before, DrawStory());
         Assert.Equal((0f, 90f), (HueOf(drawnLater()), HueOf(DrawShip())));
 
@@ -165,7 +165,7 @@ public sealed class ComicPopupTests : IDisposable
     [InlineData("DE")]
     public void What_leads_on_covers_no_words(string language)
     {
-        LocalisationFacade.Instance.ForceLanguage(language);
+        LocalisedTexts.Instance.ForceLanguage(language);
         var covered = new List<string>();
         foreach (var comic in ComicStrips.All.Where(static comic => !ComicStrips.IsBurst(comic)))
         {

@@ -69,7 +69,7 @@ public sealed class ShipModel
     {
         var builder = new MeshBuilder { Surface = default };
         foreach (var engine in Engines)
-        foreach (var (share, color) in (ReadOnlySpan<(float, Color)>)[(1, Pal.Amber), (0.6f, Color.Hex(0xFFF6B0))])
+        foreach (var (share, color) in (ReadOnlySpan<(float, Color)>)[(1, Palette.Amber), (0.6f, Color.Hex(0xFFF6B0))])
             builder.Lathe(
                 engine.Place + new Vector3(0, 0, (1 - share) * -0.3f),
                 -Vector3.UnitZ,

@@ -7,7 +7,7 @@ namespace Quennarvolt.Content.Art.Ships;
 /// <summary>Draws the right half of a ship and its mirror image.</summary>
 internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 {
-    private readonly MeshBuilder _builder = new() { Place = Matrix4x4.CreateScale(ShipDesign.Scale), IsSimple = isSimple };
+    private readonly MeshBuilder _builder = new() { Transform = Matrix4x4.CreateScale(ShipDesign.Scale), IsSimple = isSimple };
 
     public ShipSurfaces Painted() => With(Finish.Lacquer with { Metal = metal });
 

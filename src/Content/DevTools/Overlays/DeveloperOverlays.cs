@@ -14,7 +14,7 @@ internal static class DeveloperOverlays
 {
     private const int OverAll = ScreenDepth.Fade + 1;
 
-    public static ShapeStyle Glass => ShapeStyle.Plain(Pal.Ink.WithAlpha(0.8f), 12);
+    public static ShapeStyle Glass => ShapeStyle.Plain(Palette.Ink.WithAlpha(0.8f), 12);
 
     public static void Register(LogData log)
     {

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Merge.Grids;
 
-/// <summary>The merge grid as a part of a screen. It shows a track's ships once <see cref="MergeManager.OnShow"/> was called.</summary>
+/// <summary>The merge grid as a part of a screen. It shows a track's ships once <see cref="MergeBoard.OnShow"/> was called.</summary>
 public static class MergeGridLayout
 {
     public const float Width = Columns * SlotWidth + (Columns - 1) * Gap;
@@ -31,13 +31,13 @@ public static class MergeGridLayout
     /// <param name="panel">The panel around the grid, which new ships light up.</param>
     /// <param name="place">A place of <see cref="Width"/> by <see cref="Height"/>.</param>
     /// <param name="wideBottom">How far the grid stands above the lower edge in a wide window, where it is as wide but higher.</param>
-    public static MergeManager MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
+    public static MergeBoard MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
     {
         var area = panel.Element("Merge grid", place);
         var slots = area.Element("Slots", Place.Fill());
         var grid = slots.Grid(SlotSize, new Vector2(Gap), Columns);
         area.WhenWide(Place.BottomCentre(wideBottom, Width, WideHeight));
-        var manager = area.Object.Add<MergeManager>();
+        var manager = area.Object.Add<MergeBoard>();
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
         manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
         for (int i = 0; i < manager.MergeSlots.Length; i++)

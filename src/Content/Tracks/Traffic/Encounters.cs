@@ -57,12 +57,12 @@ internal static class Encounters
 
     public static void AddToScene(TrackLine line)
     {
-        if (ControllerGameMode.Current != ControllerGameMode.GameMode.MergeTrackPreview)
+        if (GameModes.Current != GameModes.GameMode.MergeTrackPreview)
             AddPads(line);
         var encounters = new SceneObject("Encounters");
         encounters.Add<NeutralTraffic>().Kinds = [.. FreightNames, .. RivalNames(line.Track)];
-        encounters.Add<ControllerQte>();
-        var golden = encounters.Add<ControllerGoldenShip>();
+        encounters.Add<Duel>();
+        var golden = encounters.Add<GoldenShip>();
         golden.Kind = GoldenShip;
         golden.Laser = new SceneObject("Laser", encounters.Transform).Add<OrbitalLaser>();
         if (Screen.IsWatched)
@@ -89,7 +89,7 @@ internal static class Encounters
         {
             float place = wanted;
             foreach (float boost in boosts)
-                if (MathHelper.ApproxEquals(place, boost, PickupToBoost))
+                if (Maths.ApproxEquals(place, boost, PickupToBoost))
                     place = boost + MathF.CopySign(PickupToBoost, place - boost);
             AddWeapon(line.At(place));
         }

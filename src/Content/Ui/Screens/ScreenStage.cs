@@ -21,7 +21,7 @@ public static class ScreenStage
     /// <summary>Shows a sample. Popups come over the screen that shows now, all others take its place.</summary>
     public static void Show(ScreenSample sample)
     {
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         var screen = screens.FindScreen(sample.Screen)!;
         sample.Fill(screen);
         if (screen is { IsShowing: true, IsLeaving: false })
@@ -42,11 +42,11 @@ public static class ScreenStage
             StartUpScenes.Main();
             return;
         }
-        new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
-        SoundFacadeContent.Build("Sound");
+        new SceneObject("Camera").Add<Camera>().Background = Palette.Ink3;
+        SoundSystemContent.Build("Sound");
         // It outlasts the scenes before.
-        if (!BackButtonHandler.Instance.Exists())
-            new SceneObject("Back button").Add<BackButtonHandler>();
+        if (!BackButton.Instance.Exists())
+            new SceneObject("Back button").Add<BackButton>();
         var loader = ScreenTemplates.AddToScene("Screens");
         var first = new SceneObject(sample.Name).Add<FirstScreen>();
         first.AddInitialisationDependency(loader);

@@ -64,7 +64,7 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
 {
     private float _healthOnStart;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_TO_POSITION;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_TO_POSITION;
 
     public Vector3? Destination { get; set; }
 
@@ -95,7 +95,7 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
 /// <summary>Flies to the brain's home.</summary>
 public sealed class BehaveReturnHome : BehaveGoToPlace
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.RETURN_HOME;
+    public override BehaviourName BehaviourType => BehaviourName.RETURN_HOME;
 
     /// <summary>Whether the actor leaves the scene when it gets there.</summary>
     public bool DestroyOnArrival { get; set; }

@@ -23,7 +23,7 @@ public sealed partial class PathSpline
     public float NodeSpacing = 1;
 
     /// <summary>The behaviour that flies actors along the links.</summary>
-    public BehaviourProject TraverseBehaviour = BehaviourProject.TRAVERSE_LINK;
+    public BehaviourName TraverseBehaviour = BehaviourName.TRAVERSE_LINK;
 
     /// <summary>The class of the group that the spline makes for its nodes. Empty: the plain one.</summary>
     public string NodeGroupClassName = "";

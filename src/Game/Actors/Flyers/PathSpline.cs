@@ -26,7 +26,7 @@ public sealed partial class PathSpline : Component
     }
 
     private const float DistCheckStep = 0.01f;
-    private const string DebugLogPrefix = "OrvikVOSKInterface - ";
+    private const string LogTag = "OrvikVOSKInterface - ";
 
     private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
 
@@ -180,7 +180,7 @@ public sealed partial class PathSpline : Component
                 _points[i] = ToLocal(ground + Vector3.UnitY * HeightOffFloor);
     }
 
-    private static void LogStep(string step) => Log.Info(DebugLogPrefix + step);
+    private static void LogStep(string step) => Log.Info(LogTag + step);
 
     private Vector3 ToWorld(Vector3 point) => Object is null ? point : Transform.ToWorldPoint(point);
 

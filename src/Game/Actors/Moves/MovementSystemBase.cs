@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// </summary>
 public abstract class MovementSystemBase
 {
-    private const string DebugLogPrefix = "MovementSystemBase - ";
+    private const string LogTag = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
 
@@ -180,7 +180,7 @@ public abstract class MovementSystemBase
     {
         if (Find(hashId) is { } move)
             return StartMove(move);
-        Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
+        Log.Warning($"{LogTag}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
         return false;
     }
 

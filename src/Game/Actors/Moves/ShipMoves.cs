@@ -137,7 +137,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override int Priority => MovePrioritySpecial;
 
-    public override bool HasCompleted => !_target || MathHelper.ApproxEquals(Ship.Position, _target.Position, ArrivalRange);
+    public override bool HasCompleted => !_target || Maths.ApproxEquals(Ship.Position, _target.Position, ArrivalRange);
 
     /// <param name="target">The place to which all ships fly from their tubes.</param>
     public static bool Play(ActorLogicShip ship, Transform target)
@@ -165,7 +165,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     protected override void OnFinishAndAbort()
     {
-        ControllerSpawning.OnShipFinishedSpawning(Ship.IdActor);
+        ShipLaunches.OnShipFinishedSpawning(Ship.IdActor);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, false);
         Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedMax);
     }

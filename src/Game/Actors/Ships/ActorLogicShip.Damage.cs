@@ -37,7 +37,7 @@ public sealed partial class ActorLogicShip
         if (IsDead)
             return;
         if (_healthShield > 0)
-            hit = hit with { Amount = HitShield(hit.Amount, hit.Place) };
+            hit = hit with { Amount = HitShield(hit.Amount, hit.Point) };
         if (hit.Amount > 0)
             SlowAfterHullHit(hit.Amount);
         HurtHull(hit, quiet);

@@ -28,20 +28,20 @@ public sealed class ShipEngineAudio : Component
 
     protected override void OnStart()
     {
-        if (!SoundFacade.Exists || ControllerGameMode.Current == ControllerGameMode.GameMode.Dev)
+        if (!SoundSystem.Exists || GameModes.Current == GameModes.GameMode.Dev)
         {
             IsEnabled = false;
             return;
         }
         _ship = GetInParents<ActorLogicShip>()!;
-        _creationTime = SoundFacade.RealTime;
+        _creationTime = SoundSystem.RealTime;
         _ship.Died += _ => StopAll();
         _ship.ActorDataShip.FlagShipChanged.Add(OnFlagChanged);
     }
 
     protected override void OnLateUpdate()
     {
-        if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
+        if (SoundSystem.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
         float flying = FlyingSpeed.InverseLerp(_ship.SpeedNormalised);
         foreach (var loop in _loops)

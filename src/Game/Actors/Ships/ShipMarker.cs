@@ -87,7 +87,7 @@ public sealed class ShipMarker : Component
             return;
         }
         Transform.Position = _ship.Position;
-        if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
+        if ((SeenBy.OrNone() ?? SceneCameras.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
             Transform.Rotation = RotatesWithShip ? RotationOnShip(camera) : Rotations.Look(way, _ship.Up);

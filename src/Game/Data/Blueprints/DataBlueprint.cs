@@ -44,7 +44,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         }
     }
 
-    public DataBlueprint? GetParent() => _parentBlueprintName.Length > 0 ? BlueprintManager.GetBlueprint(_parentBlueprintName) : null;
+    public DataBlueprint? GetParent() => _parentBlueprintName.Length > 0 ? BlueprintLibrary.GetBlueprint(_parentBlueprintName) : null;
 
     public DataBlueprintProperty? GetProperty(string property, bool includeAncestors = true) =>
         _properties.GetValueOrDefault(property) ?? (includeAncestors ? GetParent()?.GetProperty(property) : null);

@@ -133,7 +133,7 @@ public sealed class DataBlueprintProperty
         };
 
     /// <summary>The blueprint that a value names.</summary>
-    public static DataBlueprint? TransformValueToBlueprint(object? value) => value is string name ? BlueprintManager.GetBlueprint(name) : null;
+    public static DataBlueprint? TransformValueToBlueprint(object? value) => value is string name ? BlueprintLibrary.GetBlueprint(name) : null;
 
     /// <summary>Whether a member of that type can get the value.</summary>
     public bool DoesMatchSystemType(Type systemType) =>

@@ -58,7 +58,7 @@ public static partial class GlobalDefines
         string.Format(CultureInfo.InvariantCulture, LevelForm, level == int.MaxValue ? "?" : level);
 
     /// <summary>The feature's name for players.</summary>
-    public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
+    public static string GetFeatureString(Feature feature) => LocalisedTexts.Instance.GetString($"FEATURE_{feature}");
 
     public static string GetTeamNameVOSoundGroupId(Team team) => $"VO_TEAM_{team}";
 

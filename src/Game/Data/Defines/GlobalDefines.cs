@@ -98,7 +98,7 @@ public static partial class GlobalDefines
         where T : struct, Enum => ValuesOf<T>.ByName.Lookup(value);
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
-    public static Color TrackSectionIdToColor(int id) => Color.FromHue(MathHelper.Wrap01(id / 6.5f));
+    public static Color TrackSectionIdToColor(int id) => Color.FromHue(Maths.Wrap01(id / 6.5f));
 
     public static Color GetColorForAllegiance(Allegiance allegiance) =>
         allegiance switch
@@ -113,6 +113,6 @@ public static partial class GlobalDefines
     private static class ValuesOf<T>
         where T : struct, Enum
     {
-        public static readonly EnumUtils.FromStringMap<T> ByName = new(isCaseSensitive: false);
+        public static readonly EnumValues.FromStringMap<T> ByName = new(isCaseSensitive: false);
     }
 }

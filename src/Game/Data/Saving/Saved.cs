@@ -74,7 +74,7 @@ public sealed class Saved<T>
     private T _known = default!;
 
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
-        : this(key, initially, ofDevice ? static () => PreferenceValues.Unrecorded : static () => SaveDataFacade.Values, kind) { }
+        : this(key, initially, ofDevice ? static () => PreferenceValues.Unrecorded : static () => SaveData.Values, kind) { }
 
     private Saved(string key, Func<T> initially, Func<IStoredValues> store, ValueKind<T> kind) =>
         (_key, _initially, _store, _kind) = (key, initially, store, kind);
@@ -106,12 +106,12 @@ public sealed class Saved<T>
 
     private IStoredValues Store => _store();
 
-    /// <summary>The value that a group has under this key, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
+    /// <summary>The value that a group has under this key, see <see cref="SaveData.Group"/>. It ends with the group.</summary>
     public Saved<T> In(string group)
     {
         ListedValues? values = null;
         StaticState.OnReset(() => values = null);
-        return new(_key, _initially, () => values ??= SaveDataFacade.Group(group), _kind);
+        return new(_key, _initially, () => values ??= SaveData.Group(group), _kind);
     }
 
     public void Delete()

@@ -28,7 +28,7 @@ public static class AssetLogger
         var materials = renderers.SelectMany(static renderer => renderer.Materials).Union(loaded.OfType<Material>()).ToArray();
         var textures = materials.Select(static material => material.Texture).Concat(components.OfType<Image>().Select(static image => image.Sprite?.Texture)).OfType<Texture>();
         var meshes = renderers.Select(static renderer => renderer.Mesh).OfType<Mesh>();
-        var sounds = components.OfType<AudioSource>().Select(static source => source.Clip).OfType<AudioClip>().Concat(SoundFacade.Instance.OrNone()?.AllClips ?? []);
+        var sounds = components.OfType<AudioSource>().Select(static source => source.Clip).OfType<AudioClip>().Concat(SoundSystem.Instance.OrNone()?.AllClips ?? []);
         AssetInfo[] all =
         [
             .. textures.Union(loaded.OfType<Texture>()).Select(Describe),

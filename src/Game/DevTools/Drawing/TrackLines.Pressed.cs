@@ -36,7 +36,7 @@ internal static partial class TrackLines
             var across = point.PosEdgeRight - point.PosEdgeLeft;
             bool isPressed =
                 Lines.TryFindNearest(ray.Origin, ray.Direction, point.PosEdgeLeft, across, out float away, out float share)
-                && MathHelper.IsInClosedRange(share, 0, 1)
+                && Maths.IsInClosedRange(share, 0, 1)
                 && away > 0
                 && away < nearestDistance
                 && camera.ViewToWorldPositionOnPlane(pressed, PlaceOf(point).ToWorldPlane(new Plane(Vector3.UnitY, 0)), out var hit)

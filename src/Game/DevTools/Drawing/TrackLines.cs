@@ -32,7 +32,7 @@ internal static partial class TrackLines
     private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
     private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
 
-    private static IReadOnlyList<TrackPath> ShownPaths => TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads;
+    private static IReadOnlyList<TrackPath> ShownPaths => TrackRoads.ChallengePath.OrNone() is { } route ? [route] : TrackRoads.Roads;
 
     public static void Draw(Camera camera)
     {

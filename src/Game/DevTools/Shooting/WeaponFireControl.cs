@@ -49,8 +49,8 @@ public sealed class WeaponFireControl : Component
     private bool MayShow =>
         _owner!.HasWeaponValid
         && (
-            ControllerGameMode.Current is ControllerGameMode.GameMode.Merge or ControllerGameMode.GameMode.Dev
-            || ControllerRace.ChallengeBehaviour is { State: < ChallengeBehaviour.ChallengeState.Results }
+            GameModes.Current is GameModes.GameMode.Merge or GameModes.GameMode.Dev
+            || RaceSession.Round is { State: < Round.ChallengeState.Results }
         );
 
     protected override void OnStart()

@@ -112,7 +112,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        ControllerWeaponInventory.WeaponsChanged += CountFuses;
+        OwnedWeapons.WeaponsChanged += CountFuses;
         CountFuses();
         Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, () => _hasWeaponsReadyToFuse ? 1 : 0);
         Bench = new FuseBench(FuseSlots.Length);
@@ -127,7 +127,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         HideFused();
         Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
-        ControllerCurrency.GemsChanged += ShowWhatGemsCanBuy;
+        Wallet.GemsChanged += ShowWhatGemsCanBuy;
     }
 
     /// <summary>Keeps the weapons that lie in the slots.</summary>
@@ -141,7 +141,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerCurrency.GemsChanged -= ShowWhatGemsCanBuy;
+        Wallet.GemsChanged -= ShowWhatGemsCanBuy;
         _hush.End();
     }
 
@@ -202,7 +202,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         if (CanFuse)
         {
             HideBanner();
-            AnimationHelper.ResetFade(FuseButtons);
+            Tweening.ResetFade(FuseButtons);
             ShowPrices();
         }
         else
@@ -233,7 +233,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     }
 
     /// <summary>Called when the weapons change, because the hub asks for the result in each frame.</summary>
-    private void CountFuses() => _hasWeaponsReadyToFuse = ControllerWeaponInventory.HasWeaponsReadyToFuse();
+    private void CountFuses() => _hasWeaponsReadyToFuse = OwnedWeapons.HasWeaponsReadyToFuse();
 
     private void ShowPrices()
     {
@@ -252,11 +252,11 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
-    private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency, IsFuseFree);
+    private Price PriceIn(CurrencyUnit currency) => OwnedWeapons.GetFusePrice(Bench.Kind!.Level, currency, IsFuseFree);
 
     private void Fuse(CurrencyUnit currency)
     {
-        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
+        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !OwnedWeapons.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
             return;
         Fused = kind with { Level = kind.Level + 1 };
         BlockInput();
@@ -270,15 +270,15 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         this.StopCoroutine(ref _hushToEnd);
         _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
-        AnimationHelper.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
-        AnimationHelper.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
+        Tweening.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
+        Tweening.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
         var middle = Core.Rect.LocalPosition;
         foreach (var slot in FuseSlots.Skip(1))
             StartRoutine(slot.Smash(middle));
         yield return FuseSlots[0].Smash(middle);
         FusedPopup.SetActive(true);
         FusedWeapon.Redraw();
-        AnimationHelper.TweenAlpha(WhiteFlash, 1, 0, FlashSeconds);
+        Tweening.TweenAlpha(WhiteFlash, 1, 0, FlashSeconds);
         UnblockInput();
     }
 }

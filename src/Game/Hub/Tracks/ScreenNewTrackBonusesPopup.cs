@@ -34,17 +34,17 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         HubMoments.Add(
             HubMoment.NewTrack,
             static () =>
-                MergeManager.Instance is { IsAGridLoaded: true } grid
+                MergeBoard.Instance is { IsAGridLoaded: true } grid
                 && NewTrackBonus.IsWaitingAt(grid.CurrentlyLoadedGrid)
                 && grid.IsThereFreeMergeSlot(),
-            () => Welcome(MergeManager.Instance!.CurrentlyLoadedGrid)
+            () => Welcome(MergeBoard.Instance!.CurrentlyLoadedGrid)
         );
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         _coins = NewTrackBonus.GetCoins(_track);
         TxtCredits.Text = GlobalDefines.DoubleToFormattedString(_coins, GlobalDefines.CoinsColorString);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
@@ -53,7 +53,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        MergeManager.RequestDisableCrateGifts(false, this);
+        MergeBoard.RequestDisableCrateGifts(false, this);
     }
 
     private void Welcome(TrackId track)

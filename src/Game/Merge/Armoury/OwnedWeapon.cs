@@ -11,7 +11,7 @@ public sealed record OwnedWeapon(WeaponType Type, int Level)
     {
         for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)
         foreach (var type in WeaponKind.All)
-        for (int count = ControllerWeaponInventory.GetNumOwnedWeapons(type, level); count > 0; count--)
+        for (int count = OwnedWeapons.GetNumOwnedWeapons(type, level); count > 0; count--)
             yield return new OwnedWeapon(type, level);
     }
 }

@@ -137,7 +137,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         var widget = RewardWidgets[(int)reward];
         widget.Tile.SetActive(amount > 0);
         widget.Amount.Text = $"{prefix}{amount}";
-        widget.Name.Text = ScreenBase.Localise($"{widget.Key}.{(LocalisationFacade.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
+        widget.Name.Text = ScreenBase.Localise($"{widget.Key}.{(LocalisedTexts.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
     }
 
     private void AnnounceFeatures()

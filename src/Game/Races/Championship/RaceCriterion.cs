@@ -115,7 +115,7 @@ public sealed record RaceCriterion(
     public override string ToString() =>
         Type switch
         {
-            CriterionType.Team => LocalisationFacade.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())]) + Localise("TEXT_ONLY"),
+            CriterionType.Team => LocalisedTexts.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())]) + Localise("TEXT_ONLY"),
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
             CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
@@ -143,5 +143,5 @@ public sealed record RaceCriterion(
         return value;
     }
 
-    private static string Localise(string key) => LocalisationFacade.Instance.GetString(key);
+    private static string Localise(string key) => LocalisedTexts.Instance.GetString(key);
 }

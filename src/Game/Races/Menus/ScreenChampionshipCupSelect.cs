@@ -38,14 +38,14 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         base.OnShowScreen();
         TotalRacesWon.Redraw();
-        var newCup = ControllerChampionship.NewCup;
-        var focused = Buttons[(int)(newCup ?? ControllerChampionship.GetHighestUnlockedCup())];
+        var newCup = CupProgress.NewCup;
+        var focused = Buttons[(int)(newCup ?? CupProgress.GetHighestUnlockedCup())];
         CupScrollRect.CentreOn(focused.Rect);
         foreach (var button in Buttons)
             button.Show();
         if (newCup is null)
             return;
-        ControllerChampionship.NewCup = null;
+        CupProgress.NewCup = null;
         Buttons[(int)newCup - 1].ShowNewlyWon();
         focused.ShowLocked();
         StartRoutine(Unlock(focused));

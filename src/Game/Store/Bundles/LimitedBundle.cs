@@ -38,7 +38,7 @@ public sealed class LimitedBundle
     public bool IsRunning => TimeLeft > TimeSpan.Zero && StoreOffer.Of(Item) is not null;
 
     /// <summary>The player has won the race that brings the bundle, and it wasn't offered yet.</summary>
-    public bool IsDue => End is null && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
+    public bool IsDue => End is null && CupProgress.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
     /// <summary>Null before the offer begins. One whose saved time can't be read begins anew.</summary>
     private DateTime? End => _start.Value == default ? null : _start.Value + Length;

@@ -143,7 +143,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
             yield return null;
         }
         TurnTo(1);
-        AnimationHelper.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, new() { Owner = Object });
+        Tweening.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, new() { Owner = Object });
     }
 
     private IEnumerator RunPrinters(TimeSpan duration)
@@ -151,8 +151,8 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         // Sounds of the printer room are silent here, so the loop plays among those of the interface.
         if (_printing)
-            _printing.Group = SoundFacade.Instance!.MixerGroupGui;
-        yield return AnimationHelper.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });
+            _printing.Group = SoundSystem.Instance!.MixerGroupGui;
+        yield return Tweening.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });
         StopPrinting();
     }
 

@@ -14,7 +14,7 @@ public sealed class Cup
 
     public string NameNode { get; init; } = "";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public TrackId TrackId { get; init; }
 

@@ -11,7 +11,7 @@ public sealed record Race
 {
     public string NameNode { get; init; } = "";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public Opponent Opponent { get; init; } = new();
 

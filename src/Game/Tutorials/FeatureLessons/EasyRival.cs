@@ -18,24 +18,24 @@ internal sealed class EasyRival : IDisposable
     {
         _missileLevel = missileLevel;
         _menu.LeadsToFirstRace = true;
-        ControllerRace.RaceChanged.AddNext(Choose);
+        RaceSession.RaceChanged.AddNext(Choose);
     }
 
     public void Dispose()
     {
         _menu.LeadsToFirstRace = false;
-        ControllerRace.RaceChanged.RemoveNext(Choose);
+        RaceSession.RaceChanged.RemoveNext(Choose);
     }
 
     private void Choose(Race? race)
     {
         if (race is null)
         {
-            ControllerRace.RaceChanged.AddNext(Choose);
+            RaceSession.RaceChanged.AddNext(Choose);
             return;
         }
         Dispose();
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         chosen.Race = race with { LentMissileLevel = GlobalDefines.WeaponLevels };
         chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }

@@ -53,7 +53,7 @@ public sealed class TrainerRemarks : Component
 
     /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
     private ScreenLocation CurrentLocation =>
-        ScreenFacade.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
+        ScreenStack.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
             ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
@@ -70,13 +70,13 @@ public sealed class TrainerRemarks : Component
         IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
         && CanRace
         && ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
-        && !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1);
+        && !CupProgress.HasBeatenBoss(CupId.VEXHOLT_1);
 
     private bool IsTimeToMerge =>
         IsLongAt(ScreenLocation.Race, GameData.Instance.RacePromptWaitTime)
         && CanRace
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
-        && ScreenFacade.Instance.IsScreenOnTop(menu)
+        && ScreenStack.Instance.IsScreenOnTop(menu)
         && !HubMoments.IsCalm;
 
     protected override void OnCreated()

@@ -13,7 +13,7 @@ public sealed class UIAnimExpand : UIAnim
     public float Duration = 0.25f;
     public Easing.EaseType EaseType = Easing.EaseType.EaseOutCircle;
 
-    private readonly AnimationHelper.CancellationToken _running = new();
+    private readonly Tweening.CancellationToken _running = new();
     private float? _initValue;
 
     private float Value
@@ -27,7 +27,7 @@ public sealed class UIAnimExpand : UIAnim
     {
         _running.Cancel();
         _initValue ??= Value;
-        AnimationHelper.Expand(this.Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
+        Tweening.Expand(this.Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
     }
 
     protected override void OnEnabled()

@@ -125,6 +125,6 @@ public sealed class ComicElement : Component
         if (!Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
             return;
         _hasLanded = true;
-        HapticManager.DoHaptic(HapticType.LightImpact);
+        Haptics.DoHaptic(HapticType.LightImpact);
     }
 }

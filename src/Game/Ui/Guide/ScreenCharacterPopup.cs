@@ -196,7 +196,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     }
 
     private static Speech OfTrainer(CharacterPopupData.ComicNode[] lines) =>
-        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: !ScreenHelper.HudOnTop);
+        new("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, lines, Explains: !SceneChanges.HudOnTop);
 
     private static void Show(Speech speech)
     {

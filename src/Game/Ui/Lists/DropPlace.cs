@@ -25,7 +25,7 @@ public sealed class DropPlace : Component, IDrop
             _isHovered = value;
             HoverMark.SetActive(value);
             if (value)
-                HapticManager.DoHaptic(HapticType.Selection);
+                Haptics.DoHaptic(HapticType.Selection);
         }
     }
 

@@ -79,7 +79,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
         BtnOk.Object.SetActive(!isQuestion);
         BtnYes.Object.SetActive(isQuestion);
         BtnNo.Object.SetActive(isQuestion);
-        ScreenFacade.Instance.ShowOverAll(this);
+        ScreenStack.Instance.ShowOverAll(this);
     }
 
     /// <summary>Only the first answer counts, however fast the player taps, because it may bring rewards.</summary>

@@ -55,31 +55,31 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void UpdateVibrate()
     {
-        VibrationOn.SetActiveIfChanged(HapticManager.IsActive);
-        VibrationOff.SetActiveIfChanged(!HapticManager.IsActive);
+        VibrationOn.SetActiveIfChanged(Haptics.IsActive);
+        VibrationOff.SetActiveIfChanged(!Haptics.IsActive);
     }
 
-    public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.Group.MusicMaster, value);
+    public void OnSliderVolumeMusic(float value) => SetVolume(SoundSystem.Group.MusicMaster, value);
 
-    public void OnSliderVolumeSfx(float value) => SetVolume(SoundFacade.Group.SfxMaster, value);
+    public void OnSliderVolumeSfx(float value) => SetVolume(SoundSystem.Group.SfxMaster, value);
 
     public void OnBtnVibrate()
     {
-        HapticManager.ToggleVibrate();
-        HapticManager.DoVibrate();
+        Haptics.ToggleVibrate();
+        Haptics.DoVibrate();
     }
 
     public void OnToggleStatistics(bool isOn)
     {
         if (isOn)
-            ProjectGDPRFacade.GiveConsent();
+            DataConsent.GiveConsent();
         else
-            ProjectGDPRFacade.RefuseConsent();
+            DataConsent.RefuseConsent();
     }
 
     public void OnBtnWeaponRnD()
     {
-        if (ScreenHelper.ShowLoadingScreenAndLoadScene(GlobalDefines.NameSceneWeaponRnd))
+        if (SceneChanges.ShowLoadingScreenAndLoadScene(GlobalDefines.NameSceneWeaponRnd))
             EndFlow();
     }
 
@@ -122,11 +122,11 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         Languages.Redraw();
         UpdateVibrate();
         UpdateFullScreen();
-        ToggleStatistics.IsOn = ProjectGDPRFacade.HasGivenConsent;
-        if (!SoundFacade.Exists)
+        ToggleStatistics.IsOn = DataConsent.HasGivenConsent;
+        if (!SoundSystem.Exists)
             return;
-        SliderVolumeMusic.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.MusicMaster));
-        SliderVolumeSfx.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.SfxMaster));
+        SliderVolumeMusic.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.MusicMaster));
+        SliderVolumeSfx.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.SfxMaster));
     }
 
     protected override void OnUpdate()
@@ -145,10 +145,10 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         Application.OpenPage(page);
     }
 
-    private void SetVolume(SoundFacade.Group group, float volume)
+    private void SetVolume(SoundSystem.Group group, float volume)
     {
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.SetVolumeLevel(group, volume);
+        if (SoundSystem.Exists)
+            SoundSystem.Instance.SetVolumeLevel(group, volume);
     }
 
     private void GoTo(ScreenBase? popup)

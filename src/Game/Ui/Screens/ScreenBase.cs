@@ -23,7 +23,7 @@ public abstract partial class ScreenBase : Component
     /// <summary>The screen is a layer, which is never the current screen.</summary>
     public bool IsLayer;
 
-    /// <summary>The screen belongs on the facade's second canvas, which fills every window.</summary>
+    /// <summary>The screen belongs on the second canvas, which fills every window.</summary>
     public bool IsUseSecondaryRootCanvas;
 
     /// <summary>On a page as large as the window, this element is kept inside the part of it that nothing covers.</summary>
@@ -122,7 +122,7 @@ public abstract partial class ScreenBase : Component
     /// <summary>The flow that shows the screen, or null.</summary>
     public ScreenFlow? ScreenFlow => _screenFlow;
 
-    /// <summary>Called by the facade.</summary>
+    /// <summary>Called by <see cref="ScreenStack"/>.</summary>
     public void RegisterScreen()
     {
         if (!_canvas)
@@ -135,7 +135,7 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnRegisterScreen);
     }
 
-    /// <summary>Called by the facade.</summary>
+    /// <summary>Called by <see cref="ScreenStack"/>.</summary>
     public void NotifyNewScreensRegistered() => Events.Raise(OnNewScreensRegistered);
 
     /// <summary>Called before the screen is first shown.</summary>
@@ -194,7 +194,7 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnExitScreen);
         if (isScreenTransition && _screenFlow is { } flow)
         {
-            var transition = flow.TransitionManager;
+            var transition = flow.Transition;
             transition.BeginBlockNextScreenJob();
             _softExited.AddNext(transition.EndBlockNextScreenJob);
         }
@@ -322,11 +322,11 @@ public abstract partial class ScreenBase : Component
 public abstract class ScreenBase<T> : ScreenBase
     where T : ScreenBase<T>
 {
-    public static T? Instance => Facades<T>.Instance.OrNone();
+    public static T? Instance => Service<T>.Instance.OrNone();
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Facades<T>.Register((T)this);
+        Service<T>.Register((T)this);
     }
 }

@@ -34,8 +34,8 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     public bool SetAlphaBasedOnInteractability = true;
     public ButtonSound Sound;
 
-    private readonly AnimationHelper.CancellationToken _shrink = new();
-    private readonly AnimationHelper.CancellationToken _unshrink = new();
+    private readonly Tweening.CancellationToken _shrink = new();
+    private readonly Tweening.CancellationToken _unshrink = new();
     private Button? _btnParent;
     private FadeGroup _canvasGroup = null!;
     private Vector3 _initScale;
@@ -96,7 +96,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             _unshrink.Cancel();
             float width = this.Rect.Width;
             float share = Math.Max(0, width - ShrinkWidthDeltaPixels) / Math.Max(1, width);
-            AnimationHelper.TweenLocalScale(
+            Tweening.TweenLocalScale(
                 this,
                 _initScale * share,
                 AnimDurationShrink,
@@ -104,7 +104,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             );
         }
         IsPressed = true;
-        HapticManager.DoHaptic(HapticType.Selection);
+        Haptics.DoHaptic(HapticType.Selection);
     }
 
     public void OnPointerUp(PointerEvent pointer)
@@ -175,7 +175,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             _ => (0, AnimDurationShrink),
         };
         var pressed = Transform.LocalScale;
-        AnimationHelper.Tween(
+        Tweening.Tween(
             0,
             1,
             duration,

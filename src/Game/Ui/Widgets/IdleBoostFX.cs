@@ -33,7 +33,7 @@ public sealed class IdleBoostFX : Component
     public void SetText(string bonusAmount)
     {
         if (TxtBonus)
-            TxtBonus.Text = string.Format(CultureInfo.InvariantCulture, LocalisationFacade.Instance.GetString(BonusTextNode), bonusAmount);
+            TxtBonus.Text = string.Format(CultureInfo.InvariantCulture, LocalisedTexts.Instance.GetString(BonusTextNode), bonusAmount);
     }
 
     /// <summary>Lets longer edges send out more sparks.</summary>

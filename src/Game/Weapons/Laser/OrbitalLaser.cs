@@ -86,7 +86,7 @@ public sealed class OrbitalLaser : Component
     private void Hit(ActorLogicShip ship)
     {
         Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
-        GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
+        SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
         ship.Model.OrNone()?.Object.SetActive(false);
         _slowMotion = 0;
         _onHit.Raise();

@@ -70,14 +70,14 @@ public sealed class RaceEventTests : IDisposable
     public void Who_has_come_to_the_start_without_a_ticket_races_and_gets_none_back()
     {
         int races = 0;
-        ControllerRace.ChallengeDue += () => races++;
+        RaceSession.ChallengeDue += () => races++;
         for (int i = 0; i <= Derby.Tickets.Count; i++)
         {
             Derby.ChooseRace();
-            ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
+            RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
         }
         Assert.Equal((Derby.Tickets.Count + 1, 0), (races, Derby.Tickets.Left));
-        ControllerRace.CallOff();
+        RaceSession.CallOff();
         Assert.Equal(0, Derby.Tickets.Left);
         Assert.Contains(_host.Errors, static error => error.Contains(NoTicket));
     }
@@ -105,9 +105,9 @@ public sealed class RaceEventTests : IDisposable
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket) / 2);
         var wait = Derby.Tickets.TimeUntilNext;
         Derby.ChooseRace();
-        ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
+        RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
         Assert.Equal(Derby.Tickets.Count - 2, Derby.Tickets.Left);
-        ControllerRace.StartChallenge();
+        RaceSession.StartChallenge();
         Assert.Equal(Derby.Tickets.Count - 1, Derby.Tickets.Left);
         Assert.InRange(Derby.Tickets.TimeUntilNext, wait - Rounding, wait + Rounding);
     }
@@ -115,14 +115,14 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void A_ticket_costs_gems_or_is_a_gift_of_the_day()
     {
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         Assert.False(Derby.Tickets.Buy());
         Race(isWon: true);
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket) / 2);
         Race(isWon: true);
         Race(isWon: true);
         Assert.True(Derby.Tickets.Buy());
-        Assert.Equal(EventTickets.Price.Amount, gems - ControllerCurrency.Gems);
+        Assert.Equal(EventTickets.Price.Amount, gems - Wallet.Gems);
         // A bought ticket stands for the one that would have come back next, so the others still take their whole time.
         Assert.InRange(Derby.Tickets.TimeUntilNext.TotalMinutes, Derby.Info.MinutesPerTicket - 1, Derby.Info.MinutesPerTicket);
 
@@ -137,7 +137,7 @@ public sealed class RaceEventTests : IDisposable
     public void Where_there_are_no_ads_who_has_used_all_tickets_gets_one_more_on_each_day(bool hasAds, int given)
     {
         if (hasAds)
-            AdFacade.Connect(new AdNetwork(new TestAds()));
+            AdSystems.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         RaceEvents.Chosen = Derby;
         Race(isWon: true);
@@ -152,7 +152,7 @@ public sealed class RaceEventTests : IDisposable
 
         void Visit()
         {
-            ScreenFacade.Instance.ShowScreen<ScreenEventStandings>();
+            ScreenStack.Instance.ShowScreen<ScreenEventStandings>();
             _host.Advance(1);
             ScreenBase.GoToTopLevelMenu();
             _host.Advance(1);
@@ -219,7 +219,7 @@ public sealed class RaceEventTests : IDisposable
         _host.Restart();
         Assert.Equal(1, Features.CountNews(Feature.EVENTS));
         int saves = 0;
-        SaveDataFacade.Saving += () => saves++;
+        SaveData.Saving += () => saves++;
         Assert.NotEmpty(Derby.TakeResult());
         Assert.True(saves == 0, "A kill could leave the result without the box, or both");
 
@@ -291,7 +291,7 @@ public sealed class RaceEventTests : IDisposable
     {
         for (var cup = CupId.VEXHOLT_1; cup < CupId.TORVENNA_1; cup++)
             for (int race = 0; race < GlobalDefines.RacesPerCup; race++)
-                ControllerChampionship.SetRaceWon(cup, race);
+                CupProgress.SetRaceWon(cup, race);
         HashSet<CupId> drawn = [];
         HashSet<CupId> wild = [];
         for (int i = 0; i < 40; i++)
@@ -328,7 +328,7 @@ public sealed class RaceEventTests : IDisposable
         other.TryUseTicket();
         string[] keys = [.. Preferences.Keys.Where(key => key.StartsWith("EVENT_DERBY", StringComparison.Ordinal))];
         Assert.True(keys.Length > 3);
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         foreach (string key in keys)
         {
             Preferences.SetString(key, Damage);
@@ -337,7 +337,7 @@ public sealed class RaceEventTests : IDisposable
             Assert.InRange(Derby.Tickets.Left, 0, Derby.Tickets.Count);
             Assert.Equal((true, 2), (RaceEvents.All[1].IsEntered, RaceEvents.All[1].Tickets.Left));
         }
-        Assert.Equal(gems, ControllerCurrency.Gems);
+        Assert.Equal(gems, Wallet.Gems);
         Derby.TakeResult();
         Assert.Equal(Length, Derby.TimeLeft);
     }
@@ -375,7 +375,7 @@ public sealed class RaceEventTests : IDisposable
     public void The_wild_card_is_another_event_each_time_and_the_player_can_fill_its_rounds()
     {
         foreach (var weapon in (WeaponType[])[WeaponType.ROCKET, WeaponType.QUAKE])
-            ControllerWeaponInventory.AddOwnedWeapons(weapon, 1, 1);
+            OwnedWeapons.AddOwnedWeapons(weapon, 1, 1);
         var rules = new HashSet<RaceCriterion.CriterionType>();
         var prizes = new HashSet<Rarity>();
         for (int time = 0; time < 100; time++)
@@ -384,7 +384,7 @@ public sealed class RaceEventTests : IDisposable
             rules.Add(wild.Criterion.Type);
             prizes.Add(wild.Info.Reward);
             wild.ChooseRace();
-            var loadout = Loadout.For(ControllerRace.Current!.Race, wild.Criterion);
+            var loadout = Loadout.For(RaceSession.Current!.Race, wild.Criterion);
             Assert.True(loadout.Ships.Count >= loadout.Rounds, TermsOf(wild));
             Assert.True(wild.Criterion.Type != RaceCriterion.CriterionType.WeaponType || loadout.Weapons.Count > 0);
             _host.PutAway(wild.TimeLeft + Rounding);
