@@ -221,15 +221,14 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     }
 
     /// <summary>
-    /// Lets the player buy something at the trainer's expense. The player gets at once what is missing, and the rest after the
-    /// purchase, so not buying brings no gain.
+    /// Lets the player press the button that buys something, at the trainer's expense. The player gets at once what is missing, and the rest
+    /// with the press: so not buying brings no gain, and the counter doesn't show the payment.
     /// </summary>
-    protected static IEnumerator Treat(Price price, IEnumerator purchase)
+    protected static IEnumerator PressAsTreat(Func<Button?> find, Price price)
     {
         double lack = Math.Max(0, Math.Ceiling(price.Amount - Wallet.GetCurrency(price.Currency)));
         Wallet.CurrencyAdd(lack, price.Currency, Wallet.CurrencySource.FTUE);
-        yield return purchase;
-        Wallet.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, Wallet.CurrencySource.FTUE);
+        return Press(find, () => Wallet.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, Wallet.CurrencySource.FTUE));
     }
 
     /// <summary>The button with this name; null while it can't be seen.</summary>
