@@ -21,20 +21,17 @@ public abstract class Graphic : Component
         set => Set(ref field, value);
     } = true;
 
-    [Designer]
-    private Color _color = Color.White;
-
     /// <summary>Colour that the graphic is multiplied with.</summary>
     public Color Color
     {
-        get => _color;
-        set => Set(ref _color, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = Color.White;
 
     public float Alpha
     {
-        get => _color.A;
-        set => Color = _color.WithAlpha(value);
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
     }
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
