@@ -197,12 +197,12 @@ internal static class EffectGallery
         protected override void OnUpdate() => Transform.Euler = new Vector3(0, (float)Clock.Time * 60, 0);
     }
 
-    private sealed class Circling : Component
+    private sealed class Circling : InterfacePart
     {
         protected override void OnUpdate()
         {
             var (sine, cosine) = MathF.SinCos((float)Clock.Time * 5);
-            this.Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
+            Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
         }
     }
 

@@ -1,11 +1,10 @@
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>An element that the player can operate, by pointer or, when it has the focus, by keys.</summary>
-public abstract class Control : Component, IPointerDown, IPointerUp
+public abstract class Control : InterfacePart, IPointerDown, IPointerUp
 {
     /// <summary>The control's own switch. Groups around it may switch it off, too.</summary>
     public bool IsInteractable
@@ -44,8 +43,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
             return true;
         }
     }
-
-    public InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control has got another meaning.</summary>
     internal double LastChange { get; private set; } = double.NegativeInfinity;

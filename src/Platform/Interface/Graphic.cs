@@ -1,12 +1,11 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Something that an interface element shows. An element has one; put several things into several elements.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : InterfacePart
 {
     /// <summary>The pointer hits the graphic, even while it is invisible. Without this, touches go through.</summary>
     public bool TakesTouches = true;
@@ -33,8 +32,6 @@ public abstract class Graphic : Component
         get => Color.A;
         set => Color = Color.WithAlpha(value);
     }
-
-    public InterfaceRect Rect => (InterfaceRect)Transform;
 
     protected internal abstract void Paint(Painter painter);
 

@@ -14,7 +14,7 @@ public record struct Padding(float Left = 0, float Right = 0, float Top = 0, flo
 /// Places its children. Inactive ones and those that ask to be ignored take no space. Call
 /// <see cref="Layouts.Rebuild"/> to see the result before the next drawing.
 /// </summary>
-public abstract class LayoutGroup : Component
+public abstract class LayoutGroup : InterfacePart
 {
     public Padding Padding
     {
@@ -35,8 +35,6 @@ public abstract class LayoutGroup : Component
         get;
         set => Set(ref field, value);
     }
-
-    protected InterfaceRect Rect => (InterfaceRect)Transform;
 
     protected internal abstract float PreferredSize(Axis axis);
 
