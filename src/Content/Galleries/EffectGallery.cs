@@ -154,7 +154,7 @@ internal static class EffectGallery
         camera.FieldOfView = 32;
         camera.LayerMask = 1u << PictureLayer;
         camera.Background = Color.Clear;
-        camera.Air = Studio.Light;
+        camera.Atmosphere = Studio.Light;
         camera.Target = picture;
         return picture;
     }

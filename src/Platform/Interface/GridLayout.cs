@@ -32,7 +32,7 @@ public sealed class GridLayout : LayoutGroup
         return Padding.Both(axis) + Math.Max(0, cells * Step(axis) - Along(Spacing, axis));
     }
 
-    protected internal override void Place(Axis axis)
+    protected internal override void Arrange(Axis axis)
     {
         int columns = ColumnsNow();
         float spare = Rect.SizeAlong(axis) - PreferredSize(axis);

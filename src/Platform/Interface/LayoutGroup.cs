@@ -39,7 +39,7 @@ public abstract class LayoutGroup : InterfacePart
     protected internal abstract float PreferredSize(Axis axis);
 
     /// <summary>Moves the children along one axis. Widths come first, so that heights may depend on them.</summary>
-    protected internal abstract void Place(Axis axis);
+    protected internal abstract void Arrange(Axis axis);
 
     protected override void OnEnabled()
     {

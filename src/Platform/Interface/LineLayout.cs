@@ -56,7 +56,7 @@ public sealed class LineLayout : LayoutGroup
         return Padding.Both(axis) + (axis == Direction ? children.Sum + SpaceBetween(children) : children.Largest);
     }
 
-    protected internal override void Place(Axis axis)
+    protected internal override void Arrange(Axis axis)
     {
         var children = Measure(axis);
         float room = Rect.SizeAlong(axis) - Padding.Both(axis);

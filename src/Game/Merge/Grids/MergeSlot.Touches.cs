@@ -14,7 +14,7 @@ public sealed partial class MergeSlot
     public bool IsDragged => _board.DraggedSlot == this;
 
     /// <summary>The place just above the ship, in the window's pixels, while the player holds it.</summary>
-    public Vector3 PlaceAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * Rect.Height), 0));
+    public Vector3 PointAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * Rect.Height), 0));
 
     /// <summary>Coins per second that are gone if the ship is scrapped.</summary>
     public double LossPerSecond => Earnings.GetLossPerSecond(Track, _index);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>A place where things from a <see cref="Lists.Shelf"/> can be dropped.</summary>
-public sealed class DropPlace : InterfacePart, IDrop
+public sealed class DropTarget : InterfacePart, IDrop
 {
     public Shelf Shelf = null!;
 
