@@ -112,7 +112,7 @@ public sealed partial class ScreenLayerNavigationPanel
     private void OnBought()
     {
         _quickBuyBounce = MathF.PI;
-        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(SoundGroups.GuiQuickBuy);
         BtnQuickBuyPressed.Raise();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColorString);
+            TxtQuickBuyCost.Text = NumberTexts.Short(_oldQuickBuyCostValue = price.Amount, NumberTexts.CoinTag);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);

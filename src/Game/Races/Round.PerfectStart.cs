@@ -54,6 +54,6 @@ public sealed partial class Round
         Log.Info($"{PerfectStartLogPrefix}{racer} Has Perfect Start.");
         ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
         ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
+        Sounds.Play(SoundGroups.PerfectStart, ship.TargetTrans);
     }
 }

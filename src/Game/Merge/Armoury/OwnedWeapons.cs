@@ -27,7 +27,7 @@ public static class OwnedWeapons
     public static int GetNumOwnedWeapons(WeaponType type)
     {
         int sum = 0;
-        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
             sum += GetNumOwnedWeapons(type, level);
         return sum;
     }
@@ -43,7 +43,7 @@ public static class OwnedWeapons
     /// <summary>The best level that the player owns of a type; null without any.</summary>
     public static int? GetHighestOwnedLevel(WeaponType type)
     {
-        for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)
+        for (int level = WeaponKind.HighestLevel; level >= 1; level--)
             if (GetNumOwnedWeapons(type, level) > 0)
                 return level;
         return null;
@@ -77,12 +77,12 @@ public static class OwnedWeapons
 
     /// <summary>Whether the player has enough of these weapons to fuse them, and there is a better level.</summary>
     public static bool CanFuse(WeaponType type, int level) =>
-        level < GlobalDefines.WeaponLevels && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+        level < WeaponKind.HighestLevel && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
 
     public static bool HasWeaponsReadyToFuse()
     {
         foreach (var type in WeaponKind.All)
-        for (int level = 1; level < GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level < WeaponKind.HighestLevel; level++)
             if (CanFuse(type, level))
                 return true;
         return false;
@@ -109,7 +109,7 @@ public static class OwnedWeapons
         string? obstacle =
             currency is not (CurrencyUnit.CREDIT or CurrencyUnit.GEM) ? $"Invalid currency: {currency}"
             : !type.IsValid() ? $"Invalid weapon type: {type}"
-            : level >= GlobalDefines.WeaponLevels ? $"Can't fuse level {level} weapons!"
+            : level >= WeaponKind.HighestLevel ? $"Can't fuse level {level} weapons!"
             : owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
             : null;
         if (obstacle is not null)
@@ -138,7 +138,7 @@ public static class OwnedWeapons
     public static void ResetAllWeapons()
     {
         foreach (var type in WeaponKind.All)
-        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
             SetNumOwnedWeapons(type, level, 0);
     }
 

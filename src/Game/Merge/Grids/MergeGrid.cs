@@ -20,6 +20,7 @@ public readonly record struct MergeSlotContent(ItemId Item, MergeSlotState State
 /// </summary>
 public sealed partial class MergeGrid
 {
+    public const int NumSlots = 15;
     public const int MinNumUnlockedSlots = 4;
 
     private static readonly MergeGrid?[] Grids = new MergeGrid?[(int)TrackId.NUM_TRACKS];
@@ -31,7 +32,7 @@ public sealed partial class MergeGrid
     private MergeGrid(TrackId track)
     {
         Track = track;
-        _slots = [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(Load)];
+        _slots = [.. Enumerable.Range(0, NumSlots).Select(Load)];
     }
 
     public TrackId Track { get; }

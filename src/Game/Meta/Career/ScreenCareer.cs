@@ -203,7 +203,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         Notches[notch].Show(isReached: true, isNew: true);
         Haptics.DoHaptic(HapticType.MediumImpact);
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         yield return Wait.RealSeconds(SecondsAtNotch);
     }
 
