@@ -12,6 +12,12 @@ public static class OwnedWeapons
 {
     private const string LogTag = "ControllerWeaponInventory - ";
 
+    /// <summary>For each type, the number of weapons of each level.</summary>
+    private static readonly Saved<int>[][] _owned = Array.ConvertAll(
+        WeaponKind.All,
+        static type => Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => Saved.Int($"CWI_NW_{type}_{level}")).ToArray()
+    );
+
     /// <summary>Raised whenever a number of weapons is written.</summary>
     public static event Action? WeaponsChanged;
 
@@ -21,7 +27,7 @@ public static class OwnedWeapons
     /// <summary>Raised with type and level of a fused weapon, and the price that was paid.</summary>
     public static event Action<WeaponType, int, Price>? WeaponsFused;
 
-    public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveData.Get(KeyOf(type, level), ValueKind.Int, 0);
+    public static int GetNumOwnedWeapons(WeaponType type, int level) => _owned[(int)type][level - 1].Value;
 
     /// <summary>Number of weapons of a type, over all levels.</summary>
     public static int GetNumOwnedWeapons(WeaponType type)
@@ -56,7 +62,7 @@ public static class OwnedWeapons
 
     public static void SetNumOwnedWeapons(WeaponType type, int level, int num)
     {
-        SaveData.Set(KeyOf(type, level), ValueKind.Int, num);
+        _owned[(int)type][level - 1].Write(num);
         WeaponsChanged.Raise();
     }
 
@@ -104,13 +110,12 @@ public static class OwnedWeapons
     /// <param name="isFree">The player pays nothing.</param>
     public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency, bool isFree = false)
     {
-        int owned = GetNumOwnedWeapons(type, level);
         int required = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
         string? obstacle =
             currency is not (CurrencyUnit.CREDIT or CurrencyUnit.GEM) ? $"Invalid currency: {currency}"
             : !type.IsValid() ? $"Invalid weapon type: {type}"
-            : level >= WeaponKind.HighestLevel ? $"Can't fuse level {level} weapons!"
-            : owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
+            : level is < 1 or >= WeaponKind.HighestLevel ? $"Can't fuse level {level} weapons!"
+            : GetNumOwnedWeapons(type, level) is var owned && owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
             : null;
         if (obstacle is not null)
         {
@@ -148,6 +153,4 @@ public static class OwnedWeapons
         if (change > 0)
             WeaponsAdded.Raise(type, level, change);
     }
-
-    private static string KeyOf(WeaponType type, int level) => $"CWI_NW_{type}_{level}";
 }
