@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>Which races of the championship the player has won. Each race opens the next one, and a cup's boss opens the next cup.</summary>
 public static class CupProgress
 {
-    private const string ConversionLogPrefix = "ConvertSaveDataFrom10To5Races - ";
+    private const string LogTag = "ConvertSaveDataFrom10To5Races - ";
 
     /// <summary>Cups had ten races in older save data. This converts the number of races that were won then.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
@@ -121,7 +121,7 @@ public static class CupProgress
         var racesWon = Array.ConvertAll(_saved, static saved => saved.Load(Math.Max(Cup.RaceCount, saved.Length)));
         if (_isOfFiveRaces.Value)
             return racesWon;
-        Log.Info($"{ConversionLogPrefix}Converting...");
+        Log.Info($"{LogTag}Converting...");
         foreach (bool[] races in racesWon)
             if (races.Length > Cup.RaceCount)
                 Convert(races);
@@ -133,7 +133,7 @@ public static class CupProgress
     private static void Convert(bool[] races)
     {
         int wonOfTen = Math.Min(races.Count(won => won), _racesWonOfTen.Length - 1);
-        Log.Info($"{ConversionLogPrefix}Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
+        Log.Info($"{LogTag}Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
         for (int race = 0; race < Cup.RaceCount; race++)
             races[race] = race < _racesWonOfTen[wonOfTen];
     }
