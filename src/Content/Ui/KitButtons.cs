@@ -131,7 +131,7 @@ public static class KitButtons
         var press = button.Object.Add<ButtonPress>();
         press.Animation = button.Object.Add<ClipPlayer>();
         press.Animation.Clips = [FlagWave];
-        press.SoundGroup = GlobalDefines.AudioGroupGuiStartRace;
+        press.SoundGroup = SoundGroups.GuiStartRace;
         press.Played += onWaved;
         return button;
     }

@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Data.Localisation;
 public sealed class LocalisedTexts : LocalisationNode
 {
     private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
-    private static readonly string[] _defaultLanguages = [GlobalDefines.DefaultLanguage, "EN_UK"];
+    private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
 
     private readonly Dictionary<string, string> _foundTexts = [];
     private readonly Dictionary<string, string> _foundTextsByKeys = [];
@@ -160,7 +160,7 @@ public sealed class LocalisedTexts : LocalisationNode
     /// <summary>Shows developers what they want to see of a text.</summary>
     internal string Mark(string path, string text)
     {
-        if (text is "" or GlobalDefines.InvalidString)
+        if (text is "" or Missing.Text)
             return text;
         string shown = AreKeysShown ? path : text;
         if (AreTextsDoubled)

@@ -79,7 +79,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnWeaponRnD()
     {
-        if (SceneChanges.ShowLoadingScreenAndLoadScene(GlobalDefines.NameSceneWeaponRnd))
+        if (SceneChanges.ShowLoadingScreenAndLoadScene(SceneNames.ShootingRange))
             EndFlow();
     }
 
@@ -115,7 +115,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         base.OnShowScreen();
         TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
         VibrationRow.SetActive(Vibration.IsSupported);
-        WeaponRnD.SetActive(Scenes.CanLoad(GlobalDefines.NameSceneWeaponRnd));
+        WeaponRnD.SetActive(Scenes.CanLoad(SceneNames.ShootingRange));
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
