@@ -258,7 +258,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            if (Current is not { CanBeUsed: true } start || start is Button { Buys: true } || !FocusSearch.CanReach(start))
+            if (Current is not { CanBeUsed: true } start || start is Button { IsDeliberate: true } || !FocusSearch.CanReach(start))
                 Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
         }
@@ -268,7 +268,7 @@ public static class Focus
 
     /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
     private static Control? FindStart(Predicate<Control> isMeant) =>
-        FocusSearch.FindFirst(Controls, control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
+        FocusSearch.FindFirst(Controls, control => control is not Button { IsDeliberate: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
 
     private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
 

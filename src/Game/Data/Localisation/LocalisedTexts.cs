@@ -118,13 +118,13 @@ public sealed class LocalisedTexts : LocalisationNode
 
     private string InWordsFor(InputDevice device, string path)
     {
-        string[] wordings = device switch
+        string[] keys = device switch
         {
-            InputDevice.Keyboard => ["BY_KEYS"],
-            InputDevice.Gamepad => ["BY_GAMEPAD", "BY_KEYS"],
+            InputDevice.Keyboard => [$"BY_KEYS.{path}"],
+            InputDevice.Gamepad => [$"BY_GAMEPAD.{path}", $"BY_KEYS.{path}"],
             _ => [],
         };
-        return wordings.Select(wording => $"{wording}.{path}").FirstOrDefault(key => GetData(key) is not null, path);
+        return keys.FirstOrDefault(key => GetData(key) is not null, path);
     }
 
     /// <summary>Joins names, such as "A and B and C".</summary>
