@@ -6,7 +6,6 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
