@@ -13,8 +13,8 @@ public sealed class BlueprintFill() : Figure("blueprint-fill", "times reading by
 
     public override double Measure()
     {
-        using var host = new HeadlessHost(static () => AssetLibrary.Register(nameof(BlueprintManager), MakeBlueprints));
-        var blueprint = BlueprintManager.GetBlueprint("fast ship")!;
+        using var host = new HeadlessHost(static () => AssetLibrary.Register(nameof(BlueprintLibrary), MakeBlueprints));
+        var blueprint = BlueprintLibrary.GetBlueprint("fast ship")!;
         var byName = new Ship();
         var byHand = new Ship();
         double ratio = RatioOfTimes(
@@ -34,9 +34,9 @@ public sealed class BlueprintFill() : Figure("blueprint-fill", "times reading by
         return ratio;
     }
 
-    private static BlueprintManager MakeBlueprints()
+    private static BlueprintLibrary MakeBlueprints()
     {
-        var manager = new BlueprintManager();
+        var manager = new BlueprintLibrary();
         manager.Add(new("ship", JsonNode.Parse("""{"Speed": 30, "Mass": 2.5, "Title": "Ship"}""")!));
         manager.Add(new("fast ship", JsonNode.Parse("""{"parent": "ship", "Speed": 50, "HasWings": true}""")!));
         return manager;

@@ -22,12 +22,12 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
     /// <summary>A player's save data with all that the hub has to show.</summary>
     internal static void Fill()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         // The celebration of the rank would lie over the hub.
         ControllerProgression.MarkRewarded(Rank);
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
-        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+        for (int i = 0; i < MergeGrid.NumSlots; i++)
             grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);
     }
 
@@ -40,7 +40,7 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
         host.StartOnHub();
-        ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), Vector2.Zero);
+        DailyGifts.Collect(DailyGifts.Offer(), Vector2.Zero);
         // After four laps, every pool has grown to what it needs, and the first golden ship has come.
         host.Advance(LapSeconds * 4);
         double speed = 0;

@@ -21,11 +21,11 @@ public sealed class MergeTwentyShips() : Figure("merge-20-ships", "simulated sec
     public override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         Scenes.Load(Track.SceneOf("VEXHOLT"));
         host.Frame();
         for (int i = 0; i < Ships; i++)
-            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player);
+            ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player);
         host.Advance(90);
         int flying = ActorDataShip.ListShips.Count(ship => ship.Allegiance == Allegiance.Player);
         if (flying != Ships)

@@ -15,15 +15,15 @@ public sealed class SaveCost() : Figure("save", "microseconds")
     {
         using var host = new HeadlessHost(GameContent.Register);
         HubFigure.Fill();
-        SaveDataFacade.Save();
+        SaveData.Save();
         var saving = new Stopwatch();
         for (int i = 0; i < Saves; i++)
         {
             // The disk has time to finish the last save, as it has between two frames with earnings.
             Thread.Sleep(20);
-            ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.IDLE_INCOME);
+            Wallet.CoinsAdd(1, Wallet.CurrencySource.IDLE_INCOME);
             saving.Start();
-            SaveDataFacade.Save();
+            SaveData.Save();
             saving.Stop();
         }
         return saving.Elapsed.TotalMicroseconds / Saves;

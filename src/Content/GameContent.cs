@@ -60,7 +60,7 @@ public static class GameContent
     {
         Application.Starting += Begin;
         GameTables.Register();
-        ProjectPurchaseFacade.Store = new GemStore();
+        ShopPurchases.Store = new GemStore();
         FillHooks();
         RegisterPictures();
         SoundLibrary.RegisterEffects();
@@ -82,10 +82,10 @@ public static class GameContent
         Features.IsOnHub.Fill(Lessons.IsWayShown);
         Features.ReturnToTrack.Fill(Travel.BackToTrack);
         ScreenMergeTrackSelect.IsPlayerExpected.Fill(Lessons.IsMapUnexplained);
-        Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
-        PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
-        ControllerRace.Profile.Fill(static () => ControllerUser.Card);
-        ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
+        Earnings.BonusOfTrack.Fill(static track => AllAchievements.Of(track).EarningsBonus);
+        PickupPad.LevelOf.Fill(OwnedWeapons.GetHighestOwnedLevel);
+        RaceSession.Profile.Fill(static () => PlayersProfile.Card);
+        ShopPurchases.Claim.Fill(StoreItems.Claim);
         StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
         PremiumStoreItemLootBox.Reveal.Fill(ShowBox);
     }
@@ -107,24 +107,24 @@ public static class GameContent
     /// </summary>
     private static void Begin()
     {
-        SaveDataFacade.Watch();
-        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
-        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
+        SaveData.Watch();
+        AppOpenCloseEvents.AppOpened += SaveData.Load;
+        AppOpenCloseEvents.AppClosed += SaveData.Save;
         new SceneObject("Time").Add<InternetTime>();
-        ScreenFacade.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenFacade.Instance.CurrentLocation}");
+        ScreenStack.CurrentLocationChanged += static () => Log.Info($"ScreenFacade: {ScreenStack.Instance.CurrentLocation}");
         AccountPicture.Watch();
-        ProjectAdFacade.Watch();
-        ControllerUser.Watch();
-        ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
-        ControllerRace.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(ControllerRace));
-        ControllerPrinterData.Watch();
-        ControllerPlayerStats.Watch();
-        ControllerCareer.Watch();
+        AdMoments.Watch();
+        PlayersProfile.Watch();
+        RaceSession.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(RaceSession));
+        RaceSession.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(RaceSession));
+        PlayersPrinters.Watch();
+        PlayerRecord.Watch();
+        PilotCareer.Watch();
         PlayerDeeds.Watch();
-        ControllerAchievements.Watch();
-        ProjectGameServices.Watch();
-        ControllerDailyGoals.Watch();
-        ControllerDailyLoginRewards.Watch();
+        AllAchievements.Watch();
+        ConnectedGameService.Watch();
+        DailyGoals.Watch();
+        DailyGifts.Watch();
         RaceEvents.Watch();
         RoundScene.Watch();
     }

@@ -39,7 +39,7 @@ using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrde
 // The content is registered while the window opens, which takes its time. The player's data and the world belong to this thread alone.
 var track = Travel.CurrentMergeTrack;
 if (options.Scene is null)
-    FidelityFacade.Expect();
+    ChosenFidelity.Expect();
 var content = Task.Run(RegisterContent);
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Mode is Mode.Timing or Mode.Play, isPlayers: options.IsPlayed);
 window.SetIcon(content.GetAwaiter().GetResult());

@@ -61,9 +61,9 @@ internal sealed class ProgramHost : GameHost
         if (_options.HasTestAds)
             AdsStart.Systems.Add(new AdNetwork(new TestAds(prepareSeconds: 1)));
         if (_options.Scene is not null)
-            AdFacade.Connect(AdsStart.Systems);
+            AdSystems.Connect(AdsStart.Systems);
         if (_options.ShowsFlows)
-            Pages.Add(static page => ScreenFacade.Instance.OrNone()?.DebugRender(page));
+            Pages.Add(static page => ScreenStack.Instance.OrNone()?.DebugRender(page));
         if (_options is { IsDeveloper: true, Scene: not null })
             new SceneObject("Developers' menu").Add<MenuInScene>();
     }

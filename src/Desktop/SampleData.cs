@@ -30,6 +30,6 @@ internal sealed class SampleData
         // Other threads may still be writing.
         Preferences.SaveAndWait();
         Cache.Close();
-        FileHelper.SafeDeleteDirectory(_root, recursive: true);
+        ForgivingFiles.SafeDeleteDirectory(_root, recursive: true);
     }
 }

@@ -17,7 +17,7 @@ internal static class SceneShot
     private const double SecondsAfterIntro = 2.5;
 
     /// <summary>The scene may bring others, such as the hub its track.</summary>
-    private static bool IsLoading => DefaultSceneLoader.IsLoading || InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished;
+    private static bool IsLoading => DefaultSceneLoader.IsLoading || StartUpQueue.Exists && !StartUpQueue.Instance.HasFinished;
 
     /// <param name="seconds">If not given, a screen gets the time that it needs to come in.</param>
     public static void Save(GameHost host, GameWindow window, string scene, double? seconds, string file)

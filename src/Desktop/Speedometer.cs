@@ -78,7 +78,7 @@ internal sealed class Speedometer(GameWindow window)
             ScreenLoadingRace.Instance!.OnTouched();
             return ScreenRace.Instance is { IsShowing: true };
         });
-        if (ControllerRace.ChallengeBehaviour.OrNone() is not { } race)
+        if (RaceSession.Round.OrNone() is not { } race)
             return;
         Tell("load", watch.Elapsed.TotalSeconds);
 
@@ -86,12 +86,12 @@ internal sealed class Speedometer(GameWindow window)
         // Nobody is there to launch and to fire, so a computer pilot flies.
         race.PlayerShip!.IsPlayer = false;
         race.PlayerLaunched = true;
-        Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results);
+        Measure(() => race.State != Round.ChallengeState.Results);
     }
 
     private void GoBack()
     {
-        ControllerRace.Leave();
+        RaceSession.Leave();
         Show(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true });
         ScreenBase.GoToTopLevelMenu();
         Show(IsOnHub);

@@ -27,12 +27,12 @@ internal static class Program
     private static string Belongings()
     {
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
-        string ships = string.Join(' ', Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => grid[slot].Item));
+        string ships = string.Join(' ', Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => grid[slot].Item));
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{ControllerCurrency.Coins:R} coins, {ControllerCurrency.Gems} gems, {ControllerCurrency.Shards} shards, "
-                + $"{ControllerCurrency.GetNumPrinterKeys()} keys, rank {ControllerProgression.PlayerLevel} + {ControllerProgression.PlayerXp} XP, "
-                + $"rewarded up to {ControllerProgression.RewardedLevel}, {ControllerOfflineEarnings.Instance.OfflineEarnings:R} coins wait, {ships}"
+            $"{Wallet.Coins:R} coins, {Wallet.Gems} gems, {Wallet.Shards} shards, "
+                + $"{Wallet.GetNumPrinterKeys()} keys, rank {ControllerProgression.PlayerLevel} + {ControllerProgression.PlayerXp} XP, "
+                + $"rewarded up to {ControllerProgression.RewardedLevel}, {GridIncome.Instance.OfflineEarnings:R} coins wait, {ships}"
         );
     }
 
@@ -41,7 +41,7 @@ internal static class Program
     {
         using var host = new HeadlessHost(GameContent.Register, folder, seed);
         Console.WriteLine(Belongings());
-        SaveDataFacade.Saving += () => Console.WriteLine(Belongings());
+        SaveData.Saving += () => Console.WriteLine(Belongings());
         host.StartOnHub();
         var player = new SensiblePlayer(host);
         for (int action = 1; ; action++)

@@ -84,7 +84,7 @@ public sealed class FirstMinuteTests
         }
     }
 
-    private bool IsAskedToAgree(Picture picture) => _agree.IsShown(picture, Pal.Hot);
+    private bool IsAskedToAgree(Picture picture) => _agree.IsShown(picture, Palette.Hot);
 
     private Spot[] FindShips(Picture picture) => Array.FindAll(_slots, slot => picture.IsLike(slot.X - 50, slot.Y - 37, ShipTile));
 }

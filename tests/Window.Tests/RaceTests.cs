@@ -71,7 +71,7 @@ public sealed class RaceTests
         using var host = new HeadlessHost(GameContent.Register);
         BecomeRacer(OnceADay.Today);
         host.StartOnHub();
-        host.AdvanceUntil(static () => ScreenHelper.HudOnTop);
+        host.AdvanceUntil(static () => SceneChanges.HudOnTop);
         _races = Tap("Tab RACE_AREA");
         _titleBar = Spot.Of("Title bar");
         _quickRace = Tap("Quick race");
@@ -89,7 +89,7 @@ public sealed class RaceTests
         Tap("Confirm");
         _launch = WaitFor("Launch");
         _fire = WaitFor("Fire");
-        ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
+        RaceSession.Round!.Decide(isWon: true);
         host.AdvanceUntil(GoOnToCards, maxSeconds: 200);
         _cards = [WaitFor("Card 1/Content/Back/Mark"), Spot.Of("Card 2/Content/Back/Mark")];
         Tap("Card 1");
@@ -138,9 +138,9 @@ public sealed class RaceTests
     private static void BecomeRacer(int today)
     {
         SamplePlayer.Champion.Create();
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.ROCKET, level: 5, count: 1);
-        ControllerShipUpgrades.AddShardsToShip(ItemId.SHIP_12, 20_000);
-        ControllerDailyLoginRewards.Collect(today, default);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.ROCKET, level: 5, count: 1);
+        ShipUpgrades.AddShardsToShip(ItemId.SHIP_12, 20_000);
+        DailyGifts.Collect(today, default);
     }
 
     private static void Play(GameProgram game, FilmStrip film, Func<Picture, bool> isOver, Action<Picture, GameProgram> act)
@@ -157,10 +157,10 @@ public sealed class RaceTests
     }
 
     /// <summary>A race has a large red button, too, but no title.</summary>
-    private bool IsMenu(Picture picture) => HasTitle(picture) && _quickRace.IsShown(picture, Pal.Hot);
+    private bool IsMenu(Picture picture) => HasTitle(picture) && _quickRace.IsShown(picture, Palette.Hot);
 
     private bool HasTitle(Picture picture) =>
-        Array.TrueForAll([-20, 20], down => picture.IsLike(_titleBar.X + _titleBar.Width / 3, _titleBar.Y + down, Pal.Paper));
+        Array.TrueForAll([-20, 20], down => picture.IsLike(_titleBar.X + _titleBar.Width / 3, _titleBar.Y + down, Palette.Paper));
 
     /// <summary>
     /// Does what a picture asks for: ships and weapons are dragged onto the round, cards are taken. Else the thumb rests where a race wants
@@ -168,16 +168,16 @@ public sealed class RaceTests
     /// </summary>
     private void Act(Picture picture, GameProgram game)
     {
-        if (_shipCard.IsShown(picture, Pal.Paper2))
+        if (_shipCard.IsShown(picture, Palette.Paper2))
             game.Click(_closeCard);
-        else if (_confirm.IsShown(picture, Pal.Hot))
+        else if (_confirm.IsShown(picture, Palette.Hot))
             game.Click(_confirm);
         else if (HasTitle(picture))
             foreach (var choice in _choice)
                 game.Drag(choice, _round);
-        else if (_collect.IsShown(picture, Pal.Good))
+        else if (_collect.IsShown(picture, Palette.Good))
             game.Click(_collect);
-        else if (Array.FindAll(_cards, card => card.IsShown(picture, Pal.Hot)) is [var card, ..])
+        else if (Array.FindAll(_cards, card => card.IsShown(picture, Palette.Hot)) is [var card, ..])
             game.Click(card);
         else
         {

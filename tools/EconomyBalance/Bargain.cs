@@ -24,9 +24,9 @@ internal static class Bargain
     /// in every frame, so it takes no memory.
     /// </summary>
     public static Ship? WorthTheWay =>
-        MergeManager.Instance is { IsAGridLoaded: true } grid
+        MergeBoard.Instance is { IsAGridLoaded: true } grid
         && grid.IsThereFreeMergeSlot()
-        && Find(ControllerCurrency.Coins) is { } best
+        && Find(Wallet.Coins) is { } best
         && GameData.Instance.GetShipData(ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid)) is { } quickBuy
         && PriceOfStrength(best) * GainWorthTheWay < PriceOfStrength(quickBuy)
             ? best
@@ -35,7 +35,7 @@ internal static class Bargain
     /// <summary>The ship with the most strength for its price; null while there is nothing to choose from.</summary>
     public static Ship? Find(double coins = double.PositiveInfinity)
     {
-        if (MergeManager.Instance is not { IsAGridLoaded: true, ShipClassForCurrentGrid: var shipClass })
+        if (MergeBoard.Instance is not { IsAGridLoaded: true, ShipClassForCurrentGrid: var shipClass })
             return null;
         int lowest = ControllerProgression.GetShipLevelQuickBuy(shipClass) - LevelsBelowQuickBuy;
         int offers = 0;

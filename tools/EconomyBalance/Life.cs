@@ -78,11 +78,11 @@ public sealed class Life : IDisposable
 
     private static string Wealth()
     {
-        string coins = GlobalDefines.DoubleToFormattedString(ControllerCurrency.Coins, "");
-        string income = GlobalDefines.DoubleToFormattedString(Earnings.GetSumOfEarningsPerSecondForAllGrids(), "");
+        string coins = NumberTexts.Short(Wallet.Coins);
+        string income = NumberTexts.Short(Earnings.GetSumOfEarningsPerSecondForAllGrids());
         return
-            $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {ControllerCurrency.Gems} gems, {ControllerCurrency.Shards} shards"
-            + (ControllerCareer.Road is { } road ? $", notch {road.NotchIndex + 1} of season {ControllerCareer.CareerSeasonIdx + 1}" : "");
+            $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {Wallet.Gems} gems, {Wallet.Shards} shards"
+            + (PilotCareer.Road is { } road ? $", notch {road.NotchIndex + 1} of season {PilotCareer.CareerSeasonIdx + 1}" : "");
     }
 }
 

@@ -26,7 +26,7 @@ internal sealed class PlayersNews
         var beaten =
             from cup in table.ChampionshipData.Cups.Index()
             from race in cup.Item.Races
-            where ControllerChampionship.GetRaceWon(cup.Item.Id, race.IndexInCup)
+            where CupProgress.GetRaceWon(cup.Item.Id, race.IndexInCup)
             select race.IsBoss ? $"cup {cup.Index + 1} won" : $"pilot {race.Opponent.Name} beaten in {cup.Item.Name}";
         return
         [
@@ -34,10 +34,10 @@ internal sealed class PlayersNews
             .. tracks.Select(static track => $"track {track.Name}"),
             .. ships.Select(static ship => $"ship {ship.ItemLevel}"),
             .. beaten,
-            .. Enum.GetValues<CardId>().Where(ControllerCards.HasUnlockedCard).Select(static card => $"card {card}"),
+            .. Enum.GetValues<CardId>().Where(CollectedCards.HasUnlockedCard).Select(static card => $"card {card}"),
             .. OwnedWeapon.All().Select(static weapon => $"{(Rarity)(weapon.Level - 1)} {weapon.Type}"),
-            .. ships.SelectMany(static ship => Enumerable.Range(2, ControllerShipUpgrades.GetShipLevel(ship.ItemId) - 1).Select(level => $"{ship.TeamAndModel} upgraded to {ship.Class}{level}")),
-            .. ControllerPrinterData.Printers.Where(static printer => printer.Phase != PrinterPhase.Locked).Select((_, index) => $"printer {index + 1}"),
+            .. ships.SelectMany(static ship => Enumerable.Range(2, ShipUpgrades.GetShipLevel(ship.ItemId) - 1).Select(level => $"{ship.TeamAndModel} upgraded to {ship.Class}{level}")),
+            .. PlayersPrinters.Printers.Where(static printer => printer.Phase != PrinterPhase.Locked).Select((_, index) => $"printer {index + 1}"),
         ];
     }
 }

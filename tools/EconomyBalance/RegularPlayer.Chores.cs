@@ -10,7 +10,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.EconomyBalance;
 
@@ -20,7 +20,7 @@ internal sealed partial class RegularPlayer
     /// <summary>Collects what was earned while the player was away.</summary>
     private void Collect()
     {
-        var earnings = ControllerOfflineEarnings.Instance;
+        var earnings = GridIncome.Instance;
         if (earnings.OfflineEarnings > 0)
             earnings.Multiplier = GameData.Instance.OfflineEarningsBonusMultiplierRewardVid;
         CoinsAdd(earnings.TakeOfflineEarnings(), CurrencySource.OFFLINE_EARNINGS);
@@ -53,14 +53,14 @@ internal sealed partial class RegularPlayer
     {
         if (!ControllerProgression.IsFeatureUnlocked(Feature.PRINTER_ROOM))
             return;
-        foreach (var printer in ControllerPrinterData.Printers)
+        foreach (var printer in PlayersPrinters.Printers)
         {
-            if (printer.Phase == PrinterPhase.Locked && ControllerPrinterData.PriceToUnlockNextPrinter.IsAffordable)
+            if (printer.Phase == PrinterPhase.Locked && PlayersPrinters.PriceToUnlockNextPrinter.IsAffordable)
                 printer.Unlock();
             if (printer.Phase == PrinterPhase.PrintComplete && printer.Claim().Count > 0)
                 Pass(CollectBox);
             for (var rarity = Rarity.LEGENDARY; rarity >= Rarity.COMMON && printer.Phase == PrinterPhase.AwaitingKey; rarity--)
-                if (ControllerCurrency.GetNumPrinterKeys(rarity) > 0)
+                if (Wallet.GetNumPrinterKeys(rarity) > 0)
                     printer.InsertKey(rarity);
         }
     }
@@ -73,7 +73,7 @@ internal sealed partial class RegularPlayer
 
         static bool Upgrade(Ship ship)
         {
-            if (!ControllerShipUpgrades.Upgrade(ship))
+            if (!ShipUpgrades.Upgrade(ship))
                 return false;
             PlayerDeeds.Count<AchievementUpgradeShipsInGarage>();
             return true;
@@ -85,8 +85,8 @@ internal sealed partial class RegularPlayer
         if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
             return;
         foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
-            if (ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level) && ControllerWeaponInventory.GetFusePrice(weapon.Level, CurrencyUnit.CREDIT).IsAffordable)
-                ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
+            if (OwnedWeapons.CanFuse(weapon.Type, weapon.Level) && OwnedWeapons.GetFusePrice(weapon.Level, CurrencyUnit.CREDIT).IsAffordable)
+                OwnedWeapons.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 
     /// <summary>

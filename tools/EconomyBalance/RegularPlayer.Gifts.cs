@@ -7,7 +7,7 @@ using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Tables.Achievements;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.EconomyBalance;
 
@@ -28,15 +28,15 @@ internal sealed partial class RegularPlayer
 
     private void TakeGifts()
     {
-        if (ControllerDailyLoginRewards.IsGiftWaiting && ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), place: default))
+        if (DailyGifts.IsGiftWaiting && DailyGifts.Collect(DailyGifts.Offer(), place: default))
             Pass(LookAtGift);
         if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
             VisitStore();
-        foreach (var goal in ControllerDailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady))
-            ControllerDailyGoals.Claim(goal, place: null);
+        foreach (var goal in DailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady))
+            DailyGoals.Claim(goal, place: null);
         if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
             TakeCards();
-        if (ControllerCareer.Road is { } road)
+        if (PilotCareer.Road is { } road)
             for (int notch = 0; notch <= road.NotchIndex; notch++)
                 road.Claim(TrophyRoadSide.Free, notch);
         if (ControllerProgression.IsFeatureUnlocked(Feature.EVENTS))
@@ -79,10 +79,10 @@ internal sealed partial class RegularPlayer
     private static void TakeCards()
     {
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
-            foreach (var achievement in ControllerAchievements.Of(track).All.Where(static achievement => achievement.IsReady))
-                ControllerAchievements.Claim(achievement, place: default);
+            foreach (var achievement in AllAchievements.Of(track).All.Where(static achievement => achievement.IsReady))
+                AllAchievements.Claim(achievement, place: default);
         foreach (var card in Enum.GetValues<CardId>())
-            if (ControllerCards.ViewCard(card))
+            if (CollectedCards.ViewCard(card))
                 GemsAdd(1, CurrencySource.CARD);
     }
 }

@@ -9,7 +9,7 @@ using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.EconomyBalance;
 
@@ -45,7 +45,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     public List<CupRace> CupRaces { get; } = [];
 
-    private static MergeManager Grid => MergeManager.Instance!;
+    private static MergeBoard Grid => MergeBoard.Instance!;
 
     private static ShipClass Class => Grid.ShipClassForCurrentGrid;
 
@@ -62,8 +62,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             static () =>
             {
                 new SceneObject("Golden crates").Add<GoldenCrates>();
-                var grid = new SceneObject("Grid").Add<MergeManager>();
-                grid.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
+                var grid = new SceneObject("Grid").Add<MergeBoard>();
+                grid.MergeSlots = [.. Enumerable.Range(1, MergeGrid.NumSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
             }
         );
     }
@@ -101,7 +101,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     }
 
     /// <summary>Creates what pays for the ships, as the start of the game does: it has to be there before a grid is shown.</summary>
-    private static void StartEarning() => _ = ControllerOfflineEarnings.Instance;
+    private static void StartEarning() => _ = GridIncome.Instance;
 
     private void Show(TrackId track)
     {

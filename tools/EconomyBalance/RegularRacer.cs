@@ -41,13 +41,13 @@ internal static class RegularRacer
     }
 
     /// <summary>The admitted ships that win the most, as they are upgraded now.</summary>
-    public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(GlobalDefines.ChallengesPerRace)];
+    public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(Race.UsualRoundCount)];
 
     private static (Cup Cup, Race Race)? NextRace =>
         ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP)
-        && GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup()) is { } cup
-        && !ControllerChampionship.HasBeatenBoss(cup.Id)
-            ? (cup, cup.Races[ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id)])
+        && GameData.Instance.GetCup(CupProgress.GetHighestUnlockedCup()) is { } cup
+        && !CupProgress.HasBeatenBoss(cup.Id)
+            ? (cup, cup.Races[CupProgress.GetIndexOfHighestUnlockedRace(cup.Id)])
             : null;
 
     /// <returns>The race, with the ships and weapons that won it.</returns>
@@ -58,10 +58,10 @@ internal static class RegularRacer
         var won = new CupRace(
             cup.Id,
             race.IndexInCup,
-            [.. race.Challenges.Zip(Fleet, weapons).Select(static round => (round.Second.ItemId, ControllerShipUpgrades.GetShipLevel(round.Second.ItemId), round.Third))]
+            [.. race.Challenges.Zip(Fleet, weapons).Select(static round => (round.Second.ItemId, ShipUpgrades.GetShipLevel(round.Second.ItemId), round.Third))]
         );
-        ControllerChampionship.SetRaceWon(cup.Id, race.IndexInCup);
-        RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, GlobalDefines.ChallengesPerRace) : RoundsWon(race));
+        CupProgress.SetRaceWon(cup.Id, race.IndexInCup);
+        RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, Race.UsualRoundCount) : RoundsWon(race));
         PickCards();
         Count(cup, race.Challenges.Length);
         PlayerDeeds.Count<AchievementCompleteChampionshipRaces>(race.Challenges.Length);
@@ -84,12 +84,12 @@ internal static class RegularRacer
         running.OnRaceOver(isWon: (entrant.Wins + entrant.Losses) % 3 != 2);
         RewardPicks.Earn(running.Cup, running.Cup.Races[0], [true, true, false]);
         PickCards();
-        Count(running.Cup, GlobalDefines.ChallengesPerRace);
+        Count(running.Cup, Race.UsualRoundCount);
     }
 
     public static void WinQuickRace()
     {
-        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
+        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => CupProgress.GetCupUnlocked(cup.Id))!;
         RewardPicks.Earn(cup, cup.Races[0], [true]);
         PickCards();
         Count(cup, rounds: 1);
@@ -99,7 +99,7 @@ internal static class RegularRacer
     /// <summary>Counts a race for career and goals.</summary>
     private static void Count(Cup cup, int rounds)
     {
-        ControllerCareer.Road?.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon);
+        PilotCareer.Road?.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon);
         PlayerDeeds.Count<AchievementFireWeaponsInRace>(rounds);
         PlayerDeeds.Count<AchievementCompleteRaces>(
             rounds,
@@ -136,7 +136,7 @@ internal static class RegularRacer
     private static double ValueOf(Opponent opponent, int round) =>
         ValueOf(GameData.Instance.GetShipData(opponent.ShipIdsForChallenges[round])!, opponent.ShipLevelsForChallenges[round]);
 
-    private static double ValueOf(Ship ship) => ValueOf(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+    private static double ValueOf(Ship ship) => ValueOf(ship, ShipUpgrades.GetShipLevel(ship.ItemId));
 
     private static double ValueOf(Ship ship, int level) =>
         ship.GetStat(ShipStat.SPEED, level) + ship.GetStat(ShipStat.THRUST, level) + ship.GetStat(ShipStat.HANDLING, level);

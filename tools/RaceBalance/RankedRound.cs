@@ -45,18 +45,18 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
     {
         for (int i = 0; i < count; i++)
         {
-            var cup = ControllerChampionship.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
-            yield return Prepare(rank, cup, QuickRaces.Draw(cup)!, ControllerGameMode.GameMode.QuickRace, i);
+            var cup = CupProgress.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
+            yield return Prepare(rank, cup, QuickRaces.Draw(cup)!, GameModes.GameMode.QuickRace, i);
         }
         if (!ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP))
             yield break;
-        var newest = GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup())!;
-        var race = newest.Races[ControllerChampionship.GetIndexOfHighestUnlockedRace(newest.Id)];
+        var newest = GameData.Instance.GetCup(CupProgress.GetHighestUnlockedCup())!;
+        var race = newest.Races[CupProgress.GetIndexOfHighestUnlockedRace(newest.Id)];
         for (int i = 0; i < count; i++)
-            yield return Prepare(rank, newest, race, ControllerGameMode.GameMode.Championship, i);
+            yield return Prepare(rank, newest, race, GameModes.GameMode.Championship, i);
     }
 
-    private static RankedRound Prepare(int rank, Cup cup, Race race, ControllerGameMode.GameMode mode, int number)
+    private static RankedRound Prepare(int rank, Cup cup, Race race, GameModes.GameMode mode, int number)
     {
         int round = number % race.Challenges.Length;
         var chosen = new ChosenRace(cup, race, mode, new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass));
@@ -68,7 +68,7 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
         int weapons = Course.WeaponsOfPeople.Length;
         return new(
             rank,
-            mode == ControllerGameMode.GameMode.QuickRace,
+            mode == GameModes.GameMode.QuickRace,
             cup,
             race.Challenges[round],
             EntryOf(player) with { Weapon = Course.WeaponsOfPeople[number % weapons], WeaponLevel = weaponLevel },

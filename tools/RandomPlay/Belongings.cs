@@ -17,22 +17,22 @@ internal static class Belongings
     /// <summary>Currencies, without coins: those come all the time.</summary>
     public static string[] Money() =>
         [
-            FormattableString.Invariant($"{ControllerCurrency.Gems:R} gems"),
-            $"{ControllerCurrency.Shards} shards",
+            FormattableString.Invariant($"{Wallet.Gems:R} gems"),
+            $"{Wallet.Shards} shards",
             $"rank {ControllerProgression.PlayerLevel} with {ControllerProgression.PlayerXp} XP",
         ];
 
     /// <summary>Everything else.</summary>
     public static string[] Goods() =>
         [
-            .. Enum.GetValues<Rarity>().Select(static rarity => $"{ControllerCurrency.GetNumPrinterKeys(rarity)} keys {rarity}"),
-            .. Enum.GetValues<StatTier>().Select(static tier => $"{ControllerRaceStatBoost.GetNumBoosts(tier)} boosts {tier}"),
+            .. Enum.GetValues<Rarity>().Select(static rarity => $"{Wallet.GetNumPrinterKeys(rarity)} keys {rarity}"),
+            .. Enum.GetValues<StatTier>().Select(static tier => $"{RaceBoosts.GetNumBoosts(tier)} boosts {tier}"),
             .. GameData.Instance.TrackData.Tracks.Select(static track => $"{track.Id}: {string.Join(' ', Ships(track.Id).Select(static ship => (int)ship + 1))}"),
             .. OwnedWeapon.All().CountBy(static weapon => weapon).Select(static weapons => $"{weapons.Value} {weapons.Key}"),
-            .. GameData.Instance.ShipData.Ships.Select(static ship => $"{ship.ItemId} level {ControllerShipUpgrades.GetShipLevel(ship.ItemId)}, bought {ControllerProgression.GetShipPurchaseCount(ship.ItemLevel)} times"),
-            .. ControllerPrinterData.Printers.Select(static printer => $"{printer.Name} {printer.Key} {printer.Phase is PrinterPhase.Locked}"),
-            $"{ControllerCards.UnlockedCount} cards, {ControllerChampionship.GetTotalRacesWon()} races won",
+            .. GameData.Instance.ShipData.Ships.Select(static ship => $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {ControllerProgression.GetShipPurchaseCount(ship.ItemLevel)} times"),
+            .. PlayersPrinters.Printers.Select(static printer => $"{printer.Name} {printer.Key} {printer.Phase is PrinterPhase.Locked}"),
+            $"{CollectedCards.UnlockedCount} cards, {CupProgress.GetTotalRacesWon()} races won",
         ];
 
-    public static IEnumerable<ItemId> Ships(TrackId track) => Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
+    public static IEnumerable<ItemId> Ships(TrackId track) => Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
 }

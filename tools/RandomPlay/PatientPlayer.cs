@@ -32,7 +32,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>How often the player has moved, merged or bought a ship on the hub.</summary>
     public int Deeds { get; private set; }
 
-    private static MergeManager Grid => MergeManager.Instance!;
+    private static MergeBoard Grid => MergeBoard.Instance!;
 
     /// <summary>The trash can comes in the place of this button as soon as a ship is dragged.</summary>
     private static InterfaceRect TrashCan => ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect;
@@ -45,11 +45,11 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
             Tap(Screen.SafeArea.Centre, "on");
         else if (surroundings.FindAny<ThumbButton>() is { } shot)
             Fire(shot);
-        else if (ControllerRace.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true })
+        else if (RaceSession.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true })
             Fly();
         else if (ScreenSelectShips.Instance is { IsShowing: true, Loadout.NextRound: { } round } selection && surroundings.FindAny<ScreenSelectShipsToken>() is { } token)
             Drag(Elements.MiddleOf(token), Elements.MiddleOf(selection.Slots[round].Rect), "a ship or weapon onto its round");
-        else if (ScreenHelper.HudOnTop)
+        else if (SceneChanges.HudOnTop)
             PlayOnHub();
         else
             LookForWayOn();
@@ -118,7 +118,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>Goes back, and tries a button now and then. Where there are races, somebody who wants one tries more.</summary>
     private void LookForWayOn()
     {
-        bool isOnWayToRace = WantsRace && ScreenFacade.Instance.OrNone()?.CurrentScreen is ScreenRaceMenu or ScreenSelectShips or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect;
+        bool isOnWayToRace = WantsRace && ScreenStack.Instance.OrNone()?.CurrentScreen is ScreenRaceMenu or ScreenSelectShips or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect;
         bool isToTry = ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
         if (isToTry && surroundings.FindRarest() is { } button)
         {

@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Platform.Timing;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.RandomPlay;
 
@@ -98,9 +98,9 @@ internal sealed class RandomLife : IDisposable
     private void Start()
     {
         _starts++;
-        ControllerCurrency.Spent += (amount, _, reason) => _hasPaid |= amount > 0 && ReasonsWithGoods.Contains(reason);
-        ControllerCurrency.Gained += (_, _, source) => _hasReceived |= source == ControllerCurrency.CurrencySource.PREMIUM_STORE;
-        ControllerRace.ChallengeFinished += _ => _rounds++;
+        Wallet.Spent += (amount, _, reason) => _hasPaid |= amount > 0 && ReasonsWithGoods.Contains(reason);
+        Wallet.Gained += (_, _, source) => _hasReceived |= source == Wallet.CurrencySource.PREMIUM_STORE;
+        RaceSession.ChallengeFinished += _ => _rounds++;
         Lessons.Completed += _ => _lessons++;
         Scenes.Load(StartUpScenes.First);
         _hands.Frame();
@@ -151,18 +151,18 @@ internal sealed class RandomLife : IDisposable
         int deeds = _patient.Deeds;
         var progress = FindProgress();
         double begin = Clock.RealTime;
-        for (double last = begin; _patient.Deeds < deeds + DeedsOnHub || Lessons.Current is not null || !ScreenHelper.HudOnTop; )
+        for (double last = begin; _patient.Deeds < deeds + DeedsOnHub || Lessons.Current is not null || !SceneChanges.HudOnTop; )
         {
             Do(_patient.Act);
             if (progress != (progress = FindProgress()))
                 last = Clock.RealTime;
             if (Clock.RealTime > Math.Min(last + MostSecondsWithoutProgress, begin + MostSecondsToHub))
-                throw new Fault($"The player is stuck at {ScreenFacade.Instance.CurrentLocation}, {(Lessons.Current is { } lesson ? $"in the lesson {lesson}" : "without a lesson")}");
+                throw new Fault($"The player is stuck at {ScreenStack.Instance.CurrentLocation}, {(Lessons.Current is { } lesson ? $"in the lesson {lesson}" : "without a lesson")}");
         }
     }
 
-    private static (int Lessons, int? Round, ChallengeBehaviour.ChallengeState? State, int Cards) FindProgress() =>
-        (Lessons.CompletedCount, ControllerRace.Current?.ChallengeIndex, ControllerRace.ChallengeBehaviour?.State, RewardPicks.Left);
+    private static (int Lessons, int? Round, Round.ChallengeState? State, int Cards) FindProgress() =>
+        (Lessons.CompletedCount, RaceSession.Current?.ChallengeIndex, RaceSession.Round?.State, RewardPicks.Left);
 
     /// <summary>Does a step, after which everything has to be in order.</summary>
     private void Do(Action step)
@@ -186,7 +186,7 @@ internal sealed class RandomLife : IDisposable
         // Asked first: a look at a printer takes in that the clock was set back.
         if (Preferences.HaveChanged)
             throw new Fault("What happened in the last frame isn't saved");
-        double coins = ControllerCurrency.Coins;
+        double coins = Wallet.Coins;
         string[] before = [.. Belongings.Money(), .. Belongings.Goods()];
         _secondsBefore += Clock.RealTime;
         if (isKilled)
@@ -194,8 +194,8 @@ internal sealed class RandomLife : IDisposable
         else
             _host.Restart(away);
         string[] after = [.. Belongings.Money(), .. Belongings.Goods()];
-        if (ControllerCurrency.Coins < coins || !before.SequenceEqual(after))
-            throw new Fault($"After a new start, {coins} coins are {ControllerCurrency.Coins}, and {string.Join(", ", before.Except(after))} became {string.Join(", ", after.Except(before))}");
+        if (Wallet.Coins < coins || !before.SequenceEqual(after))
+            throw new Fault($"After a new start, {coins} coins are {Wallet.Coins}, and {string.Join(", ", before.Except(after))} became {string.Join(", ", after.Except(before))}");
         Start();
     }
 }

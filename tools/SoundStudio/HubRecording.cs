@@ -28,10 +28,10 @@ internal static class HubRecording
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         for (int i = 0; i < Ships; i++)
             grid[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
-        MergeManager.RequestDisableCrateGifts(true, host);
+        MergeBoard.RequestDisableCrateGifts(true, host);
         host.StartOnHub();
-        foreach (var group in isWhole ? [] : (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGui])
-            SoundFacade.Instance!.SetVolumeLevel(group, 0, andSave: false);
+        foreach (var group in isWhole ? [] : (SoundSystem.Group[])[SoundSystem.Group.MusicMaster, SoundSystem.Group.SfxGui])
+            SoundSystem.Instance!.SetVolumeLevel(group, 0, andSave: false);
         host.Advance(SecondsUntilAllFly);
 
         return Recording.Take(host, seconds, started);

@@ -31,10 +31,10 @@ internal static class RaceRecording
             WeaponsForChallenges = [weapon],
             WeaponLevelsForChallenges = [WeaponLevel],
         };
-        ControllerRace.Choose(cup, race with { Opponent = opponent, Challenges = race.Challenges[..1] }, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_30, 1, weapon, WeaponLevel)]);
-        host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: < 1 });
-        var round = ControllerRace.ChallengeBehaviour!;
+        RaceSession.Choose(cup, race with { Opponent = opponent, Challenges = race.Challenges[..1] }, GameModes.GameMode.Championship);
+        RaceSession.Begin([new Racer(ItemId.SHIP_30, 1, weapon, WeaponLevel)]);
+        host.AdvanceUntil(static () => RaceSession.Round is { SecondsToStart: < 1 });
+        var round = RaceSession.Round!;
         round.PlayerLaunched = true;
         double begin = Clock.Time;
         round.PlayerShip!.Damaged += _ => started.Add(new SoundStart("(player is hit)", (float)(Clock.Time - begin)));
@@ -43,7 +43,7 @@ internal static class RaceRecording
     }
 
     /// <summary>Fires as soon as the weapon reaches the rival.</summary>
-    private static void Fire(ChallengeBehaviour race)
+    private static void Fire(Round race)
     {
         if (race is not { PlayerShip: { Weapon: WeaponBase weapon } player, OpponentShip: { } rival })
             return;

@@ -20,13 +20,13 @@ internal static class Recording
         AudioSystem.Mix.HasDevice = true;
         var recording = SoundBuffer.Make(seconds).Stereo();
         var frame = new float[SoundBuffer.Rate / FramesPerSecond * 2];
-        var playing = new HashSet<SoundFacadePooledElement>();
+        var playing = new HashSet<SoundSource>();
         for (int at = 0; at + frame.Length / 2 <= recording.Length; at += frame.Length / 2)
         {
             play?.Invoke();
             host.Frame();
             WaitForSamples();
-            foreach (var element in World.FindAll<SoundFacadePooledElement>())
+            foreach (var element in World.FindAll<SoundSource>())
                 if (element.Get<AudioSource>() is not { IsPlaying: true, IsLooping: false })
                     playing.Remove(element);
                 else if (playing.Add(element))

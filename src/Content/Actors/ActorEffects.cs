@@ -18,8 +18,8 @@ internal static class ActorEffects
     public static SceneObject Explosion(float size, float soot = 1)
     {
         var explosion = Effect("Explosion", seconds: 2.2f);
-        AddFlash(explosion, Pal.Amber, 9 * size);
-        var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Pal.Amber, Pal.Hot.WithAlpha(0), lifetime: 0.7f);
+        AddFlash(explosion, Palette.Amber, 9 * size);
+        var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Palette.Amber, Palette.Hot.WithAlpha(0), lifetime: 0.7f);
         fire.Size = 4.2f * size;
         fire.EndSize = 1.2f * size;
         fire.WidestInPicture = 0.15f;
@@ -41,7 +41,7 @@ internal static class ActorEffects
     /// <summary>What a hull drags behind it after a hit.</summary>
     public static ParticleSystem AddHullFire(SceneObject ship)
     {
-        var fire = Burst(ship, "Fire", count: 0, Color.Hex(0xFF6A1E), Pal.Hot.WithAlpha(0), lifetime: 0.35f);
+        var fire = Burst(ship, "Fire", count: 0, Color.Hex(0xFF6A1E), Palette.Hot.WithAlpha(0), lifetime: 0.35f);
         fire.PlaysWhenEnabled = false;
         fire.Rate = 70;
         fire.Duration = 1.1f;
@@ -64,7 +64,7 @@ internal static class ActorEffects
     {
         var sparks = SparkShower(wing, lifetime: 0.6f);
         sparks.PlaysWhenEnabled = false;
-        sparks.StartColor = Pal.Amber;
+        sparks.StartColor = Palette.Amber;
         sparks.Burst = 16;
         sparks.Rate = 120;
         sparks.Duration = 0.35f;
@@ -73,15 +73,15 @@ internal static class ActorEffects
         sparks.Gravity = 60;
         sparks.Size = 0.7f;
         sparks.Stretch = 0.05f;
-        AddFlash(sparks.Object, Pal.Amber, size: 5).PlaysWhenEnabled = false;
+        AddFlash(sparks.Object, Palette.Amber, size: 5).PlaysWhenEnabled = false;
         return sparks;
     }
 
     public static SceneObject PlasmaSplash()
     {
         var splash = Effect("Plasma splash", seconds: 1.2f);
-        AddFlash(splash, Pal.Opponent, 12);
-        var drops = Burst(splash, "Drops", count: 30, Pal.Opponent, Pal.Opponent.WithAlpha(0), lifetime: 0.8f);
+        AddFlash(splash, Palette.Opponent, 12);
+        var drops = Burst(splash, "Drops", count: 30, Palette.Opponent, Palette.Opponent.WithAlpha(0), lifetime: 0.8f);
         drops.Size = 1.4f;
         drops.Speed = 40;
         drops.Drag = 2;
@@ -109,7 +109,7 @@ internal static class ActorEffects
                 Duration = 0.1f,
                 Lifetime = 0.1f,
                 StartColor = Color.White,
-                EndColor = Pal.Cyan.WithAlpha(0),
+                EndColor = Palette.Cyan.WithAlpha(0),
                 Speed = 60,
                 Spread = 0.15f,
                 Size = 0.9f,
@@ -132,7 +132,7 @@ internal static class ActorEffects
                 Rate = 45,
                 Lifetime = 0.08f,
                 StartColor = Color.White,
-                EndColor = Pal.Cyan.WithAlpha(0),
+                EndColor = Palette.Cyan.WithAlpha(0),
                 Speed = 60,
                 Spread = 0.2f,
                 Size = 0.8f,
@@ -147,12 +147,12 @@ internal static class ActorEffects
     public static SceneObject Launch()
     {
         var launch = Effect("Launch", seconds: 1.8f);
-        var flash = Burst(launch, "Flash", count: 3, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        var flash = Burst(launch, "Flash", count: 3, Color.White, Palette.Cyan.WithAlpha(0), lifetime: 0.25f);
         flash.Size = 11;
         flash.EndSize = 3;
         flash.Speed = 0;
         flash.IsInFront = true;
-        var fire = Burst(launch, "Fire", count: 26, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.45f);
+        var fire = Burst(launch, "Fire", count: 26, Color.White, Palette.Cyan.WithAlpha(0), lifetime: 0.45f);
         fire.Speed = 150;
         fire.Spread = 0.16f;
         fire.Drag = 3;
@@ -173,11 +173,11 @@ internal static class ActorEffects
     public static SceneObject Despawn()
     {
         var effect = Effect("Despawn", seconds: 0.8f);
-        var flash = Burst(effect, "Flash", count: 2, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        var flash = Burst(effect, "Flash", count: 2, Color.White, Palette.Cyan.WithAlpha(0), lifetime: 0.25f);
         flash.Size = 8;
         flash.EndSize = 1;
         flash.Speed = 0;
-        var glitter = Burst(effect, "Glitter", count: 24, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.7f);
+        var glitter = Burst(effect, "Glitter", count: 24, Color.White, Palette.Cyan.WithAlpha(0), lifetime: 0.7f);
         glitter.Radius = 4;
         glitter.Speed = 22;
         glitter.Drag = 3;
@@ -194,7 +194,7 @@ internal static class ActorEffects
         line.Points = [new(0, 0, 0.06f), Vector3.UnitZ];
         line.Width = 0.15f;
         line.EndWidth = 0.55f;
-        line.Color = Pal.Gem;
+        line.Color = Palette.Gem;
         line.EndColor = Color.White;
         return link;
     }
@@ -203,7 +203,7 @@ internal static class ActorEffects
     public static SceneObject LeechTip()
     {
         var tip = new SceneObject("Leech tip");
-        var glow = Burst(tip, "Glow", count: 0, Color.White, Pal.Gem.WithAlpha(0), lifetime: 0.3f);
+        var glow = Burst(tip, "Glow", count: 0, Color.White, Palette.Gem.WithAlpha(0), lifetime: 0.3f);
         glow.Duration = 0;
         glow.Rate = 30;
         glow.Size = 2.4f;
@@ -219,8 +219,8 @@ internal static class ActorEffects
     public static SceneObject ShockBurst()
     {
         var burst = Effect("Shock burst", seconds: 1);
-        AddFlash(burst, Pal.Cyan, 11);
-        var bolts = Burst(burst, "Bolts", count: 26, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.5f);
+        AddFlash(burst, Palette.Cyan, 11);
+        var bolts = Burst(burst, "Bolts", count: 26, Color.White, Palette.Cyan.WithAlpha(0), lifetime: 0.5f);
         bolts.Size = 0.8f;
         bolts.EndSize = 0.1f;
         bolts.Stretch = 0.05f;
@@ -232,14 +232,14 @@ internal static class ActorEffects
     public static SceneObject ShockBall()
     {
         var ball = new SceneObject("Shock ball");
-        var flashes = Burst(ball, "Flashes", count: 0, Pal.Cyan, Pal.Cyan.WithAlpha(0), lifetime: 0.25f);
+        var flashes = Burst(ball, "Flashes", count: 0, Palette.Cyan, Palette.Cyan.WithAlpha(0), lifetime: 0.25f);
         flashes.Duration = 0;
         flashes.Rate = 40;
         flashes.Size = 5;
         flashes.WidestInPicture = 0.1f;
         flashes.Speed = 6;
         var trail = ball.Add<Trail>();
-        trail.Color = Pal.Cyan;
+        trail.Color = Palette.Cyan;
         trail.Width = 1.4f;
         return ball;
     }
@@ -266,7 +266,7 @@ internal static class ActorEffects
 
     private static ParticleSystem SparkShower(SceneObject effect, float lifetime)
     {
-        var sparks = Burst(effect, "Sparks", count: 24, Flash, Pal.Amber.WithAlpha(0), lifetime);
+        var sparks = Burst(effect, "Sparks", count: 24, Flash, Palette.Amber.WithAlpha(0), lifetime);
         sparks.Size = 0.28f;
         sparks.EndSize = 0.05f;
         sparks.Stretch = 0.035f;

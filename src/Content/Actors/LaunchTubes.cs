@@ -11,7 +11,7 @@ internal static class LaunchTubes
     public static void AddToScene(LaunchSite site)
     {
         var launcher = new SceneObject("Launch tubes");
-        var spawning = launcher.Add<ControllerSpawning>();
+        var spawning = launcher.Add<ShipLaunches>();
         spawning.SpawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
         spawning.SpawnTarget = Marker("Way onto the track", site.Target);
 

@@ -29,14 +29,14 @@ internal static class ProjectileTemplates
     public static SceneObject Missile()
     {
         var missile = Build("MISSILE", WeaponModels.Missile, Slim, PooledObjectType.FX_IMPACT_MISSILE_01);
-        AddFire(missile, Pal.Hot, width: 1.1f, behind: 3.3f);
+        AddFire(missile, Palette.Hot, width: 1.1f, behind: 3.3f);
         return missile.Object;
     }
 
     public static SceneObject Rocket()
     {
         var rocket = Build("ROCKET", WeaponModels.Rocket, Wide, PooledObjectType.FX_IMPACT_MISSILE_01);
-        AddFire(rocket, Pal.Amber, width: 0.8f, behind: 2.2f);
+        AddFire(rocket, Palette.Amber, width: 0.8f, behind: 2.2f);
         return rocket.Object;
     }
 
@@ -46,8 +46,8 @@ internal static class ProjectileTemplates
         plasma.Model!.LocalScale = new Vector3(1.25f);
         var glow = plasma.Model.Object.Add<Flare>();
         glow.Size = 7;
-        glow.Color = Pal.Opponent;
-        AddFire(plasma, Pal.Opponent, width: 1.8f, behind: 1);
+        glow.Color = Palette.Opponent;
+        AddFire(plasma, Palette.Opponent, width: 1.8f, behind: 1);
         return plasma.Object;
     }
 
@@ -56,7 +56,7 @@ internal static class ProjectileTemplates
     public static SceneObject Bomb()
     {
         var bomb = Build("BOMB", WeaponModels.Bomb, Round * 1.4f, PooledObjectType.FX_IMPACT_BOMB_01);
-        bomb.SoundGroupIdDetonate = GlobalDefines.AudioGroupBomb;
+        bomb.SoundGroupIdDetonate = SoundGroups.Bomb;
         return bomb.Object;
     }
 
@@ -66,7 +66,7 @@ internal static class ProjectileTemplates
         var quake = new SceneObject("QUAKE");
         quake.Add<ActorDataProjectile>().BlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
-        logic.SoundGroupIdTraveling = GlobalDefines.AudioGroupQuakeLoop;
+        logic.SoundGroupIdTraveling = SoundGroups.QuakeLoop;
         logic.Model = QuakeLook.AddTo(quake.Transform);
         logic.Model.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)
@@ -81,8 +81,8 @@ internal static class ProjectileTemplates
                     Spread = 0.4f,
                     Gravity = 40,
                     Size = 1.6f,
-                    StartColor = Pal.Amber,
-                    EndColor = Pal.Hot.WithAlpha(0),
+                    StartColor = Palette.Amber,
+                    EndColor = Palette.Hot.WithAlpha(0),
                 }
             );
             rubble.Transform.LocalPosition = new Vector3(side * 5, 1, 0);
@@ -102,7 +102,7 @@ internal static class ProjectileTemplates
     /// <param name="name">Also the name of its tuning, PROJECTILE_X, and of its sounds: X_HIT, and X_FLIGHT if it burns.</param>
     private static ActorLogicProjectile Build(string name, Mesh model, Vector3 size, PooledObjectType impact)
     {
-        var projectile = new SceneObject(name) { Layer = GlobalDefines.LayerProjectile };
+        var projectile = new SceneObject(name) { Layer = GameLayers.Projectile };
         projectile.Add<ActorDataProjectile>().BlueprintName = $"PROJECTILE_{name}";
         var logic = projectile.Add<ActorLogicProjectile>();
         logic.DetonateFx = impact;

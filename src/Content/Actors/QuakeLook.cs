@@ -12,7 +12,7 @@ internal sealed class QuakeLook : Component
     private const float OnlyGlowUpTo = 20;
     private const float OnlyRockFrom = 44;
 
-    private static readonly Material GlowMaterial = new("quake glow", Shading.Light) { Tint = Pal.Amber.WithAlpha(0.3f) };
+    private static readonly Material GlowMaterial = new("quake glow", Shading.Light) { Tint = Palette.Amber.WithAlpha(0.3f) };
 
     public MeshRenderer Rock = null!;
     public MeshRenderer Glow = null!;

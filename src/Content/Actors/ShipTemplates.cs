@@ -23,7 +23,7 @@ public static class ShipTemplates
     private const float FireLength = 4;
 
     private static readonly Material Fire = new("thrusters");
-    private static readonly Material Shimmer = new("cloak", Shading.Light) { Tint = Pal.Cyan.WithAlpha(0.14f) };
+    private static readonly Material Shimmer = new("cloak", Shading.Light) { Tint = Palette.Cyan.WithAlpha(0.14f) };
 
     public static void Register()
     {
@@ -44,7 +44,7 @@ public static class ShipTemplates
     {
         RenderList.Expect(shipModel.Material.Texture!);
         var half = shipModel.CollisionHalfSize;
-        var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
+        var ship = new SceneObject(name) { Layer = GameLayers.Ship };
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
@@ -154,7 +154,7 @@ public static class ShipTemplates
     {
         foreach (var engine in shipModel.Engines)
         {
-            var flame = Child(engines, "Flame", engine.Place).Add(
+            var flame = Child(engines, "Flame", engine.Position).Add(
                 new ParticleSystem
                 {
                     Rate = 40,
@@ -195,8 +195,8 @@ public static class ShipTemplates
                 Size = 3.4f,
                 EndSize = 0.6f,
                 IsLocal = true,
-                StartColor = Pal.Coin,
-                EndColor = Pal.Amber.WithAlpha(0),
+                StartColor = Palette.Coin,
+                EndColor = Palette.Amber.WithAlpha(0),
             }
         );
         Child(blast, "Sparks").Add(
@@ -210,7 +210,7 @@ public static class ShipTemplates
                 Spread = 0.5f,
                 Size = 0.4f,
                 Stretch = 0.05f,
-                EndColor = Pal.Amber.WithAlpha(0),
+                EndColor = Palette.Amber.WithAlpha(0),
             }
         );
         return flash;
@@ -233,8 +233,8 @@ public static class ShipTemplates
                 Size = 2.6f,
                 EndSize = 0.4f,
                 IsLocal = true,
-                StartColor = Pal.Coin,
-                EndColor = Pal.Amber.WithAlpha(0),
+                StartColor = Palette.Coin,
+                EndColor = Palette.Amber.WithAlpha(0),
             }
         );
     }
@@ -261,7 +261,7 @@ public static class ShipTemplates
                 Size = 0.8f,
                 Stretch = 0.1f,
                 IsLocal = true,
-                EndColor = Pal.Cyan.WithAlpha(0),
+                EndColor = Palette.Cyan.WithAlpha(0),
             }
         );
     }
@@ -271,6 +271,6 @@ public static class ShipTemplates
         shield.Transform.LocalScale = half * new Vector3(1.7f, 2.4f, 1.5f);
         var renderer = shield.Add<MeshRenderer>();
         renderer.Mesh = MeshBuilder.Ball("shield", 24);
-        renderer.Material = new Material("shield", Shading.Shield) { Tint = Pal.Cyan };
+        renderer.Material = new Material("shield", Shading.Shield) { Tint = Palette.Cyan };
     }
 }

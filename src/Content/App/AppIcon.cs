@@ -29,7 +29,7 @@ public static class AppIcon
         float x = MathF.Abs(column + 0.5f - Middle);
         float y = row + 0.5f;
         float edge = DistanceToHexagon(x, MathF.Abs(y - Middle));
-        var ground = Color.Lerp(Pal.Player, Pal.Ink3, y / Size);
+        var ground = Color.Lerp(Palette.Player, Palette.Ink3, y / Size);
         var color = Color.Lerp(ground, Color.White, Cover(edge + Frame));
         foreach (float tip in ArrowTips)
             color = Color.Lerp(color, Color.White, ArrowCover(x, y - tip));

@@ -13,12 +13,12 @@ public static class HubStart
     /// <exception cref="InvalidOperationException">The game doesn't get there.</exception>
     public static void StartOnHub(this HeadlessHost host)
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
         if (host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }))
             return;
         const string trouble = "The game doesn't get to the hub";
         host.AssertNoErrors(trouble);
-        throw new InvalidOperationException($"{trouble}, but stays on {ScreenFacade.Instance.OrNone()?.CurrentScreen.OrNone()?.Name ?? "no screen"}");
+        throw new InvalidOperationException($"{trouble}, but stays on {ScreenStack.Instance.OrNone()?.CurrentScreen.OrNone()?.Name ?? "no screen"}");
     }
 }

@@ -38,7 +38,7 @@ public static class StartUpScenes
 {
     public const string First = "Boot";
 
-    public static IReadOnlyList<string> Names { get; } = [First, GlobalDefines.NameSceneSplashScreen, GlobalDefines.NameSceneMain];
+    public static IReadOnlyList<string> Names { get; } = [First, SceneNames.SplashScreen, SceneNames.Main];
 
     /// <summary>
     /// True once the main scene was loaded. Its services stay, so from then on the scenes of the start lead into the game without
@@ -50,8 +50,8 @@ public static class StartUpScenes
     {
         Scenes.Register(First, Boot);
         Scenes.Register(DefaultSceneLoader.EmptyScene, static () => { });
-        Scenes.Register(GlobalDefines.NameSceneSplashScreen, Splash);
-        Scenes.Register(GlobalDefines.NameSceneMain, Main);
+        Scenes.Register(SceneNames.SplashScreen, Splash);
+        Scenes.Register(SceneNames.Main, Main);
     }
 
     /// <summary>Begins the longest job on other threads before there is a window.</summary>
@@ -62,7 +62,7 @@ public static class StartUpScenes
     {
         new SceneObject("First scene").Add<RunFromMain>();
         var next = new SceneObject("2 Next scene", HaveServicesBegun ? null : BeginBoot()).Add<SceneLoader>();
-        next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
+        next.SceneName = DataConsent.HasAnswered ? SceneNames.Main : SceneNames.SplashScreen;
         // Loaded in one go, so that the first picture comes soon. Only a game that has run before left something to unload.
         (next.IsAsync, next.IsClearResourcesOnLoadComplete) = (false, HaveServicesBegun);
         next.Object.Add<InitialisationProxy>().TargetScript = next;
@@ -74,7 +74,7 @@ public static class StartUpScenes
         var queue = Queue();
         queue.DontDestroyOnLoad = false;
         queue.AllowBeingDestroyed = true;
-        var fidelity = new SceneObject("1 Fidelity").Add<FidelityFacade>();
+        var fidelity = new SceneObject("1 Fidelity").Add<ChosenFidelity>();
         fidelity.IsAutoInitialise = false;
         fidelity.Object.Add<InitialisationProxy>().TargetScript = fidelity;
         fidelity.Object.Add<GraphicsLimiter>();
@@ -88,7 +88,7 @@ public static class StartUpScenes
         var window = splash.Rect;
         var page = window.Element("ScreenSplash", Place.Fill());
         SplashLayout.Build(page, page.Object.Add<ScreenSplash>());
-        splash.Object.Add<SplashScreenSceneManager>().Exit = SplashLayout.AddExit(window, page);
+        splash.Object.Add<SplashScreenScene>().Exit = SplashLayout.AddExit(window, page);
     }
 
     internal static void Main()
@@ -105,11 +105,11 @@ public static class StartUpScenes
     private static Transform BeginServices()
     {
         // These two may exist already, if somebody has asked for them before. Then the new ones go, and their objects with them.
-        new SceneObject("Earnings").Add<ControllerOfflineEarnings>();
+        new SceneObject("Earnings").Add<GridIncome>();
         new SceneObject("Golden crates").Add<GoldenCrates>();
         var services = new SceneObject("Services");
-        services.Add<BackButtonHandler>();
-        services.Add<TimedEventController>();
+        services.Add<BackButton>();
+        services.Add<NamedTimers>();
         services.Add<RemoteConfigGameDataHookUp>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
@@ -125,31 +125,31 @@ public static class StartUpScenes
         services.Add<TrainerRemarks>();
         services.KeepAcrossScenes();
 
-        ProjectPurchaseFacade.Watch();
-        ProjectInAppReviews.Watch();
+        ShopPurchases.Watch();
+        ReviewQuestion.Watch();
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
         // Jobs with numbers run one after the other. Those without run beside them, as soon as what they name is done.
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen", after: screens);
-        SoundFacadeContent.Build("2 Sound").Transform.SetParent(queue);
+        SoundSystemContent.Build("2 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "3 First launch");
         firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
-        Facades<InternetTime>.Instance.TimeServer = PublisherPages.Instance.TimeServer;
-        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Facades<InternetTime>.Instance;
+        Service<InternetTime>.Instance.TimeServer = PublisherPages.Instance.TimeServer;
+        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Service<InternetTime>.Instance;
         // When all servers are silent, the player waits for them at the same time.
-        var network = Job<InternetCheckFacade>(queue, "Network");
+        var network = Job<InternetConnection>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;
-        var configuration = Job<RemoteConfigFacade>(queue, "Configuration", network, firstLaunch);
+        var configuration = Job<RemoteConfig>(queue, "Configuration", network, firstLaunch);
         var accounts = Job<AccountsStart>(queue, "Accounts");
         var ads = Job<AdsStart>(queue, "Ads", configuration);
         Job<ControllerProgression>(queue, "5 Pilot", configuration, accounts, ads);
         return queue;
     }
 
-    private static InitialisationFacade Queue()
+    private static StartUpQueue Queue()
     {
-        var queue = new SceneObject("Start-up queue").Add<InitialisationFacade>();
+        var queue = new SceneObject("Start-up queue").Add<StartUpQueue>();
         queue.OrderByNumberPrefix = true;
         return queue;
     }

@@ -34,11 +34,11 @@ public static class Studio
         var up = Vector3.Cross(toEye, -Vector3.UnitX);
         var min = new Vector2(float.MaxValue);
         var max = new Vector2(float.MinValue);
-        PicturePart[] posed = [.. parts.Select(part => part with { Place = part.Place * Matrix4x4.CreateFromQuaternion(pose) })];
+        PicturePart[] posed = [.. parts.Select(part => part with { Model = part.Model * Matrix4x4.CreateFromQuaternion(pose) })];
         foreach (var part in posed)
             foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
             {
-                var point = Vector3.Transform(vertex.Position, part.Place);
+                var point = Vector3.Transform(vertex.Position, part.Model);
                 float nearness = distance / (distance - Vector3.Dot(point, toEye));
                 var seen = new Vector2(point.X, Vector3.Dot(point, up)) * nearness;
                 min = Vector2.Min(min, seen);

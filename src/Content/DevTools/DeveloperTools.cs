@@ -90,18 +90,18 @@ public static class DeveloperTools
     private static void TellWhatHappens()
     {
         Travel.CurrentMergeTrackChanged += static (from, to) => Tell($"The merge track is {to}, no longer {from}");
-        ScreenFacade.CurrentScreenChanged += static () => Tell($"In front: {ScreenFacade.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
+        ScreenStack.CurrentScreenChanged += static () => Tell($"In front: {ScreenStack.Instance.CurrentScreen.OrNone()?.ScreenName ?? "nothing"}");
         AppSessionEvents.SessionEnded += static () => Tell($"A session of {AppSessionEvents.EndSessionLength:0} s has ended");
         AppSessionEvents.SessionBegan += static () => Tell("A session begins");
         AppSessionEvents.SessionResumed += static () => Tell("The player is back in time, and the session goes on");
-        ControllerCareer.NewSeasonStarted += static () => Tell($"Season {ControllerCareer.CareerSeasonIdx + 1} of the career begins");
-        ControllerCareer.VipUnlocked += static () => Tell("The player has the pass");
+        PilotCareer.NewSeasonStarted += static () => Tell($"Season {PilotCareer.CareerSeasonIdx + 1} of the career begins");
+        PilotCareer.VipUnlocked += static () => Tell("The player has the pass");
         TrophyRoad.PointsChanged += static () => Tell($"The player is at {CareerProgress.Now} on the trophy road");
         TrophyRoad.NotchIndexChanged += static () => Tell($"{Features.CountNews(Feature.CAREER)} rewards wait on the trophy road");
-        ControllerDailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", ControllerDailyGoals.ActiveDailyGoals)}");
-        ControllerDailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
-        AdFacade.AdTypeShown += static type => Tell($"An ad was shown: {type}");
-        ProjectPurchaseFacade.PurchaseRestored += static product => Tell($"The store has delivered {product} again");
+        DailyGoals.NewGoalsSet += static () => Tell($"New goals: {string.Join(", ", DailyGoals.ActiveDailyGoals)}");
+        DailyGoals.GoalClaimed += static goal => Tell($"The reward for {goal.Id} is taken");
+        AdSystems.AdTypeShown += static type => Tell($"An ad was shown: {type}");
+        ShopPurchases.PurchaseRestored += static product => Tell($"The store has delivered {product} again");
     }
 
     private static void Tell(string what) => Log.Info($"{nameof(DeveloperTools)} - {what}");

@@ -34,9 +34,9 @@ internal static class BarParts
         StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
         layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("PILOT_14", isSmall: true);
         layer.TxtLevel.Text = "PR 11";
-        layer.TxtCoins.Text = $"12.35{GlobalDefines.CoinsColorString}M";
+        layer.TxtCoins.Text = $"12.35{NumberTexts.CoinTag}M";
         layer.TxtGems.Text = "1,240";
-        layer.TxtEarnings.Text = $"18.4{GlobalDefines.CoinsColorString}K</color> /sec";
+        layer.TxtEarnings.Text = $"18.4{NumberTexts.CoinTag}K</color> /sec";
         layer.BoostFx.Object.SetActive(false);
         layer.XpProgressBar.Width = 190;
     }
@@ -45,7 +45,7 @@ internal static class BarParts
     {
         var bar = page.NavigationBar();
         bar.AddTabButtons(active);
-        bar.Text("Home", Place.BottomCentre(6, 120, 24), "UI.NAV.HOME", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Ink;
+        bar.Text("Home", Place.BottomCentre(6, 120, 24), "UI.NAV.HOME", TextStyles.Label.Sized(17), align: 0.5f).Color = Palette.Ink;
         bar.IconButton("Home button", Place.TopCentre(-18, 208, 118), ButtonLook.Secondary, "home");
     }
 

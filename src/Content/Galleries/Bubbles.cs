@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Content.Galleries;
 
 /// <summary>Bubbles rise and burst. There are never more than the pool has.</summary>
-internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
+internal sealed class Bubbles : ActiveCopies<Bubbles.Bubble>
 {
     private const int Most = 6;
     private const float Size = 18;
@@ -21,10 +21,10 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
     /// <summary>Tells how many bubbles there are.</summary>
     public Label Count = null!;
 
-    protected override void OnInitializeManager()
+    protected override void OnInitialize()
     {
         var room = this.Rect;
-        var template = room.Panel("Bubble", Place.BottomCentre(0, Size, Size), Styles.Card(Pal.Cyan, Size / 2)).Object;
+        var template = room.Panel("Bubble", Place.BottomCentre(0, Size, Size), Styles.Card(Palette.Cyan, Size / 2)).Object;
         template.Add<Bubble>();
         template.SetActive(false);
         var pool = Object.Add<PrefabPool>();
@@ -32,7 +32,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
         SetPrefabPool(pool);
     }
 
-    protected override void OnManagerInitialized() => this.InvokeRepeating(() => CreateInstance(), SecondsBetween);
+    protected override void OnInitialized() => this.InvokeRepeating(() => CreateInstance(), SecondsBetween);
 
     protected override void OnInstanceCreated(Bubble instance) => ShowCount();
 
@@ -52,7 +52,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
 
     private void ShowCount() => Count.Text = $"{Instances.Count()} of {Most}";
 
-    internal sealed class Bubble : Component, IManagedInstance<Bubble>
+    internal sealed class Bubble : InterfacePart, IManagedInstance<Bubble>
     {
         private const float Speed = 34;
         private const float Top = 62;
@@ -70,7 +70,7 @@ internal sealed class Bubbles : InstanceManager<Bubbles.Bubble>
 
         protected override void OnUpdate()
         {
-            var rect = this.Rect;
+            var rect = Rect;
             rect.AnchoredPosition += new Vector2(0, Speed * Clock.Delta);
             if (rect.AnchoredPosition.Y > Top)
                 _destroyer.OrNone()?.DestroyObject(this);

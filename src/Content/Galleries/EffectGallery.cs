@@ -36,21 +36,21 @@ internal static class EffectGallery
         var growing = AddShip("Growing", new Vector3(10, 4, -16), ItemId.SHIP_20);
         growing.Add<Growing>();
         var hued = AddShip("Hue", new Vector3(-10, 4, 16), ItemId.SHIP_32);
-        hued.Get<MeshRenderer>()!.Overrides.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, 120);
+        hued.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Hue, 120);
         var struck = AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44);
         AddLightning(struck);
         new SceneObject("Guest").Add<Guest>().Hosts = [shielded, growing, struck, hued];
 
         var page = Building.NewCanvas("Interface").Rect;
         AddEffectsInTurn(page);
-        page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
+        page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Palette.Rarity[3], 16));
         var portrait = Portrait();
         page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", portrait));
         AddScreen(portrait);
         AddConfetti(page);
         WavyLine.AddTo(page, new Vector3(0, 20, 32));
         var trail = page.Element<MovingTrail>("Trail", Place.Centre(10, 10));
-        trail.Gradient = Gradient.Fading(Pal.Hot);
+        trail.Gradient = Gradient.Fading(Palette.Hot);
         trail.Seconds = 0.5f;
         trail.Object.Add<Circling>();
     }
@@ -98,7 +98,7 @@ internal static class EffectGallery
         shield.Transform.LocalScale = new Vector3(9, 4.5f, 8.5f);
         var renderer = shield.Add<MeshRenderer>();
         renderer.Mesh = MeshBuilder.Ball("shield", 24);
-        renderer.Material = new Material("shield", Shading.Shield) { Tint = Pal.Cyan };
+        renderer.Material = new Material("shield", Shading.Shield) { Tint = Palette.Cyan };
         shield.Add<Hits>();
     }
 
@@ -113,7 +113,7 @@ internal static class EffectGallery
                 Gravity = 20,
                 Stretch = 0.06f,
                 Size = 0.15f,
-                StartColor = Pal.Amber,
+                StartColor = Palette.Amber,
             }
         );
     }
@@ -122,8 +122,8 @@ internal static class EffectGallery
     {
         var line = ship.Add<LightLine>();
         line.IsLocal = true;
-        line.Color = Pal.Cyan;
-        line.EndColor = Pal.Hot;
+        line.Color = Palette.Cyan;
+        line.EndColor = Palette.Hot;
         line.Width = 0.7f;
         for (int i = 0; i <= 10; i++)
             line.Points.Add(new Vector3((i % 2 * 2 - 1) * 0.8f, 2 + i, i * 3));
@@ -132,7 +132,7 @@ internal static class EffectGallery
     private static void AddConfetti(InterfaceRect page)
     {
         var confetti = page.Element("Confetti", Place.TopCentre(140, 10, 10)).Object;
-        confetti.Add(new ParticleSystem { Rate = 50, Duration = 0, Speed = 420, Gravity = 500, Size = 8, StartColor = Pal.Coin });
+        confetti.Add(new ParticleSystem { Rate = 50, Duration = 0, Speed = 420, Gravity = 500, Size = 8, StartColor = Palette.Coin });
         confetti.Add<Sparks>();
     }
 
@@ -154,7 +154,7 @@ internal static class EffectGallery
         camera.FieldOfView = 32;
         camera.LayerMask = 1u << PictureLayer;
         camera.Background = Color.Clear;
-        camera.Air = Studio.Light;
+        camera.Atmosphere = Studio.Light;
         camera.Target = picture;
         return picture;
     }
@@ -172,7 +172,7 @@ internal static class EffectGallery
 
         protected override void OnStart()
         {
-            var light = Transform.AddMesh("Light", MeshBuilder.Ball("guest", 12), new Material("guest", Shading.Light) { Tint = Pal.Amber });
+            var light = Transform.AddMesh("Light", MeshBuilder.Ball("guest", 12), new Material("guest", Shading.Light) { Tint = Palette.Amber });
             light.Object.SetActive(false);
             _lights = Object.Add<PrefabPool>();
             (_lights.Prefabs, _lights.Shortage) = ([new PrefabPool.PrefabInfo(light.Object, 1)], PoolShortage.Oldest);
@@ -197,12 +197,12 @@ internal static class EffectGallery
         protected override void OnUpdate() => Transform.Euler = new Vector3(0, (float)Clock.Time * 60, 0);
     }
 
-    private sealed class Circling : Component
+    private sealed class Circling : InterfacePart
     {
         protected override void OnUpdate()
         {
             var (sine, cosine) = MathF.SinCos((float)Clock.Time * 5);
-            this.Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
+            Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
         }
     }
 

@@ -23,7 +23,7 @@ internal static class Gallery
         var tabs = page.Tabs("Tabs", Place.Sized(680, 46), "UI.GARAGE.TAB_SHIP", "UI.GARAGE.TAB_UPGRADE", "UI.GARAGE.TAB_PAINT", "UI.GARAGE.TAB_STATS");
         tabs.Current = 1;
         tabs.Tabs[2].Rect.Badge(2);
-        Hero(page.Panel("Hero", Place.Sized(680, 330), Styles.Card(Pal.Rarity[4], 22)));
+        Hero(page.Panel("Hero", Place.Sized(680, 330), Styles.Card(Palette.Rarity[4], 22)));
         Stats(page.Panel("Stats", Place.Sized(680, 148), Styles.Panel));
         Buttons(page.Element("Buttons", Place.Sized(680, 66)), () => popup.Object.SetActive(true));
         Cards(page.Element("Cards", Place.Sized(680, 172)));
@@ -44,11 +44,11 @@ internal static class Gallery
     {
         hero.Light(Place.Fill(160, 62, 160, 68), Color.White.WithAlpha(0.55f), 70);
         hero.Standing("Ship", Place.Centre(400, 400, 30, -10), Ship(ItemId.SHIP_49, isLarge: true));
-        hero.Tag("Rarity", Place.At(20, 18, 150, 32), "RARITY_LEGENDARY", Pal.Rarity[4]);
+        hero.Tag("Rarity", Place.At(20, 18, 150, 32), "RARITY_LEGENDARY", Palette.Rarity[4]);
         hero.Label("Name", Place.At(20, 54, 420, 50), "VORTAN TANGO", TextStyles.Title.Shadowed(3).Sized(46));
         hero.Stars("Stars", Place.TopRight(16, 20, 146, 34), 5, 4);
-        hero.Level(Place.BottomLeft(20, 16, 60, 40), Pal.Ink3, "25");
-        hero.CountBar("Shards", Place.BottomLeft(92, 22, 420, 28), 32, 50, Pal.Shard);
+        hero.Level(Place.BottomLeft(20, 16, 60, 40), Palette.Ink3, "25");
+        hero.CountBar("Shards", Place.BottomLeft(92, 22, 420, 28), 32, 50, Palette.Shard);
         hero.Image("Shard", Place.BottomLeft(500, 8, 58, 58), PropPictures.Of(CurrencyUnit.SHARD));
         hero.Text("Next", Place.BottomRight(20, 22, 110, 28), "UI.GARAGE.NEXT_LEVEL", TextStyles.Label.Shadowed(), align: 1);
     }
@@ -76,7 +76,7 @@ internal static class Gallery
         {
             bool costsCoins = i < 3;
             string rarity = $"RARITY_{(Rarity)i}";
-            var card = row.Card(rarity, Place.At(i * 137.5f, 0, 130, 172), Pal.Rarity[i]);
+            var card = row.Card(rarity, Place.At(i * 137.5f, 0, 130, 172), Palette.Rarity[i]);
             card.Standing("Ship", Place.TopCentre(17, 118, 118), Ship(ships[i]));
             card.Text("Rarity", Place.Top(20, 7, 7, 7), rarity, TextStyles.Caption.Shadowed().InCapitals(), align: 0.5f);
             card.Price(
@@ -84,7 +84,7 @@ internal static class Gallery
                 Place.Bottom(32, 8, 8, 8),
                 PropPictures.Of(costsCoins ? CurrencyUnit.CREDIT : CurrencyUnit.GEM),
                 prices[i],
-                costsCoins ? Pal.Coin : Pal.Gem
+                costsCoins ? Palette.Coin : Palette.Gem
             );
         }
     }
@@ -111,8 +111,8 @@ internal static class Gallery
     {
         row.TileButton("Printer", Place.At(0, 0, 68, 68), Color.Hex(0x4F6BFF), Color.Hex(0x2B36C8), "printer-3d-nozzle", "UI.HUB.PRINTER").Rect.Badge(2);
         row.TileButton("Lab", Place.At(90, 0, 68, 68), Color.Hex(0xB65CFF), Color.Hex(0x6E22C9), "flask", "UI.HUB.LAB");
-        row.TileButton("Gift", Place.At(180, 0, 68, 68), Pal.HotTop, Pal.Hot, "gift", "").Rect.Badge();
-        row.TileButton("Ads", Place.At(270, 0, 68, 68), Pal.OffTop, Pal.Ink3, "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
+        row.TileButton("Gift", Place.At(180, 0, 68, 68), Palette.HotTop, Palette.Hot, "gift", "").Rect.Badge();
+        row.TileButton("Ads", Place.At(270, 0, 68, 68), Palette.OffTop, Palette.Ink3, "advertisements-off", "UI.HUB.NO_ADS").IsInteractable = false;
     }
 
     private static void Texts(InterfaceRect panel)
@@ -121,10 +121,10 @@ internal static class Gallery
         const string text =
             "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
             + $"<size=150%>large</size> or a <link=terms>link</link>. "
-            + $"{GlobalDefines.DoubleQuoteL}Typographic{GlobalDefines.DoubleQuoteR} {GlobalDefines.SingleQuoteL}quotes{GlobalDefines.SingleQuoteR} and ÄÖÜß ÉÈÊ Çœ belong to it.";
+            + "“Typographic” ‘quotes’ and ÄÖÜß ÉÈÊ Çœ belong to it.";
         var body = panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body);
         (body.AlignY, body.TakesTouches) = (0, true);
-        body.Object.Add<HyperlinkHandler>().LinkPressed += link => title.Text = link;
+        body.Object.Add<LabelLinks>().LinkPressed += link => title.Text = link;
     }
 
     private static void Upgraded(InterfaceRect layer)
@@ -132,7 +132,7 @@ internal static class Gallery
         void Close() => layer.Object.SetActive(false);
         var popup = layer.Popup("UI.GARAGE.UPGRADED", 620, 200, Close);
         popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(CrateType.GOLD));
-        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {GlobalDefines.DoubleToFormattedString(12_500, GlobalDefines.BlackColorString)}</color> coins", TextStyles.Body).Color = Pal.Ink;
+        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {NumberTexts.Short(12_500, "<#000000>")}</color> coins", TextStyles.Body).Color = Palette.Ink;
         popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "UI.LATER", Close);
         popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "BTN_CLAIM", Close);
     }

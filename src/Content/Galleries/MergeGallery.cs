@@ -20,6 +20,6 @@ internal static class MergeGallery
 
     private sealed class FirstGrid : Component
     {
-        protected override void OnStart() => Get<MergeManager>()!.OnShow(TrackId.VEXHOLT);
+        protected override void OnStart() => Get<MergeBoard>()!.OnShow(TrackId.VEXHOLT);
     }
 }

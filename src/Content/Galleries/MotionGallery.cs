@@ -3,8 +3,8 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Tweens;
@@ -40,7 +40,7 @@ internal static class MotionGallery
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
         var swing = page.Panel("Swing", Place.Sized(680, 50), Styles.Panel);
         swing.Label("Way", Place.Fill(20, 0, 20, 0), $"{Swinging.Way}", TextStyles.Row);
-        swing.Panel("Sample", Place.Centre(34, 34, 0, 0), Styles.Card(Pal.Player)).Object.Add<Swinging>();
+        swing.Panel("Sample", Place.Centre(34, 34, 0, 0), Styles.Card(Palette.Player)).Object.Add<Swinging>();
         var ship = page.Panel("Ship", Place.Sized(680, 296), Styles.Panel).ShipViewer("Viewer", Place.TopCentre(0, 296, 296), size: 296);
         ship.ShowsThrusters = true;
         ship.SetShip(GameData.Instance.GetShipData(ItemId.SHIP_17)!);
@@ -79,7 +79,7 @@ internal static class MotionGallery
         grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
         grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
         grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
-            AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, how: new() { OnComplete = () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f) });
+            Tweening.TweenColor(sample.Get<Shape>()!, Palette.Hot, 0.8f, from: Color.White, how: new() { OnComplete = () => Tweening.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f) });
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Followed().Object.Add<Approaching>();
         grid.Sample("Press to stop").Object.Add<Stoppable>();
@@ -105,14 +105,14 @@ internal static class MotionGallery
 
     private static InterfaceRect NumberCard(InterfaceRect list)
     {
-        var card = list.Panel("Card", Place.Sized(CardWidth, 120), Styles.Card(Pal.Rarity[2]));
+        var card = list.Panel("Card", Place.Sized(CardWidth, 120), Styles.Card(Palette.Rarity[2]));
         card.Label("Number", Place.Fill(), "", TextStyles.Number, align: 0.5f);
         return card;
     }
 
     /// <summary>Adds a tile and returns the part of it that is to move.</summary>
     private static InterfaceRect Sample(this InterfaceRect grid, string name) =>
-        grid.NamedTile(name).Panel("Sample", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Player));
+        grid.NamedTile(name).Panel("Sample", Place.Centre(60, 60, 0, -10), Styles.Card(Palette.Player));
 
     private static InterfaceRect Ship(this InterfaceRect grid, string name)
     {
@@ -130,7 +130,7 @@ internal static class MotionGallery
     /// <summary>Adds a card behind the sample, which follows it along each axis in another way.</summary>
     private static InterfaceRect Followed(this InterfaceRect sample)
     {
-        var card = ((InterfaceRect)sample.Parent!).Panel("Follower", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Hot));
+        var card = ((InterfaceRect)sample.Parent!).Panel("Follower", Place.Centre(60, 60, 0, -10), Styles.Card(Palette.Hot));
         card.SiblingIndex = sample.SiblingIndex;
         var follower = card.Object.Add<SmoothedFollower>();
         (follower.Target, follower.Moment) = (sample, SmoothedFollower.UpdateType.FixedUpdate);
@@ -173,7 +173,7 @@ internal static class MotionGallery
     /// <summary>Turns until it is pressed, and goes on with the next press.</summary>
     private sealed class Stoppable : Component, IPointerDown
     {
-        private readonly AnimationHelper.CancellationToken _turning = new();
+        private readonly Tweening.CancellationToken _turning = new();
         private Routine? _turn;
 
         public void OnPointerDown(PointerEvent pointer)
@@ -189,7 +189,7 @@ internal static class MotionGallery
             if (_turning.IsCancelled || _turn is { IsOver: false })
                 return;
             float angle = Transform.LocalEuler.Z;
-            _turn = AnimationHelper.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _turning });
+            _turn = Tweening.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _turning });
         }
     }
 
@@ -214,7 +214,7 @@ internal static class MotionGallery
     }
 
     /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>
-    private sealed class Approaching : Component
+    private sealed class Approaching : InterfacePart
     {
         private const float HalfLife = 0.12f;
         private const float Way = 20;
@@ -223,20 +223,20 @@ internal static class MotionGallery
         private Vector2 _middle;
         private float _angle;
 
-        protected override void OnStart() => _middle = this.Rect.AnchoredPosition;
+        protected override void OnStart() => _middle = Rect.AnchoredPosition;
 
         protected override void OnUpdate()
         {
-            var rect = this.Rect;
+            var rect = Rect;
             int side = Clock.Time % 2 < 1 ? 1 : -1;
-            rect.AnchoredPosition = MathHelper.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
-            _angle = MathHelper.EaseTowards(_angle, side * Turn, HalfLife);
+            rect.AnchoredPosition = Maths.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
+            _angle = Maths.EaseTowards(_angle, side * Turn, HalfLife);
             rect.LocalEuler = new Vector3(0, 0, _angle);
         }
     }
 
     /// <summary>Swings to and fro along a power series, which is written beside it.</summary>
-    private sealed class Swinging : Component
+    private sealed class Swinging : InterfacePart
     {
         public static readonly FunctionOfX Way = new(new(3, 2), new(-2, 3));
 
@@ -246,29 +246,29 @@ internal static class MotionGallery
         protected override void OnUpdate()
         {
             float share = Way.Run(Scalars.PingPong((float)(Clock.UnscaledTime % 2), 1));
-            this.Rect.AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
+            Rect.AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
         }
     }
 
     /// <summary>Hops three times, the last time the weakest.</summary>
-    private sealed class Waving : Component
+    private sealed class Waving : InterfacePart
     {
         private const float Seconds = 3;
         private const float Height = 16;
 
         private Vector2 _ground;
 
-        protected override void OnStart() => _ground = this.Rect.AnchoredPosition;
+        protected override void OnStart() => _ground = Rect.AnchoredPosition;
 
         protected override void OnUpdate()
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
-            var rect = this.Rect;
+            var rect = Rect;
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
             var (low, high) = (new Vector4(_ground, 60, 60), new Vector4(_ground + new Vector2(0, Height), 80, 80));
             var place = Easing.Wave(beat, time, Seconds, low, high, cycles: 3, Easing.WaveFade.Out);
             (rect.AnchoredPosition, rect.Size) = (new(place.X, place.Y), new(place.Z, place.W));
-            Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Pal.Hot, cycles: 3, Easing.WaveFade.Out);
+            Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Palette.Hot, cycles: 3, Easing.WaveFade.Out);
         }
     }
 

@@ -37,7 +37,7 @@ internal static class RaceParts
     {
         var ship = GameData.Instance.GetShipData(ItemId.SHIP_22)!;
         row.Portrait(Place.At(0, 10, 100, 104), AssetLibrary.Find<Sprite>(PropPictures.PilotOf(7)), isPlayer: true);
-        row.RankTag(Place.At(114, 14, 100, 36), 27, Pal.Player);
+        row.RankTag(Place.At(114, 14, 100, 36), 27, Palette.Player);
         row.ClassTag(Place.At(114, 64, 50, 32), ship, 3);
         row.SpeechBubble("Remark", Place.At(300, 20, 260, 80), Place.TopRight(-9, 27, 26, 26), "My paint!");
         row.Portrait(Place.At(580, 10, 100, 104), AssetLibrary.Find<Sprite>(PropPictures.PilotOf(3)), isPlayer: false);

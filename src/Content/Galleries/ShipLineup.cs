@@ -23,7 +23,7 @@ internal static class ShipLineup
         var canvas = Building.NewCanvas("ShipLineup");
         var page = canvas.Rect;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
-        page.Panel("Stage", Place.Top(400, 14, 14, 14), Styles.Card(Pal.Rarity[2], 22));
+        page.Panel("Stage", Place.Top(400, 14, 14, 14), Styles.Card(Palette.Rarity[2], 22));
         page.Image("Hero", Place.At(28, 76, 330, 330)).Object.Add<Parade>().LooksRight = true;
         page.Image("Next", Place.TopRight(28, 6, 330, 330)).Object.Add<Parade>();
 
@@ -33,7 +33,7 @@ internal static class ShipLineup
         for (int i = 0; i < teams * Classes; i++)
         {
             var ship = (ItemId)(i / Classes + i % Classes * teams);
-            var card = grid.Panel(ship.ToString(), Place.Sized(132, 64), Styles.Card(Pal.Rarity[i % Classes], 10));
+            var card = grid.Panel(ship.ToString(), Place.Sized(132, 64), Styles.Card(Palette.Rarity[i % Classes], 10));
             card.Image("Ship", Place.Centre(100, 100), AssetLibrary.Find<Sprite>(ShipPictures.NameOf(ship)));
         }
     }

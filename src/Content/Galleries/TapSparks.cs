@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
@@ -18,7 +19,7 @@ internal sealed class TapSparks : Component, IPointerDown
     private const int BurstsOfColor = 6;
     private const int BurstsAtOnce = 3;
 
-    private static readonly Color[] Colors = [Pal.Amber, Pal.Cyan, Pal.Hot, Pal.Gem];
+    private static readonly Color[] Colors = [Palette.Amber, Palette.Cyan, Palette.Hot, Palette.Gem];
 
     private ObjectSpawner _spawner = null!;
 

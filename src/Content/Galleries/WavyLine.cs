@@ -23,7 +23,7 @@ internal sealed class WavyLine : Component
     {
         var line = new SceneObject("Wavy line").Add<LightLine>();
         line.Transform.Position = place;
-        (line.IsLocal, line.Color, line.EndColor) = (true, Pal.Hot, Pal.Coin);
+        (line.IsLocal, line.Color, line.EndColor) = (true, Palette.Hot, Palette.Coin);
         line.Object.Add<WavyLine>().AddControls(page);
     }
 

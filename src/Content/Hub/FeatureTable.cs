@@ -32,7 +32,7 @@ public static class FeatureTable
         new(Feature.PRINTER_ROOM, typeof(ScreenPrinterRoom), HubButton.LeftTile, "printer-3d-nozzle", "UI.HUB.PRINTER", 0x4F6BFF, 0x2B36C8)
         {
             Travel = static () => Travel.ToPrinters(),
-            TimeLeft = static () => ControllerPrinterData.TimeToNextBox,
+            TimeLeft = static () => PlayersPrinters.TimeToNextBox,
         },
         new(Feature.WEAPON_RESEARCH_LAB, typeof(ScreenWeaponLab), HubButton.LeftTile, "flask", "UI.HUB.LAB", 0xB65CFF, 0x6E22C9) { IsAnywhere = true },
         new(Feature.CAREER, typeof(ScreenCareer), HubButton.LeftTile, "trophy", "UI.HUB.CAREER", 0xFFB83A, 0xF0801A),

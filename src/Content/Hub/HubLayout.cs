@@ -46,7 +46,7 @@ internal static class HubLayout
     /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
     private static readonly string[] OfferIcons = ["gift", "crown"];
 
-    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
+    private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.62f), 10).Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenMainUI screen)
     {
@@ -63,7 +63,7 @@ internal static class HubLayout
         BuildFeatures(view, screen);
         screen.MusicWidget = view.MusicWidget(y: 116);
 
-        var panel = page.Panel(GlobalDefines.NameScreenMergePanel, Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
+        var panel = page.Panel("ScreenMergePanel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
@@ -80,8 +80,8 @@ internal static class HubLayout
         DuelLayout.AddTo(page, PanelHeight);
         var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
         warnings.EndsWithPage();
-        screen.GoldenShipWarning = EventWarningLayout.AddTo(warnings, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
-        screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
+        screen.GoldenShipWarning = EventWarningLayout.AddTo(warnings, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Palette.Amber, SoundGroups.VoRivalShipApproaching);
+        screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Palette.Cyan, SoundGroups.VoWarning);
     }
 
     /// <summary>Adds the name of the track on glass as wide as its longer line: what passes behind it is often white.</summary>
@@ -95,7 +95,7 @@ internal static class HubLayout
         (fitter.FitsWidth, fitter.FitsHeight, fitter.MaxSize) = (true, false, new(540, 66));
         screen.TxtTrackName = glass.Label("Track", Place.Sized(0, 34), "", TextStyles.Title.Shadowed(3));
         screen.TxtStatus = glass.Label("Status", Place.Sized(0, 22), "", TextStyles.Caption.Sized(18));
-        screen.TxtStatus.Color = Pal.Body;
+        screen.TxtStatus.Color = Palette.Body;
     }
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
@@ -120,7 +120,7 @@ internal static class HubLayout
     private static FeatureButton NoAdsTile(InterfaceRect column)
     {
         static void GoToShop() => StoreWay.Open(StoreGoal.NoAds);
-        var tile = column.TileButton("NO_ADS", TilePlace, Pal.OffTop, Pal.Ink3, "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
+        var tile = column.TileButton("NO_ADS", TilePlace, Palette.OffTop, Palette.Ink3, "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = Feature.PREMIUM_STORE;
         return button;
@@ -129,7 +129,7 @@ internal static class HubLayout
     private static Button OfferTile(InterfaceRect column, LimitedBundle bundle, string icon)
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
-        var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "UI.HUB.PACK", Show);
+        var tile = column.TileButton(bundle.Item.Name, TilePlace, Palette.Amber, Color.Hex(0xF0801A), icon, "UI.HUB.PACK", Show);
         ShowTime(tile, () => bundle.TimeLeft);
         return tile;
     }

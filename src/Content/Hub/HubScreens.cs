@@ -74,7 +74,7 @@ internal static class HubScreens
         Register<ScreenWeaponLab>(
             ScreenDepth.Menu,
             WeaponLabLayout.Build,
-            samples: [new("empty"), new("full", Fill: static _ => ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 2, 4))]
+            samples: [new("empty"), new("full", Fill: static _ => OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 2, 4))]
         );
         Register<ScreenWeaponPopup>(
             ScreenDepth.Popup,

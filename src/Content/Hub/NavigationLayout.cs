@@ -28,7 +28,7 @@ internal static class NavigationLayout
     /// <summary>Scale of a button that takes its turn: it overshoots a little.</summary>
     private static readonly Curve Bounce = new(new(0, 0.5f, 0, 2), new(0.6f, 1.08f), new(1, 1));
 
-    private static readonly ShapeStyle Padlock = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 28, 2.5f, Color.White).WithShadow(5, 0.3f, 2);
+    private static readonly ShapeStyle Padlock = ShapeStyle.Gradient(Palette.Ink3, Palette.Ink, 28, 2.5f, Color.White).WithShadow(5, 0.3f, 2);
 
     public static void Build(InterfaceRect page, ScreenLayerNavigationPanel screen)
     {
@@ -39,7 +39,7 @@ internal static class NavigationLayout
         screen.FindTab(Feature.GARAGE)!.Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
         home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnBtnHome).IsNeverFirst = true;
-        SayBelow(home, "UI.NAV.HOME", Pal.Ink);
+        SayBelow(home, "UI.NAV.HOME", Palette.Ink);
         screen.HomeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);
         BuildTrash(bar, screen);
@@ -57,7 +57,7 @@ internal static class NavigationLayout
         var padlock = button.Rect.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
         padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
         // The plate covers the padlock's keyhole.
-        var plate = padlock.Decoration("Plate", Place.Centre(52, 24, 0, 7), ShapeStyle.Plain(Pal.Ink, 6));
+        var plate = padlock.Decoration("Plate", Place.Centre(52, 24, 0, 7), ShapeStyle.Plain(Palette.Ink, 6));
         tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge.Sized(20), align: 0.5f));
         // The tip stands over its tab, as far as the bar has room for it.
         const float reach = TipWidth / 2 + 8;
@@ -70,7 +70,7 @@ internal static class NavigationLayout
     {
         var tab = place.Object.Add<NavigationTab>();
         tab.Feature = feature.Feature;
-        tab.ActiveColor = Pal.Hot;
+        tab.ActiveColor = Palette.Hot;
         tab.InactiveColor = Color.Black;
         return tab;
     }
@@ -93,7 +93,7 @@ internal static class NavigationLayout
         var sign = ship.Decoration("Sign", Place.Centre(230, WarningHeight, 0, -WarningHeight / 2), Styles.Ribbon);
         sign.Text("Text", Place.Top(42, 4, 20, 20), "UI.HUB.TRASH", TextStyles.PopupTitle.Sized(32).InCapitals(), align: 0.5f);
         var loss = sign.Label("Loss", Place.Bottom(30, 6, 20, 20), "", TextStyles.Price.Sized(24).Shadowed(), align: 0.5f);
-        loss.Color = Pal.Coin;
+        loss.Color = Palette.Coin;
         ship.Object.SetActive(false);
         return loss;
     }
@@ -113,14 +113,14 @@ internal static class NavigationLayout
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
-        (button.Shortcut, button.KeepsItsStep) = (Key.Buy, true);
+        (button.Shortcut, button.KeepsItsStep, button.IsDeliberate) = (Key.Buy, true, true);
         (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-24, 136, 136), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);
         button.Rect.KeyHint(Place.TopRight(24, 10, 38, 34), "UI.KEY_BUY");
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;
-        SayBelow(holder, "BTN_BUY", Pal.Hot);
+        SayBelow(holder, "BTN_BUY", Palette.Hot);
         screen.GridNews = holder.BriefSign("Grid news", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }
@@ -144,7 +144,7 @@ internal static class NavigationLayout
         var can = button.Object.Add<TrashCanSlot>();
         can.Panel = screen;
         can.Warning = place.Element("Warning", Place.Centre(0, 0));
-        can.TxtLoss = [SayBelow(place, "", Pal.Hot), AddWarning(can.Warning)];
+        can.TxtLoss = [SayBelow(place, "", Palette.Hot), AddWarning(can.Warning)];
         can.ImgTrashcanIcon = button.Icon("Icon", Place.TopCentre(10, 68, 68), "delete", Color.White, shadow: 2);
         (can.Closed, can.Open) = (Icon.Named("delete"), Icon.Named("delete-empty"));
 
@@ -155,7 +155,7 @@ internal static class NavigationLayout
         for (int i = 0; i < ScrapPieces; i++)
         {
             string piece = $"Piece {i}";
-            scrap.Icon(piece, Place.Centre(34, 34), "cog", Pal.Paper3, shadow: 2);
+            scrap.Icon(piece, Place.Centre(34, 34), "cog", Palette.Paper3, shadow: 2);
             var (aside, up) = MathF.SinCos((i / (ScrapPieces - 1f) - 0.5f) * MathF.PI);
             clip.With($"Scrap/{piece}", Animated.X, 0, aside * 130)
                 .With($"Scrap/{piece}", Animated.Y, 0, 50 + up * 60)

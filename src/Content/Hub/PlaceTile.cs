@@ -11,7 +11,7 @@ internal sealed class PlaceTile : Component
 {
     public static void AddTo(InterfaceRect page, Place place)
     {
-        var tile = page.Panel("Place", place, ButtonLook.Tile(Pal.Cyan, Pal.Player).Shape);
+        var tile = page.Panel("Place", place, ButtonLook.Tile(Palette.Cyan, Palette.Player).Shape);
         tile.Image("Picture", Place.Fill(5), null);
         tile.Object.Add<PlaceTile>();
     }

@@ -28,16 +28,16 @@ internal static class RewardLayout
         screen.Owed = [RewardKind.Xp, .. PrizeLooks.Kinds];
         screen.Looks =
         [
-            new(RewardKind.Coins, PropPictures.Of(CurrencyUnit.CREDIT), Gradient.Fading(Pal.Coin)),
-            new(RewardKind.Xp, PropPictures.Experience, Gradient.Fading(Pal.Cyan)),
-            new(RewardKind.Gems, PropPictures.Of(CurrencyUnit.GEM), Gradient.Fading(Pal.Gem)),
-            new(RewardKind.Shards, PropPictures.Of(CurrencyUnit.SHARD), Gradient.Fading(Pal.Shard)),
+            new(RewardKind.Coins, PropPictures.Of(CurrencyUnit.CREDIT), Gradient.Fading(Palette.Coin)),
+            new(RewardKind.Xp, PropPictures.Experience, Gradient.Fading(Palette.Cyan)),
+            new(RewardKind.Gems, PropPictures.Of(CurrencyUnit.GEM), Gradient.Fading(Palette.Gem)),
+            new(RewardKind.Shards, PropPictures.Of(CurrencyUnit.SHARD), Gradient.Fading(Palette.Shard)),
         ];
     }
 
     /// <summary>Adds flying icons, in an element of their own.</summary>
     public static T Flights<T>(InterfaceRect page, int count)
-        where T : InstanceManager<FlyingReward>, new()
+        where T : ActiveCopies<FlyingReward>, new()
     {
         var sky = page.Element("Flights", Place.Centre(0, 0));
         sky.LocalScale = new(Scale);

@@ -22,10 +22,10 @@ internal static class StatsPanelLayout
 
     private static readonly ShapeStyle BoostTag = ShapeStyle
         .Gradient(Color.Hex(0xFF9A2E), Color.Hex(0xE0560C), 7, 2, Color.White)
-        .WithGlow(Pal.Amber.WithAlpha(0.6f), 8)
+        .WithGlow(Palette.Amber.WithAlpha(0.6f), 8)
         .Leaning(Styles.Lean);
 
-    private static readonly ShapeStyle More = ShapeStyle.Gradient(Pal.GoodTop, Pal.Good, 8, 2, Color.White).WithShadow(3, 0.4f, 2);
+    private static readonly ShapeStyle More = ShapeStyle.Gradient(Palette.GoodTop, Palette.Good, 8, 2, Color.White).WithShadow(3, 0.4f, 2);
 
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
@@ -42,10 +42,10 @@ internal static class StatsPanelLayout
         screen.GemPlus = more.Object;
         screen.GemBttn = gems.Object;
         screen.GemNews = page.BriefSign("Gem news", Place.At(392, 66, 230, 38));
-        screen.FreeGemsTag = gemCount.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Pal.Coin).Ground.Object;
+        screen.FreeGemsTag = gemCount.Tag("Free", Place.TopRight(-10, -14, 76, 28), "PREMIUM_STORE.FREE", Palette.Coin).Ground.Object;
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
-        earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);
+        earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Palette.Good);
         screen.TxtEarnings = earnings.Label("Text", Place.Fill(34, 0, 10, 0), "", TextStyles.Price);
         var boost = page.Panel("Boost", Place.At(306, 71, 66, 26), BoostTag);
         screen.BoostFx = boost.IdleBoost(boost.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge, align: 0.5f));
@@ -56,16 +56,16 @@ internal static class StatsPanelLayout
         var pilot = page.TouchArea("Pilot", Place.At(12, 16, 86, 88)).Object.Add<Button>().WithSound();
         pilot.Clicked += screen.OnBtnAvatar;
         pilot.IsNeverFirst = true;
-        screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Pal.Player)).Image("Portrait", Place.Fill(2));
-        var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.LevelBadge(Pal.Ink3));
+        screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Palette.Player)).Image("Portrait", Place.Fill(2));
+        var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.LevelBadge(Palette.Ink3));
         screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var track = page.Panel("Experience", Place.At(392, 73, 306, 22), Styles.BarTrack.Leaning(Styles.Lean));
         var bar = track.Element("Room", Place.Fill(3));
-        screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
+        screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Palette.Cyan, Palette.Player).Leaning(Styles.Lean));
         screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
         // Spells out what the badge and all locks only call PR.
         track.Text("Name", Place.Fill(24, 0, 10, 0), "UI.PROFILE.RANK", TextStyles.Caption.Shadowed(), align: 0.5f);
-        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, GlobalDefines.AudioGroupGuiCollectXp);
+        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, SoundGroups.GuiCollectXp);
     }
 
     private static (InterfaceRect Chip, Label Amount) BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)

@@ -12,7 +12,7 @@ public static class EvenRace
     {
         // The way back from the race leads to its cup.
         ScreenChampionshipRaceSelect.Instance!.Cup = cup;
-        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.Current!.GetRacer(isPlayer: false, round))]);
+        RaceSession.Choose(cup, race, GameModes.GameMode.Championship);
+        RaceSession.Begin([.. race.Challenges.Select(static (_, round) => RaceSession.Current!.GetRacer(isPlayer: false, round))]);
     }
 }

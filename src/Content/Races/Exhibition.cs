@@ -43,17 +43,17 @@ internal sealed class Exhibition : Component
     }
 
     /// <summary>Lets a computer pilot fly the player's ship, as nobody is there to fire its weapon.</summary>
-    internal static void HandOverToComputer(ChallengeBehaviour race) => race.PlayerShip!.IsPlayer = false;
+    internal static void HandOverToComputer(Round race) => race.PlayerShip!.IsPlayer = false;
 
-    protected override void OnCreated() => ChallengeBehaviour.ResultsDue += OnRaceOver;
+    protected override void OnCreated() => Round.ResultsDue += OnRaceOver;
 
-    protected override void OnDestroyed() => ChallengeBehaviour.ResultsDue -= OnRaceOver;
+    protected override void OnDestroyed() => Round.ResultsDue -= OnRaceOver;
 
     protected override void OnUpdate()
     {
-        if (!_isRaceDue || !InitialisationFacade.Instance.HasFinished)
+        if (!_isRaceDue || !StartUpQueue.Instance.HasFinished)
             return;
-        var race = Get<ChallengeBehaviour>()!;
+        var race = Get<Round>()!;
         var (left, right) = Next ?? ChooseRacers(Cup);
         Next = null;
         if (!race.StartChallenge(left, right))

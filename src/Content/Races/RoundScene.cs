@@ -37,9 +37,9 @@ public static class RoundScene
 
     /// <summary>Makes each track while the player sees who flies there, so that it opens soon after.</summary>
     public static void Watch() =>
-        ControllerRace.ChallengeDue += static () =>
+        RaceSession.ChallengeDue += static () =>
         {
-            if (Screen.IsWatched && ControllerRace.Current is { } chosen)
+            if (Screen.IsWatched && RaceSession.Current is { } chosen)
                 MakeAhead(chosen);
         };
 
@@ -54,7 +54,7 @@ public static class RoundScene
     /// <param name="leftAhead">How far the left one lies ahead of the other.</param>
     public static void SetPlaces(StartingGrid grid, float leftAhead)
     {
-        grid.Places = [Place("Place 1", -RoadPaint.GridColumn, leftAhead / 2), Place("Place 2", RoadPaint.GridColumn, -leftAhead / 2)];
+        grid.Positions = [Place("Place 1", -RoadPaint.GridColumn, leftAhead / 2), Place("Place 2", RoadPaint.GridColumn, -leftAhead / 2)];
 
         Transform Place(string name, float side, float ahead)
         {
@@ -66,7 +66,7 @@ public static class RoundScene
 
     /// <summary>Adds the starting grid or the finish line of a race.</summary>
     /// <param name="distance">Its place along the lap.</param>
-    public static T AddLine<T>(this ChallengeBehaviour race, string name, TrackPath road, TrackLine line, float distance)
+    public static T AddLine<T>(this Round race, string name, TrackPath road, TrackLine line, float distance)
         where T : RaceLine, new()
     {
         var placed = new SceneObject(name, race.Transform);
@@ -76,20 +76,20 @@ public static class RoundScene
     }
 
     /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
-    private static ChallengeBehaviour AddRound()
+    private static Round AddRound()
     {
-        if (ControllerRace.Current is not { Cup: var cup, Race.IndexInCup: var chosen, ChallengeIndex: var chosenRound })
-            return new SceneObject("Race").Add<ChallengeBehaviour>();
+        if (RaceSession.Current is not { Cup: var cup, Race.IndexInCup: var chosen, ChallengeIndex: var chosenRound })
+            return new SceneObject("Race").Add<Round>();
         var cupObject = new SceneObject($"{cup.Id}");
-        cupObject.Add<CupBehaviour>().CupId = cup.Id;
-        ChallengeBehaviour? current = null;
+        cupObject.Add<SceneCup>().CupId = cup.Id;
+        Round? current = null;
         foreach (var race in cup.Races)
         {
             var raceObject = new SceneObject($"Race {race.IndexInCup + 1}", cupObject.Transform);
-            raceObject.Add<RaceBehaviour>();
+            raceObject.Add<SceneRace>();
             for (int i = 0; i < race.Challenges.Length; i++)
             {
-                var round = new SceneObject($"Round {i + 1}", raceObject.Transform).Add<ChallengeBehaviour>();
+                var round = new SceneObject($"Round {i + 1}", raceObject.Transform).Add<Round>();
                 bool isCurrent = race.IndexInCup == chosen && i == chosenRound;
                 round.Object.SetActive(isCurrent);
                 current = isCurrent ? round : current;
@@ -115,19 +115,19 @@ public static class RoundScene
 
     private static IEnumerable<float> Build(TrackDesign design, Func<TrackLine, RaceRoute> routeOn)
     {
-        if (!ControllerGameMode.GameModeIsRaceType)
-            ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
+        if (!GameModes.GameModeIsRaceType)
+            GameModes.Current = GameModes.GameMode.Championship;
         if (Screen.IsWatched)
             StartGantry.PaintAhead();
-        var exhibited = Screen.IsWatched && ControllerRace.Current is null ? CupOn(design.Id) : null;
+        var exhibited = Screen.IsWatched && RaceSession.Current is null ? CupOn(design.Id) : null;
         (Racer, Racer)? racers = exhibited is null ? null : Exhibition.ChooseRacers(exhibited);
         var track = new TrackBuilding(design);
         var route = routeOn(track.Line);
         foreach (float progress in track.Steps(UpToGate(route)))
             yield return progress;
         var (line, road) = (track.Line, track.Road);
-        if (!InitialisationFacade.Exists)
-            new SceneObject("Start-up").Add<InitialisationFacade>();
+        if (!StartUpQueue.Exists)
+            new SceneObject("Start-up").Add<StartUpQueue>();
 
         new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles.Around(line.At(route.Gate).Position, FinishCamera.LongestView);

@@ -94,7 +94,7 @@ internal static class SoundLibrary
             unfinished =>
             {
                 foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*").Where(older => !older.StartsWith(file, StringComparison.Ordinal)))
-                    FileHelper.SafeDeleteFile(older);
+                    ForgivingFiles.SafeDeleteFile(older);
                 sound.WritePcm(unfinished);
             }
         );

@@ -13,7 +13,7 @@ internal static class SampleShop
     public static StoreOffer Offer(string name)
     {
         var item = Find(name);
-        return ProjectPurchaseFacade.GetProductInfo(item) is { } product ? new StoreOffer(item, null, product) : StoreOffer.Of(item)!;
+        return ShopPurchases.GetProductInfo(item) is { } product ? new StoreOffer(item, null, product) : StoreOffer.Of(item)!;
     }
 
     /// <summary>A pack with more things than any that is sold today.</summary>

@@ -58,7 +58,7 @@ internal sealed class StoreLook
         {
             PremiumStoreItemShards shards => OfMoney(item, CurrencyUnit.SHARD, $"{shards.Count:N0}", shards.StoreSprite),
             PremiumStoreItemCurrency money => OfMoney(item, money.CurrencyUnit, $"{money.Amount:N0}", money.StoreSprite),
-            PremiumStoreItemEarningsForHours coins => OfMoney(item, CurrencyUnit.CREDIT, GlobalDefines.DoubleToFormattedString(coins.Coins, ""), coins.StoreSprite),
+            PremiumStoreItemEarningsForHours coins => OfMoney(item, CurrencyUnit.CREDIT, NumberTexts.Short(coins.Coins), coins.StoreSprite),
             PremiumStoreItemWeapon weapon => new(item, Prize.Weapon(weapon.WeaponType, weapon.Level))
             {
                 Name = $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME",
@@ -73,7 +73,7 @@ internal sealed class StoreLook
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}"),
             PremiumStoreItemTrophyRoad => Pass(item),
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1")),
-            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)) { InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Pal.Hot) },
+            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Palette.Hot)) { InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Palette.Hot) },
             _ => throw new ArgumentException($"{item.Name} has no look"),
         };
 
@@ -99,13 +99,13 @@ internal sealed class StoreLook
 
     /// <summary>Colour of a pack, in the shop and when it was bought.</summary>
     public static Color GroundOf(PremiumStoreItemDynamicBundle pack) =>
-        pack.BundleLevel == PremiumStoreItemDynamicBundle.BundleRange.MASTERPACK ? Pal.CoinGround : Pal.ThingGround;
+        pack.BundleLevel == PremiumStoreItemDynamicBundle.BundleRange.MASTERPACK ? Palette.CoinGround : Palette.ThingGround;
 
     /// <summary>A number of things, such as "x20".</summary>
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
 
     /// <summary>The rank that opens a feature.</summary>
-    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe(GlobalDefines.LevelForm, feature);
+    public static string RankOf(Feature feature) => PilotRankText.Describe(NumberTexts.RankForm, feature);
 
     private static StoreLook OfMoney(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
     {
@@ -173,7 +173,7 @@ internal sealed class StoreLook
     private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
 
     private static Prize Picture(string picture, string amount, Color? ground = null) =>
-        new(Prize.PictureOf(picture), amount, Color.White, ground ?? Pal.ThingGround);
+        new(Prize.PictureOf(picture), amount, Color.White, ground ?? Palette.ThingGround);
 
     private static string HoursOf(int hours) => $"{hours}{ScreenBase.Localise("TIME_SUFFIX_HOURS")}";
 }

@@ -46,13 +46,13 @@ public static partial class GameTables
         Register<DailyGoalData>("daily_goals");
         Register<CharacterPopupData>("character_popups");
         Register<TrophyRoadData>("trophy_road");
-        Register(static () => new PurchaseFacadeSettings { Data = Read<ProductData>("products.json") });
-        Register(static () => new AdFacadeSettings { Data = Read<AdData>("ads.json") });
+        Register(static () => new ProductSettings { Data = Read<ProductData>("products.json") });
+        Register(static () => new AdSettings { Data = Read<AdData>("ads.json") });
         Register<EventData>("events");
         Register<PublisherPages>("publisher");
         Register(Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));
-        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, () => Text("static_config.json"));
+        AssetLibrary.Register(RemoteConfig.StaticConfigAsset, () => Text("static_config.json"));
         AssetLibrary.Register(SampleAccount.UsersAsset, () => Text("sample_accounts.json"));
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
@@ -101,13 +101,13 @@ public static partial class GameTables
     [GeneratedRegex(@"\{[^{}]*(\{weapon\}[^{}]*)+\}|""\w*\{weapon\}\w*""")]
     private static partial Regex WeaponOffer();
 
-    private static BlueprintManager Blueprints()
+    private static BlueprintLibrary Blueprints()
     {
-        var manager = new BlueprintManager();
+        var library = new BlueprintLibrary();
         foreach (string table in new[] { "weapons.json", "actors.json", "screens.json" })
             foreach (var (name, values) in JsonNode.Parse(Text(table))!.AsObject())
-                manager.Add(new DataBlueprint(name, values!));
-        return manager;
+                library.Add(new DataBlueprint(name, values!));
+        return library;
     }
 
     private static string Text(string file)

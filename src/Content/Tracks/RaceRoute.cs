@@ -24,7 +24,7 @@ public sealed record RaceRoute
     public float Finish { get; init; }
 
     /// <summary>Where the finish gate stands.</summary>
-    public float Gate => Finish - ChallengeBehaviour.FinishBeforeEnd;
+    public float Gate => Finish - Round.FinishBeforeEnd;
 
     /// <summary>The left place of the grid lies so far ahead of the right one that both have the same chance.</summary>
     public float LeftPlaceAhead { get; init; }
@@ -50,11 +50,11 @@ public sealed record RaceRoute
     /// <summary>Plots the route over the roads of a merge track, on an object below the parent.</summary>
     public RaceRoutePlotter PlotOver(TrackLine line, Transform parent)
     {
-        var lap = TrackManager.Road;
-        return new RaceRoutePlotter(Name, parent, lap, PosAt(line, Start), lap, PosAt(line, Finish), TrackManager.Roads.Where(road => LeftOut.Contains(road.Name)));
+        var lap = TrackRoads.Road;
+        return new RaceRoutePlotter(Name, parent, lap, PosAt(line, Start), lap, PosAt(line, Finish), TrackRoads.Roads.Where(road => LeftOut.Contains(road.Name)));
     }
 
     /// <summary>Position on the lap's path at a distance along the lap.</summary>
     public static float PosAt(TrackLine line, float distance) =>
-        TrackManager.Road.OrNone() is { } lap ? lap.StandardizePos(lap.FindClosestPoint(line.At(distance).Position)) : 0;
+        TrackRoads.Road.OrNone() is { } lap ? lap.StandardizePos(lap.FindClosestPoint(line.At(distance).Position)) : 0;
 }

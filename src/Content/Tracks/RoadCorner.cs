@@ -69,7 +69,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         const float top = 10.8f;
         var foot = Point(at, 0.5f, 0, -0.9f);
         var way = Vectors.Level(foot - lap.Sections[at - SectionsToReader].Position);
-        builder.Place = Matrix4x4.CreateFromQuaternion(Rotations.Look(way, Vector3.UnitY)) * Matrix4x4.CreateTranslation(foot);
+        builder.Transform = Matrix4x4.CreateFromQuaternion(Rotations.Look(way, Vector3.UnitY)) * Matrix4x4.CreateTranslation(foot);
         foreach (int side in (int[])[-1, 1])
         {
             builder.Box(new Vector3(side * half * 0.7f, top / 2, 1), new Vector3(0.6f, top / 2, 0.6f), place.Wall);
@@ -85,7 +85,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         }
         builder.Box(new Vector3(0, (bottom + top) / 2, 0.35f), new Vector3(half + 0.4f, (top - bottom) / 2 + 0.4f, 0.3f), place.Wall);
         builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), place.Lamp);
-        builder.Place = Matrix4x4.Identity;
+        builder.Transform = Matrix4x4.Identity;
     }
 
     /// <summary>Adds a strip across the corner, from this section to the next.</summary>

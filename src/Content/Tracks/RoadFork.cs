@@ -31,10 +31,10 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, TrackDesign place)
             var right = EdgeOf(i + 1);
             builder.Picture(left, left + section.Up * height, right + section.Up * height, right, arrows, MeshBuilder.Glowing(Color.White, 0.6f));
         }
-        builder.Place = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
+        builder.Transform = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
         builder.Box(new Vector3(0, height / 2, 0.6f), new Vector3(section.HalfWidth, height / 2, 0.4f), place.Wall);
         builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), place.Lamp);
-        builder.Place = Matrix4x4.Identity;
+        builder.Transform = Matrix4x4.Identity;
 
         Vector3 EdgeOf(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));
     }

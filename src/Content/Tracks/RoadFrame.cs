@@ -26,7 +26,7 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
     {
         get
         {
-            section = MathHelper.Wrap(section, 0, Count);
+            section = Maths.Wrap(section, 0, Count);
             return sideRoad?[section] ?? Line.Sections[section];
         }
     }

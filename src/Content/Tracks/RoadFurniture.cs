@@ -55,11 +55,11 @@ internal sealed class RoadFurniture(RoadFrame frame, TrackDesign place, Land lan
         float half = (top.Y - bottom) / 2;
         if (half < 4)
             return;
-        builder.Place =
+        builder.Transform =
             Matrix4x4.CreateRotationY(MathF.Atan2(at.Forward.X, at.Forward.Z))
             * Matrix4x4.CreateTranslation(top with { Y = bottom + half });
         builder.Box(Vector3.Zero, new Vector3(2.6f, half, 4.2f), place.Underside, 0.75f);
-        builder.Place = Matrix4x4.Identity;
+        builder.Transform = Matrix4x4.Identity;
 
         int next = section + 1;
         foreach (int side in (int[])[-1, 1])

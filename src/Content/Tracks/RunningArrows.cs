@@ -36,7 +36,7 @@ internal static class RunningArrows
                 if (place % Size >= Size / 2)
                     return Color.Hex(0x14181F);
                 float light = MathF.Pow(0.45f, Count - 1 - place / Size % Count);
-                return MeshBuilder.Glowing(Color.Lerp(Color.Hex(0x6A4310), Pal.Amber, light), 0.1f + 0.9f * light);
+                return MeshBuilder.Glowing(Color.Lerp(Color.Hex(0x6A4310), Palette.Amber, light), 0.1f + 0.9f * light);
             }
         );
         return canvas.ToSurface("running arrows", isTiled: true);

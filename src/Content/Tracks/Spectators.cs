@@ -31,7 +31,7 @@ internal sealed class Spectators
             var at = line.At(start + seat);
             var toRoad = at.Right * -side;
             var builder = _groups[random.Next(Groups)];
-            builder.Place =
+            builder.Transform =
                 Matrix4x4.CreateRotationY((random.NextSingle() - 0.5f) * 0.9f)
                 * Matrix4x4.CreateWorld(at.Edge(side, outward + random.NextSingle() * 0.7f, up), -toRoad, at.Up);
             AddPerson(builder, random);

@@ -29,13 +29,13 @@ internal sealed class StartStraight(TrackDesign place, TrackLine line, Land land
         var builder = new MeshBuilder { Surface = Finish.Lacquer };
         foreach (var tube in _site.Tubes)
         {
-            builder.Place = Matrix4x4.CreateFromQuaternion(tube.Rotation) * Matrix4x4.CreateTranslation(tube.Position);
+            builder.Transform = Matrix4x4.CreateFromQuaternion(tube.Rotation) * Matrix4x4.CreateTranslation(tube.Position);
             AddTube(builder);
         }
 
         var foot = line.At(_site.TowerDistance);
         float height = _site.Tubes[1].Position.Y - foot.Position.Y;
-        builder.Place = Matrix4x4.CreateFromQuaternion(foot.Rotation) * Matrix4x4.CreateTranslation(foot.Position);
+        builder.Transform = Matrix4x4.CreateFromQuaternion(foot.Rotation) * Matrix4x4.CreateTranslation(foot.Position);
         float outside = foot.HalfWidth + 9;
         builder.Box(new Vector3(0, height + TubeRadius + 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), place.Wall);
         builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), place.Frame);

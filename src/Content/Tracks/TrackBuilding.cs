@@ -66,7 +66,7 @@ internal sealed class TrackBuilding(TrackDesign design)
         }
         Road = race is { } route ? TrackPaths.BuildForRace(Line, route.LeftOut) : TrackPaths.Build(Line);
         if (race is not null)
-            new SceneObject("Cameras").Add<GameCameraManager>();
+            new SceneObject("Cameras").Add<SceneCameras>();
         else if (hasCameras)
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
             {
@@ -75,7 +75,7 @@ internal sealed class TrackBuilding(TrackDesign design)
             }
         new CrashBarriers(Line).AddTriggers();
         new SceneObject("Squad").Add<SquadShip>();
-        new SceneObject("Packs").Add<PackManager>();
+        new SceneObject("Packs").Add<ShipPacks>();
         // The other pools are made in one go: drawing the loading screen after each would take longer.
         while (pools.MoveNext()) { }
     }

@@ -20,11 +20,11 @@ public static class TrackPaths
     private const float MostRise = 0.5f;
 
     /// <summary>Builds the lap, and the roads that part from it.</summary>
-    public static TrackPath Build(TrackLine line) => AddToManager(paths => Build(line, paths));
+    public static TrackPath Build(TrackLine line) => AddToScene(paths => Build(line, paths));
 
     /// <summary>Builds the same with a rail for the race's cameras: a lap without the roads that the race leaves out.</summary>
     public static TrackPath BuildForRace(TrackLine line, IReadOnlyCollection<string> closed) =>
-        AddToManager(paths =>
+        AddToScene(paths =>
         {
             var lap = Build(line, paths);
             AddRail(paths, lap, lap.SideRoads(closed));
@@ -59,12 +59,12 @@ public static class TrackPaths
         snap.Snap();
     }
 
-    /// <summary>Builds paths below a new manager, which looks for them when it is added.</summary>
-    private static TrackPath AddToManager(Func<Transform, TrackPath> build)
+    /// <summary>Builds paths below new roads, which look for them when they are added.</summary>
+    private static TrackPath AddToScene(Func<Transform, TrackPath> build)
     {
         var paths = new SceneObject("Track paths");
         var lap = build(paths.Transform);
-        paths.Add<TrackManager>();
+        paths.Add<TrackRoads>();
         return lap;
     }
 

@@ -38,7 +38,7 @@ public static class TrackPlotter
         for (int round = 0; round < 12; round++)
         {
             var (gap, directions) = Walk(pieces);
-            if (MathHelper.ApproxEquals(gap, Vector2.Zero, tolerance: 0.01f))
+            if (Maths.ApproxEquals(gap, Vector2.Zero, tolerance: 0.01f))
                 return;
             // Of all changes that close the gap, these are the smallest. Two equations tell how strongly it pulls along x and z.
             float xx = 0;
@@ -219,7 +219,7 @@ public static class TrackPlotter
                 while (knots[knot + 1].X <= distance)
                     knot++;
                 var (a, b) = (knots[knot], knots[knot + 1]);
-                values[i] = MathHelper.Lerp(a.X, a.Y, b.X, b.Y, distance) - gain * distance;
+                values[i] = Maths.Lerp(a.X, a.Y, b.X, b.Y, distance) - gain * distance;
             }
             Ease(values, ease);
             for (int i = 0; i < _samples; i++)

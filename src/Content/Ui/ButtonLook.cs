@@ -12,33 +12,33 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
         .Leaning(Styles.Lean);
 
     /// <summary>The button that says "act here". A screen has one.</summary>
-    public static readonly ButtonLook Primary = new(Face(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
+    public static readonly ButtonLook Primary = new(Face(Palette.HotTop, Palette.Hot, Palette.HotEdge), Color.White);
 
     /// <summary>A large button with light around it, in the middle of the navigation bar.</summary>
-    public static readonly ButtonLook Hero = HeroOf(Pal.HotTop, Pal.Hot, Pal.HotEdge);
+    public static readonly ButtonLook Hero = HeroOf(Palette.HotTop, Palette.Hot, Palette.HotEdge);
 
     /// <summary>The large button without its light, for one that switches its light and its grey face by itself.</summary>
-    public static readonly ButtonLook HeroUnlit = new(HeroFace(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
-    public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Pal.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
-    public static readonly ShapeStyle HeroOff = HeroFace(Pal.OffTop, Pal.Ink3, Pal.Ink2);
+    public static readonly ButtonLook HeroUnlit = new(HeroFace(Palette.HotTop, Palette.Hot, Palette.HotEdge), Color.White);
+    public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Palette.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
+    public static readonly ShapeStyle HeroOff = HeroFace(Palette.OffTop, Palette.Ink3, Palette.Ink2);
 
     /// <summary>The large button after it was pressed.</summary>
-    public static readonly ButtonLook HeroDone = HeroOf(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
+    public static readonly ButtonLook HeroDone = HeroOf(Palette.GoodTop, Palette.Good, Palette.GoodEdge);
 
     /// <summary>A button that buys or confirms.</summary>
-    public static readonly ButtonLook Buy = new(Face(Pal.GoodTop, Pal.Good, Pal.GoodEdge), Color.White);
+    public static readonly ButtonLook Buy = new(Face(Palette.GoodTop, Palette.Good, Palette.GoodEdge), Color.White);
 
     /// <summary>A button that buys for coins.</summary>
-    public static readonly ButtonLook BuyForCoins = new(Face(Pal.Coin, Pal.CoinGround, Color.Hex(0xA9690A)), Color.White);
+    public static readonly ButtonLook BuyForCoins = new(Face(Palette.Coin, Palette.CoinGround, Color.Hex(0xA9690A)), Color.White);
 
-    public static readonly ButtonLook Secondary = new(Face(Pal.TileTop, Pal.Ink3, Color.Hex(0x0D1530)), Color.White);
+    public static readonly ButtonLook Secondary = new(Face(Palette.TileTop, Palette.Ink3, Color.Hex(0x0D1530)), Color.White);
 
     /// <summary>A button on white popups.</summary>
-    public static readonly ButtonLook Light = new(Face(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0), Pal.Ink, Shadow: 0);
+    public static readonly ButtonLook Light = new(Face(Palette.Paper, Palette.Paper2, Palette.Paper3, line: 1, gloss: 0), Palette.Ink, Shadow: 0);
 
     /// <summary>An upright dark button, on the corner of a popup.</summary>
     public static readonly ButtonLook Close = new(
-        ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 12, 3, Color.White).WithShadow(8, 0.4f, 5) with
+        ShapeStyle.Gradient(Palette.Ink3, Palette.Ink, 12, 3, Color.White).WithShadow(8, 0.4f, 5) with
         {
             PressDepth = 3,
         },

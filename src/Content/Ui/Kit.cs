@@ -64,7 +64,7 @@ public static class Kit
         var row = list.Element(name, Place.Sized(list.Width, height));
         if (list.ChildCount > 1)
             row.Panel("Divider", Place.Top(1.5f, 0, 20, 20), Styles.Divider);
-        row.Icon("Icon", Place.At(20, height / 2 - 16, 32, 32), icon, Pal.Cyan);
+        row.Icon("Icon", Place.At(20, height / 2 - 16, 32, 32), icon, Palette.Cyan);
         row.Text("Text", Place.Fill(66, 0, 300, 0), key, TextStyles.Row);
         return row;
     }

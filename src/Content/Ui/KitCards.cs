@@ -22,7 +22,7 @@ public static class KitCards
         var holder = parent.Element(name, place);
         var shadow = holder.Image("Shadow", Place.Fill(3, 10, -3, -10), picture);
         shadow.IsSilhouette = true;
-        shadow.Color = Pal.Ink.WithAlpha(0.35f);
+        shadow.Color = Palette.Ink.WithAlpha(0.35f);
         return new(holder, holder.Image("Picture", Place.Fill(), picture), shadow);
     }
 
@@ -37,7 +37,7 @@ public static class KitCards
         var slot = card.Object.Add<MergeSlotSimple>();
         slot.ImgPanel = card.Get<Shape>()!;
         (ship, slot.ImgShip, slot.ImgShipShadow) = card.Standing("Ship", Place.Centre(card.Width * 0.88f, card.Width * 0.88f, 0, -3), null);
-        (slot.ImgLevel, slot.TxtLevel) = card.Level(Place.BottomLeft(7, 6, 40, 25), Pal.Ink3, "");
+        (slot.ImgLevel, slot.TxtLevel) = card.Level(Place.BottomLeft(7, 6, 40, 25), Palette.Ink3, "");
         return slot;
     }
 

@@ -83,7 +83,7 @@ public static class KitControls
         var way = area.Rect.Element("Way", Place.Fill(SliderKnob / 2, 0, SliderKnob / 2, 0));
         float margin = way.Height / 2 - 6;
         track = way.Panel("Track", Place.Fill(0, margin, 0, margin), Styles.BarTrack);
-        slider.Fill = track.Element("Room", Place.Fill(3)).Panel("Fill", Place.Fill(), Styles.BarFill(Pal.PlayerTop, Pal.Player));
+        slider.Fill = track.Element("Room", Place.Fill(3)).Panel("Fill", Place.Fill(), Styles.BarFill(Palette.PlayerTop, Palette.Player));
         slider.Handle = way.Panel("Knob", Place.Centre(SliderKnob, SliderKnob), Styles.SliderKnob);
         return slider;
     }
@@ -118,11 +118,11 @@ public static class KitControls
     {
         var field = parent.Panel(name, place, Styles.BarTrack).Object.Add<TextField>();
         var hint = field.Rect.Text("Hint", Place.Fill(16, 0, 16, 0), hintKey, TextStyles.Row);
-        hint.Color = Pal.Mute;
+        hint.Color = Palette.Mute;
         field.Hint = hint.Object;
         field.Label = field.Rect.Label("Text", Place.Fill(16, 0, 16, 0), "", TextStyles.Row);
         field.Label.IsPlain = true;
-        field.Selection = field.Label.Rect.Panel("Selection", Place.Left(0, 0, 9, 9), ShapeStyle.Plain(Pal.Cyan.WithAlpha(0.4f)));
+        field.Selection = field.Label.Rect.Panel("Selection", Place.Left(0, 0, 9, 9), ShapeStyle.Plain(Palette.Cyan.WithAlpha(0.4f)));
         field.Caret = field.Label.Rect.Panel("Caret", Place.Left(2.5f, 0, 9, 9), ShapeStyle.Plain(Color.White));
         return field;
     }

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Light and sparks for what is to catch the eye.</summary>
 public static class KitEffects
 {
-    private static readonly Color[] ConfettiColors = [Pal.Coin, Pal.Hot, Pal.Cyan, Pal.Good, Pal.Shard];
+    private static readonly Color[] ConfettiColors = [Palette.Coin, Palette.Hot, Palette.Cyan, Palette.Good, Palette.Shard];
 
     private const float ShineWidth = 46;
 
@@ -20,13 +20,13 @@ public static class KitEffects
         Box = new BoxPaint(Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.5f), Lean: Styles.Lean * 2, Softness: 14),
     };
 
-    /// <summary>A light that sweeps across again and again, or once with <see cref="ShineController.SinglePulse"/>.</summary>
-    public static ShineController Shine(this InterfaceRect owner, float seconds = 2.5f)
+    /// <summary>A light that sweeps across again and again, or once with <see cref="Shine.SinglePulse"/>.</summary>
+    public static Shine Shine(this InterfaceRect owner, float seconds = 2.5f)
     {
         var view = owner.Element<Mask>("Shine", Place.Fill(4)).Rect;
         view.LeaveToItself();
         var light = view.Decoration("Light", Place.Left(ShineWidth, -2 * ShineWidth, -10, -10), ShineLight);
-        var shine = light.Object.Add<ShineController>();
+        var shine = light.Object.Add<Shine>();
         shine.ShineMinPos = -ShineWidth;
         shine.ShineMaxPos = shine.ShineSpeed * seconds;
         return shine;
@@ -51,7 +51,7 @@ public static class KitEffects
                 Speed = speed,
                 Drag = 3,
                 Size = size,
-                StartColor = Pal.Coin,
+                StartColor = Palette.Coin,
             }
         );
 
@@ -92,6 +92,6 @@ public static class KitEffects
     {
         var edge = owner.Element<Sparks>(name, place);
         edge.Rect.LocalRotation = Rotations.Euler(0, 0, turn);
-        return edge.Object.Add(new ParticleSystem { IsLine = true, Duration = 0, Lifetime = 0.9f, Speed = 26, Size = 5, StartColor = Pal.Coin });
+        return edge.Object.Add(new ParticleSystem { IsLine = true, Duration = 0, Lifetime = 0.9f, Speed = 26, Size = 5, StartColor = Palette.Coin });
     }
 }

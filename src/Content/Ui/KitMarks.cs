@@ -67,7 +67,7 @@ public static class KitMarks
     /// <summary>A pilot's rank.</summary>
     public static Sign RankTag(this InterfaceRect parent, Place place, int rank, Color color)
     {
-        var tag = parent.Level(place, color, GlobalDefines.LevelToFormattedString(rank));
+        var tag = parent.Level(place, color, NumberTexts.Rank(rank));
         tag.Ground.Object.Name = "Rank";
         return tag;
     }
@@ -77,9 +77,9 @@ public static class KitMarks
     public static InterfaceRect SpeechBubble(this InterfaceRect parent, string name, Place place, Place tip, string text)
     {
         var bubble = parent.Panel(name, place, Styles.Popup);
-        var corner = bubble.Decoration("Tip", tip, ShapeStyle.Plain(Pal.Paper2.Lighter(0.4f), 3));
+        var corner = bubble.Decoration("Tip", tip, ShapeStyle.Plain(Palette.Paper2.Lighter(0.4f), 3));
         corner.LocalRotation = Rotations.Euler(0, 0, 45);
-        bubble.Label("Text", Place.Fill(16, 6, 16, 6), text, TextStyles.Body.Sized(24), align: 0.5f).Color = Pal.Ink;
+        bubble.Label("Text", Place.Fill(16, 6, 16, 6), text, TextStyles.Body.Sized(24), align: 0.5f).Color = Palette.Ink;
         return bubble;
     }
 
@@ -100,8 +100,8 @@ public static class KitMarks
         var stars = new IconMark[count];
         for (int i = 0; i < count; i++)
         {
-            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Pal.Coin : Color.White.WithAlpha(0.2f));
-            stars[i].Look = new GlyphPaint(Color.White, Outline: 2, EdgeColor: Pal.Ink2);
+            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Palette.Coin : Color.White.WithAlpha(0.2f));
+            stars[i].Look = new GlyphPaint(Color.White, Outline: 2, EdgeColor: Palette.Ink2);
         }
         return stars;
     }
@@ -112,10 +112,10 @@ public static class KitMarks
         var ground = parent.Element<Ring>(name, place);
         ground.Color = Color.White.WithAlpha(0.12f);
         var turning = ground.Rect.Element<Ring>("Turning", Place.Fill());
-        turning.Color = Pal.Cyan;
+        turning.Color = Palette.Cyan;
         turning.Amount = 0.3f;
         ground.TakesTouches = turning.TakesTouches = false;
-        turning.Object.Add<UIAnimSpin>().Rps = GlobalDefines.SpeedSpinLoaders / 360;
+        turning.Object.Add<UIAnimSpin>().Rps = 0.75f;
         return ground;
     }
 
@@ -125,14 +125,14 @@ public static class KitMarks
         var hint = stage.Decoration("Drag hint", Place.BottomCentre(bottom, 92, 44), Styles.Chip.Leaning(0));
         hint.Icon("Left", Place.At(10, 8, 28, 28), "chevron-left");
         hint.Icon("Right", Place.TopRight(10, 8, 28, 28), "chevron-right");
-        hint.Icon("Turn", Place.Centre(26, 26), "rotate-right", Pal.Cyan);
+        hint.Icon("Turn", Place.Centre(26, 26), "rotate-right", Palette.Cyan);
         return hint.Object.Add<FadeGroup>();
     }
 
     /// <summary>A tag over something that can't be used yet.</summary>
     public static BriefSign BriefSign(this InterfaceRect parent, string name, Place place)
     {
-        var tag = parent.Decoration(name, place, Styles.Tag(Pal.Coin));
+        var tag = parent.Decoration(name, place, Styles.Tag(Palette.Coin));
         var sign = tag.Object.Add<BriefSign>();
         sign.Text = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.Tag.Sized(20), align: 0.5f);
         tag.Object.SetActive(false);

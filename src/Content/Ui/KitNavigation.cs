@@ -33,7 +33,7 @@ public static class KitNavigation
         var effects = tab.Object.Add<ButtonEffects>();
         effects.PressEffect = ButtonEffects.PressEffectKind.BOUNCE_LIGHT;
         effects.SetAlphaBasedOnInteractability = false;
-        var color = isActive ? Pal.Hot : Pal.Ink;
+        var color = isActive ? Palette.Hot : Palette.Ink;
         tab.Rect.Icon("Icon", Place.TopCentre(16, 52, 52), icon, color);
         tab.Rect.Text("Text", Place.Top(24, 78), key, TextStyles.Label.Sized(19), align: 0.5f).Color = color;
         return tab;

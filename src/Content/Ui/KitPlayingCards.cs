@@ -18,11 +18,11 @@ public static class KitPlayingCards
 
     private static readonly ShapeStyle InnerFrame = ShapeStyle.Gradient(Color.Clear, Color.Clear, 10, 2.5f, Color.White.WithAlpha(0.4f));
 
-    private static readonly ShapeStyle Mark = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 52, 5, Color.White).WithShadow(8, 0.4f, 4);
+    private static readonly ShapeStyle Mark = ShapeStyle.Gradient(Palette.HotTop, Palette.Hot, 52, 5, Color.White).WithShadow(8, 0.4f, 4);
 
-    private static readonly ShapeStyle Front = ShapeStyle.Gradient(Pal.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
+    private static readonly ShapeStyle Front = ShapeStyle.Gradient(Palette.Paper, Color.Hex(0xC9D6F2), 16, 4, Color.White).WithShadow(8, 0.5f, 6);
 
-    private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Pal.Coin, 70);
+    private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Palette.Coin, 70);
 
     private static readonly AnimationClip Shining = new AnimationClip("Shining", ScreenRewardBoardCard.GlowSeconds)
         .With("", ScreenRewardBoardCard.SetGlow, Curve.Linear(0, 0, ScreenRewardBoardCard.GlowSeconds, 1));

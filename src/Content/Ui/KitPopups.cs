@@ -11,7 +11,7 @@ public static class KitPopups
     private const float Overhang = 34;
 
     /// <summary>Style of sentences on a popup's white ground.</summary>
-    public static readonly TextStyle Reading = TextStyles.Body with { Size = 22, Paint = new(Pal.Ink3), LinkColor = Pal.Player };
+    public static readonly TextStyle Reading = TextStyles.Body with { Size = 22, Paint = new(Palette.Ink3), LinkColor = Palette.Player };
 
     /// <summary>Darkens what lies behind, and keeps touches from it.</summary>
     public static void Dim(this InterfaceRect screen) => screen.Panel("Dim", Place.Fill(-Kit.Beyond), Styles.Dim);
@@ -80,7 +80,7 @@ public static class KitPopups
 
     /// <summary>A ribbon whose title catches the eye even more, for what the shop offers.</summary>
     public static void ChromaticRibbon(this InterfaceRect parent, Place place, string key, float size) =>
-        parent.Panel("Ribbon", place, Styles.Ribbon).ChromaticText("Title", Place.Fill(24, 0, 24, 0), KitTexts.Filled(key), TextStyles.PopupTitle.Sized(size).InCapitals(), Pal.Ink, align: 0.5f);
+        parent.Panel("Ribbon", place, Styles.Ribbon).ChromaticText("Title", Place.Fill(24, 0, 24, 0), KitTexts.Filled(key), TextStyles.PopupTitle.Sized(size).InCapitals(), Palette.Ink, align: 0.5f);
 
     /// <summary>Buttons side by side, for the foot of a fitted popup. Those that are switched off leave no gap.</summary>
     public static InterfaceRect ButtonRow(this InterfaceRect popup, float height = 72)

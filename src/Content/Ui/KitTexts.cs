@@ -25,7 +25,7 @@ public static class KitTexts
     }
 
     /// <summary>Chooses the key that the player's language needs for so many.</summary>
-    public static string ForCount(int count, string singular, string plural) => LocalisationFacade.Instance.IsSingular(count) ? singular : plural;
+    public static string ForCount(int count, string singular, string plural) => LocalisedTexts.Instance.IsSingular(count) ? singular : plural;
 
     /// <summary>A hint that a tap anywhere leads on.</summary>
     public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style, float align = 0.5f)
@@ -53,15 +53,15 @@ public static class KitTexts
     {
         var holder = view.Object.Add<DescriptionTextHolder>();
         (holder.ScrollRect, holder.TxtContent) = (view, text);
-        holder.ImgArrow = view.Rect.Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Pal.Hot, shadow: 2);
+        holder.ImgArrow = view.Rect.Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Palette.Hot, shadow: 2);
         return holder;
     }
 
     /// <summary>Tells the pilot rank that something needs.</summary>
-    /// <param name="form">See <see cref="UITextPrRankHelper.Form"/>.</param>
-    public static UITextPrRankHelper TellsRank(this Label label, string form = GlobalDefines.LevelForm)
+    /// <param name="form">See <see cref="PilotRankText.Form"/>.</param>
+    public static PilotRankText TellsRank(this Label label, string form = NumberTexts.RankForm)
     {
-        var helper = label.Object.Add<UITextPrRankHelper>();
+        var helper = label.Object.Add<PilotRankText>();
         (helper.PrText, helper.Form) = (label, form);
         return helper;
     }
@@ -83,5 +83,5 @@ public static class KitTexts
     public static string ExactPercent(decimal share) => Filled("PREMIUM_STORE.PERCENTAGE", (float)(share * 100));
 
     /// <summary>Share of a collection in percent: only a complete one has 100.</summary>
-    public static string WholePercent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", MathHelper.WholePercent(share));
+    public static string WholePercent(float share) => Filled("PREMIUM_STORE.PERCENTAGE", Maths.WholePercent(share));
 }

@@ -14,14 +14,14 @@ public static class KitWeapons
 {
     public static Rarity RarityOf(int level) => (Rarity)(level - 1);
 
-    private static readonly ShapeStyle[] TokenGrounds = Array.ConvertAll(Pal.Rarity, static color => Styles.Card(color, 12));
+    private static readonly ShapeStyle[] TokenGrounds = Array.ConvertAll(Palette.Rarity, static color => Styles.Card(color, 12));
 
-    private static readonly ShapeStyle[] CardGrounds = Array.ConvertAll(Pal.Rarity, static color => Styles.Card(color));
+    private static readonly ShapeStyle[] CardGrounds = Array.ConvertAll(Palette.Rarity, static color => Styles.Card(color));
 
     private static readonly TextStyle Kind = TextStyles.Tag.InCapitals().Sized(17).Shadowed(2).Wrapping();
 
     /// <summary>Levels that no weapon has look like the nearest one that exists.</summary>
-    public static Color ColorOf(int level) => Pal.Rarity[Math.Clamp(level, 1, Pal.Rarity.Length) - 1];
+    public static Color ColorOf(int level) => Palette.Rarity[Math.Clamp(level, 1, Palette.Rarity.Length) - 1];
 
     /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
     public static StandingPicture Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponBase.GetPicture(weapon));
@@ -48,7 +48,7 @@ public static class KitWeapons
         (info.ImgBackground, info.BackgroundsForLevels) = (ground.Get<Shape>()!, grounds);
         var standing = ground.Standing("Weapon", picture, null);
         info.ImgWeapon = [standing.Shadow, standing.Picture];
-        var badge = ground.Level(level, Pal.Rarity[0], "");
+        var badge = ground.Level(level, Palette.Rarity[0], "");
         (info.TxtWeaponLevel, info.TxtWeaponLevelContainer) = (badge.Label, badge.Ground.Object);
         info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.LevelBadge(ColorOf(info.Level));
         return info;
@@ -75,7 +75,7 @@ public static class KitWeapons
             var row = values.Element(value.Name, Place.Top(36, y, 11, 11));
             var line = row.Line(Axis.Horizontal, 7);
             line.GivesWidth = line.FillsWidth = line.FillsHeight = true;
-            row.Label("Name", Place.Sized(10, 10), value.Name, TextStyles.Label.Sized(18)).Color = Pal.Body;
+            row.Label("Name", Place.Sized(10, 10), value.Name, TextStyles.Label.Sized(18)).Color = Palette.Body;
             row.Label("Value", Place.Sized(10, 10), value.Value, TextStyles.Number.Sized(28), align: 1);
         }
     }

@@ -27,16 +27,16 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Color, Col
 
     /// <param name="picture">Picture of a heap. Without it, one coin stands for all.</param>
     public static Prize Coins(string amount, string? picture = null) =>
-        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.CREDIT)), amount, Pal.Coin, Pal.CoinGround);
+        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.CREDIT)), amount, Palette.Coin, Palette.CoinGround);
 
     public static Prize Gems(string amount, string? picture = null) =>
-        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.GEM)), amount, Pal.Gem, Pal.GemGround);
+        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.GEM)), amount, Palette.Gem, Palette.GemGround);
 
     public static Prize Shards(string amount, string? picture = null) =>
-        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.SHARD)), amount, Pal.Shard, Pal.ShardGround);
+        new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.SHARD)), amount, Palette.Shard, Palette.ShardGround);
 
     /// <summary>Hours that pass at once, with everything that ships and printers do in them.</summary>
-    public static Prize Hours(string amount) => new(PictureOf(ThingPictures.Hours), amount, Pal.Cyan, Pal.ThingGround);
+    public static Prize Hours(string amount) => new(PictureOf(ThingPictures.Hours), amount, Palette.Cyan, Palette.ThingGround);
 
     public static Prize Key(Rarity rarity) => Rare(PropPictures.KeyOf(rarity), rarity);
 

@@ -24,7 +24,7 @@ public static class TextStyles
     public static readonly TextStyle PopupTitle = new(Font.Named("Display"), 28)
     {
         Spacing = CapitalSpacing,
-        Paint = new GlyphPaint(Color.White, Shadow: 2, EdgeColor: Pal.HotEdge),
+        Paint = new GlyphPaint(Color.White, Shadow: 2, EdgeColor: Palette.HotEdge),
     };
 
     /// <summary>For labels and tabs, in capitals.</summary>
@@ -45,7 +45,7 @@ public static class TextStyles
     {
         Wraps = true,
         BoldFont = Font.Named("Bold"),
-        LinkColor = Pal.Cyan,
+        LinkColor = Palette.Cyan,
     };
 
     /// <summary>For words in tiles, and for units behind numbers.</summary>
@@ -59,7 +59,7 @@ public static class TextStyles
                 color.Lighter(0.35f),
                 Shadow: size * 0.02f,
                 Outline: size * 0.06f,
-                EdgeColor: Pal.Ink,
+                EdgeColor: Palette.Ink,
                 BottomColor: color
             ),
         };
@@ -81,6 +81,6 @@ public static class TextStyles
     public static TextStyle Outlined(this TextStyle style) =>
         style with
         {
-            Paint = style.Paint with { Shadow = 2, Outline = 1.5f, EdgeColor = Pal.Ink },
+            Paint = style.Paint with { Shadow = 2, Outline = 1.5f, EdgeColor = Palette.Ink },
         };
 }

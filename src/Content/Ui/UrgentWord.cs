@@ -13,6 +13,6 @@ internal sealed class UrgentWord : Component
     protected override void OnUpdate()
     {
         float gold = (1 + (float)Math.Sin(Clock.Time * Pace)) / 2;
-        Get<Label>()!.Color = Color.Lerp(Color.White, Pal.Coin, gold);
+        Get<Label>()!.Color = Color.Lerp(Color.White, Palette.Coin, gold);
     }
 }

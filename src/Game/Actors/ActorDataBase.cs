@@ -17,7 +17,7 @@ public enum ActorFlags
 }
 
 /// <summary>The data part of an actor: its id, its flags, and the tuning that its blueprint fills in.</summary>
-public class ActorDataBase : DataBlueprintBehaviour
+public class ActorDataBase : BlueprintComponent
 {
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
     private static ActorLogicBase[]? _all;
@@ -31,7 +31,7 @@ public class ActorDataBase : DataBlueprintBehaviour
             _nextIdActor = 0;
         });
 
-    public int IdActor { get; private set; } = GlobalDefines.InvalidId;
+    public int IdActor { get; private set; } = Missing.Id;
 
     public ActorFlags Flags =>
         Get<ActorLogicBase>() is not { IsInUse: true } logic ? 0
@@ -96,7 +96,7 @@ public class ActorDataBase : DataBlueprintBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (GlobalDefines.IsValidId(IdActor) || Get<ActorLogicBase>() is not { } logic)
+        if (IdActor != Missing.Id || Get<ActorLogicBase>() is not { } logic)
             return;
         IdActor = _nextIdActor++;
         _actors.Add(IdActor, logic);
@@ -107,6 +107,6 @@ public class ActorDataBase : DataBlueprintBehaviour
     {
         _actors.Remove(IdActor);
         _all = null;
-        IdActor = GlobalDefines.InvalidId;
+        IdActor = Missing.Id;
     }
 }

@@ -32,7 +32,7 @@ public class ActorDataSpliner : ActorDataBase
 
     public virtual float SpeedMax => SpeedMaxBase;
 
-    /// <summary>Lowest cruising speed; without one the actor has no speed manager.</summary>
+    /// <summary>Lowest cruising speed; without one the actor has no <see cref="ActorSpeed"/>.</summary>
     [Expose]
     public float SpeedIdle { get; protected set; }
 

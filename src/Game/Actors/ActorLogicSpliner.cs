@@ -51,7 +51,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public TrackDataCollector? TrackData { get; private set; }
 
-    public SpeedManager? SpeedData { get; private set; }
+    public ActorSpeed? SpeedData { get; private set; }
 
     /// <summary>Distance that the actor has moved in the last frame.</summary>
     public float DeltaPos { get; private set; }
@@ -84,7 +84,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     public bool IsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.WayPointFlags.Maglock);
 
     /// <summary>
-    /// The speed that the speed manager gives. While a scripted move flies the actor, and for actors without moves, it is the measured one.
+    /// The speed that <see cref="ActorSpeed"/> gives. While a scripted move flies the actor, and for actors without moves, it is the measured one.
     /// </summary>
     public override float Speed => IsSpeedManaged ? SpeedData!.Speed : base.Speed;
 
@@ -124,15 +124,15 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     public sealed override void InitialiseActor() => InitialiseActor(null, null);
 
     /// <summary>Begins a new use of the actor where another one is on the track and at its speed, such as a shot at its ship's.</summary>
-    public void InitialiseActor(TrackDataCollector? startingTrack, SpeedManager? startingSpeed)
+    public void InitialiseActor(TrackDataCollector? startingTrack, ActorSpeed? startingSpeed)
     {
         base.InitialiseActor();
         DistTravelled = 0;
         Guide = null;
-        _freeFlight = !TrackManager.ChallengePath;
+        _freeFlight = !TrackRoads.ChallengePath;
         TrackData ??= new TrackDataCollector(this);
         if (SpeedData is null && ActorDataSpliner.SpeedIdle > 0)
-            SpeedData = new SpeedManager(this);
+            SpeedData = new ActorSpeed(this);
         SpeedData?.Initialise(startingSpeed);
         TrackData.Initialise(startingTrack);
         _distancePassedCallbacks = [];

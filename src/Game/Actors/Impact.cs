@@ -9,8 +9,8 @@ namespace Quennarvolt.Game.Actors;
 /// <param name="AttackerId">Id of the actor that caused the hit, if any did.</param>
 public readonly record struct Impact(
     float Amount,
-    Vector3 Place,
+    Vector3 Point,
     Vector3 Normal = default,
     DamageType Type = DamageType.Default,
-    int AttackerId = GlobalDefines.InvalidId
+    int AttackerId = Missing.Id
 );

@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>Ferries and freight fly the merge track, too, so that it is never empty. Armed ships take them for targets.</summary>
 public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
 {
-    private const string DebugLogPrefix = "ControllerNeutralShips - ";
+    private const string LogTag = "ControllerNeutralShips - ";
     private const int LeastShips = 4;
     private const float SecondsBetweenShips = 5;
 
@@ -42,17 +42,17 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
             base.OnCreated();
             return;
         }
-        Log.Warning($"{DebugLogPrefix}Controller already exists, deleting this duplicate: {Name}", this);
+        Log.Warning($"{LogTag}Controller already exists, deleting this duplicate: {Name}", this);
         Object.Destroy();
     }
 
-    protected override void OnEnabled() => Log.Info($"{DebugLogPrefix}Started ControllerNeutralShips activity");
+    protected override void OnEnabled() => Log.Info($"{LogTag}Started ControllerNeutralShips activity");
 
-    protected override void OnDisabled() => Log.Info($"{DebugLogPrefix}Ended ControllerNeutralShips activity");
+    protected override void OnDisabled() => Log.Info($"{LogTag}Ended ControllerNeutralShips activity");
 
     protected override void OnUpdate()
     {
-        if (!_traffic.IsOn || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
+        if (!_traffic.IsOn || GameModes.Current != GameModes.GameMode.Merge)
             return;
         _untilNextShip -= TrackClock.Delta;
         if (_untilNextShip > 0)
@@ -63,7 +63,7 @@ public sealed class NeutralTraffic : OneInScene<NeutralTraffic>
         {
             if (!AssetLibrary.Prepare<SceneObject>(_next))
                 return;
-            ControllerSpawning.ScheduleShipSpawn(AssetLibrary.Find<SceneObject>(_next), Allegiance.Enemy, ship => ship.Object.Name = $"Neutral {_spawnCounter++}");
+            ShipLaunches.ScheduleShipSpawn(AssetLibrary.Find<SceneObject>(_next), Allegiance.Enemy, ship => ship.Object.Name = $"Neutral {_spawnCounter++}");
             _next = null;
         }
         _untilNextShip = SecondsBetweenShips;

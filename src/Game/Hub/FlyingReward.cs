@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>An icon that flies from where something was earned to its counter.</summary>
-public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
+public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
 {
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
@@ -48,8 +48,8 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
     public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? onLanding, InitialImpulse initialImpulse, float moveDuration)
     {
-        MathHelper.CheckNan(srcPos, $"start of {Name}");
-        MathHelper.CheckNan(dstPos, $"aim of {Name}");
+        Maths.CheckNan(srcPos, $"start of {Name}");
+        Maths.CheckNan(dstPos, $"aim of {Name}");
         (_srcPos, _dstPos, _onLanding, _moveDuration) = (srcPos, dstPos, onLanding, moveDuration);
         _velocity =
             RandomInCircle()
@@ -59,11 +59,11 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
                 InitialImpulse.Explode => InitImpulseVelExplode,
                 _ => 0,
             };
-        this.Rect.AnchoredPosition = srcPos;
+        Rect.AnchoredPosition = srcPos;
         Wear(look);
     }
 
-    void IManagedInstance<FlyingReward>.OnInstanceCreated() => (_timeNormalized, this.Rect.LocalScale) = (0, Vector3.One);
+    void IManagedInstance<FlyingReward>.OnInstanceCreated() => (_timeNormalized, Rect.LocalScale) = (0, Vector3.One);
 
     /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
     void IManagedInstance<FlyingReward>.OnDestroyInstance()
@@ -77,7 +77,7 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
     {
         float time = Clock.UnscaledDelta;
         _srcPos += _velocity * time;
-        _velocity *= 1 - MathHelper.LambdaDecay(VelocityDecayLambda, time);
+        _velocity *= 1 - Maths.LambdaDecay(VelocityDecayLambda, time);
         _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
         Place();
         if (_timeNormalized >= 1)
@@ -100,9 +100,9 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
 
     private void Place()
     {
-        this.Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
+        Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
         float scale = ScaleCurve.At(_timeNormalized);
-        this.Rect.LocalScale = new Vector3(scale);
+        Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
             TrailRenderer.WidthMultiplier = scale;
         if (!TransShimmer)

@@ -18,26 +18,26 @@ public sealed class ForcedUpdate : Component
 
     /// <summary>The server's answer may come after the start: a race that has begun is flown to its end.</summary>
     private static bool IsTimely =>
-        !ControllerRace.IsRaceInProgress
+        !RaceSession.IsRaceInProgress
         && !InterfaceEvents.IsDragging
-        && ScreenFacade.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
-        && (RemoteConfigFacade.HoldsStart || !screen.IsPassage);
+        && ScreenStack.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
+        && (RemoteConfig.HoldsStart || !screen.IsPassage);
 
     protected override void OnUpdate()
     {
-        if (_isTold || !RemoteConfigFacade.IsUpdateForced)
+        if (_isTold || !RemoteConfig.IsUpdateForced)
             return;
-        if (RemoteConfigFacade.HoldsStart && SplashScreenSceneManager.Instance.OrNone() is { } splash)
+        if (RemoteConfig.HoldsStart && SplashScreenScene.Instance.OrNone() is { } splash)
             LeaveSplash(splash);
         else if (IsTimely)
             Tell();
     }
 
     /// <summary>The splash screen covers everything, so the loading screen takes its place.</summary>
-    private static void LeaveSplash(SplashScreenSceneManager splash)
+    private static void LeaveSplash(SplashScreenScene splash)
     {
         if (ScreenLoadingGeneric.Instance is not { IsShowing: true })
-            ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
+            ScreenStack.Instance.ShowScreen<ScreenLoadingGeneric>();
         splash.Unload();
     }
 
@@ -45,8 +45,8 @@ public sealed class ForcedUpdate : Component
     {
         _isTold = true;
         // The loading screen lies over all messages.
-        if (RemoteConfigFacade.HoldsStart && ScreenMessagePopup.Instance.OrNone() is { } message)
-            message.Depth = ScreenFacade.Instance.CurrentScreen!.Depth + 1;
+        if (RemoteConfig.HoldsStart && ScreenMessagePopup.Instance.OrNone() is { } message)
+            message.Depth = ScreenStack.Instance.CurrentScreen!.Depth + 1;
         string page = PublisherPages.Instance.UpdatePage;
         ScreenMessagePopup.ShowPopup(
             ScreenBase.Localise("UI.FORCE_UPDATE.BODY"),

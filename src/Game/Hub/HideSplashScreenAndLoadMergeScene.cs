@@ -16,15 +16,15 @@ public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
 
     protected override void StartInitialising()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         var opening = Opening?.Invoke();
         Log.Info($"{nameof(HideSplashScreenAndLoadMergeScene)} {(opening is null ? "Load Merge Grid..." : "Kickoff core FTUE...")}");
         Travel.ToTrack(
-            showLoadingScreen: !SplashScreenSceneManager.Instance,
-            onComplete: static () => SplashScreenSceneManager.Instance.OrNone()?.Unload()
+            showLoadingScreen: !SplashScreenScene.Instance,
+            onComplete: static () => SplashScreenScene.Instance.OrNone()?.Unload()
         );
         if (opening is not null)
-            CoroutineManager.Instance.StartRoutine(opening);
+            LastingRoutines.Instance.StartRoutine(opening);
         CurrentState = InitialisationState.Finished;
     }
 }

@@ -43,7 +43,7 @@ public static class HubMoments
     internal static bool IsCalm => _calmRequests.IsOn;
 
     /// <summary>A hint has to wait, or to end: the player couldn't answer, or something more urgent is due.</summary>
-    internal static bool HasToMakeRoom(HubMoment hint) => IsCalm || PlayerOnHub.AreHandsFull || AdFacade.IsShowingFullScreenAd || IsAnyDueBefore(hint);
+    internal static bool HasToMakeRoom(HubMoment hint) => IsCalm || PlayerOnHub.AreHandsFull || AdSystems.IsShowingFullScreenAd || IsAnyDueBefore(hint);
 
     internal static bool MayCome(HubMoment moment) => MayCome(HubMomentTable.Of(moment), PlayerOnHub.FindBusy());
 
@@ -54,8 +54,8 @@ public static class HubMoments
     internal static void Update()
     {
         PlayerOnHub.Update();
-        _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
-        if (!ScreenHelper.HudOnTop || FindDue() is not { } due)
+        _calmSeconds = SceneChanges.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
+        if (!SceneChanges.HudOnTop || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
         _entries[(int)due.Moment]!.Show();

@@ -13,7 +13,7 @@ internal static class LapCoins
 
     public static void Give(MergeSlot slot)
     {
-        if (!ScreenHelper.HudOnTop || slot is not { MergeableObject: { } ship, GameShip.ActorDataShip.EarnsCoinsOnMergeTrack: true })
+        if (!SceneChanges.HudOnTop || slot is not { MergeableObject: { } ship, GameShip.ActorDataShip.EarnsCoinsOnMergeTrack: true })
             return;
         int coins = (int)MathF.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel);
         var place = Elements.MiddleOf(slot.Rect);

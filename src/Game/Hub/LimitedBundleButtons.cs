@@ -75,6 +75,6 @@ public sealed class LimitedBundleButtons : Component
     {
         var (from, to) = isRunning ? (Vector3.Zero, Vector3.One) : (Vector3.One, Vector3.Zero);
         button.Object.SetActive(true);
-        AnimationHelper.TweenLocalScale(button, to, seconds, from, new() { OnComplete = () => Settle(button, isRunning) });
+        Tweening.TweenLocalScale(button, to, seconds, from, new() { OnComplete = () => Settle(button, isRunning) });
     }
 }

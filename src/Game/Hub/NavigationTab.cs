@@ -52,7 +52,7 @@ public sealed class NavigationTab : Component
     private void ShowTip()
     {
         if (Features.Exists(Feature))
-            Tip.OrNone()?.Say(UITextPrRankHelper.Describe("UI.RACE.NEED_RANK", Feature));
+            Tip.OrNone()?.Say(PilotRankText.Describe("UI.RACE.NEED_RANK", Feature));
     }
 
     public void ShowRank() => Padlock.OrNone()?.SetFeatureRankText(Feature);

@@ -40,18 +40,18 @@ internal static class PlayerOnHub
         });
 
     /// <summary>The player touches something or drags a ship.</summary>
-    public static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
+    public static bool AreHandsFull => Pointer.IsHeld || MergeBoard.Instance.OrNone() is { Dragging: true };
 
     private static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
-    private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
+    private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeBoard.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
 
     /// <summary>Called by the hub in each frame.</summary>
     public static void Update()
     {
         _secondsSinceTouch = AreHandsFull || LastInput.IsNew ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
-        if (ScreenHelper.HudOnTop)
+        if (SceneChanges.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
         _secondsSinceNewShip += Clock.UnscaledDelta;
@@ -63,16 +63,16 @@ internal static class PlayerOnHub
 
     public static Busy FindBusy()
     {
-        return If(AdFacade.IsShowingFullScreenAd, Busy.Ad)
+        return If(AdSystems.IsShowingFullScreenAd, Busy.Ad)
             | If(IsInFullSwing, Busy.Swing)
-            | If(MergeManager.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
+            | If(MergeBoard.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
             | If(ControllerProgression.ShipToReveal != 0, Busy.ShipToReveal)
             | If(_secondsSinceNewShip < SecondsForNewShip, Busy.NewShip)
-            | If(GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }, Busy.ShipCamera)
+            | If(SceneCameras.Instance.OrNone() is { IsShipSpawnCam: true }, Busy.ShipCamera)
             | If(ScreenMainUI.Instance is { IsWarningShown: true }, Busy.Warning)
-            | If(ControllerQte.Instance is { IsActive: true }, Busy.Duel)
+            | If(Duel.Instance is { IsActive: true }, Busy.Duel)
             | If(ScreenMainUI.Instance is { IsEncounterOn: true }, Busy.Shot)
-            | If(ControllerGoldenShip.Instance is { IsInPlay: true }, Busy.GoldenShip);
+            | If(GoldenShip.Instance is { IsInPlay: true }, Busy.GoldenShip);
 
         static Busy If(bool isSo, Busy busy) => isSo ? busy : Busy.Nothing;
     }

@@ -26,22 +26,22 @@ public sealed class RaceTravel : Component
 
     protected override void OnCreated()
     {
-        ControllerRace.ChallengeDue += Travel.ToRound;
-        ControllerRace.ChallengeReady += static () =>
+        RaceSession.ChallengeDue += Travel.ToRound;
+        RaceSession.ChallengeReady += static () =>
         {
             // The hub's track stays, so that the way back is short.
             if (Screen.IsWatched)
                 WorkingMemory.Tidy();
-            ScreenFacade.Instance.ShowScreen<ScreenRace>();
+            ScreenStack.Instance.ShowScreen<ScreenRace>();
         };
-        ControllerRace.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
-        ControllerRace.RaceLeft += GoBack;
+        RaceSession.CupRaceFinished.Add(static (_, race, _, isNewlyWon) => ScreenChampionshipRaceSelect.Instance?.NewlyWonRace = isNewlyWon ? race : null);
+        RaceSession.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
             Travel.ToBox(things, rarity, leave: Travel.ToRaceMenu);
         HubMoments.Add(
             HubMoment.RewardPicks,
             static () => RewardPicks.AreWaiting,
-            static () => ScreenFacade.Instance.ShowScreen<ScreenRewardBoard>()
+            static () => ScreenStack.Instance.ShowScreen<ScreenRewardBoard>()
         );
     }
 
@@ -60,7 +60,7 @@ public sealed class RaceTravel : Component
             yield return ShowAchievements(isPlayerToStay: wonRace is not null);
             if (wonRace is not null)
                 yield return Celebrate(wonRace);
-            if (ControllerChampionship.NewCup is null)
+            if (CupProgress.NewCup is null)
                 yield break;
             yield return Wait.Seconds(Pause);
             isGoingOn = ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsLeaving: false };
@@ -81,7 +81,7 @@ public sealed class RaceTravel : Component
     /// <param name="isPlayerToStay">After a new victory the player can't go on before that is celebrated.</param>
     private IEnumerator ShowAchievements(bool isPlayerToStay)
     {
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
         if (!AreDue())
             yield break;
@@ -93,9 +93,9 @@ public sealed class RaceTravel : Component
         BlockInput(true);
 
         bool AreDue() =>
-            ControllerAchievements.HasCompletedAchievementsToShowPlayer
+            AllAchievements.HasCompletedAchievementsToShowPlayer
             && !HubMoments.IsCalm
-            && !ScreenHelper.HudOnTop
+            && !SceneChanges.HudOnTop
             && menu is { IsShowing: true, IsTweening: false }
             && screens.IsScreenOnTop(menu);
     }
@@ -122,7 +122,7 @@ public sealed class RaceTravel : Component
             onMidway: () =>
             {
                 BlockInput(false);
-                ScreenFacade.Instance.ShowScreen<ScreenChampionshipCupSelect>();
+                ScreenStack.Instance.ShowScreen<ScreenChampionshipCupSelect>();
             }
         );
 }

@@ -47,7 +47,7 @@ public sealed class Reminders : OneInRun<Reminders>
 
     private static void Schedule()
     {
-        var prints = ControllerPrinterData.Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).ToArray();
+        var prints = PlayersPrinters.Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).ToArray();
         if (prints.Length > 0 && !_isOn.IsStored)
             _isOn.Value = true;
         if (!AreOn)
@@ -60,9 +60,9 @@ public sealed class Reminders : OneInRun<Reminders>
     {
         foreach (var print in prints)
             yield return (print.TimeRemaining, OfPrint(AnyWording()));
-        if (ControllerDailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
+        if (DailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
             yield return (untilGoals, OfGoals(AnyWording()));
-        yield return (TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), OfEarnings(AnyWording()));
+        yield return (TimeSpan.FromHours(GridIncome.Instance.EarningsCapHours), OfEarnings(AnyWording()));
     }
 
     private static string AnyWording() => Wordings.GetRandom()!;

@@ -3,4 +3,4 @@ using Quennarvolt.Game.Framework.Pools;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>The icons that fly to the player's counters, over all screens.</summary>
-public sealed class RewardFlights : InstanceManager<FlyingReward, RewardFlights>;
+public sealed class RewardFlights : ActiveCopies<FlyingReward, RewardFlights>;

@@ -21,7 +21,7 @@ internal struct RunningNumber
             return false;
         double way = value - Shown;
         bool arrives = Shown < 0 || Math.Abs(way) <= Math.Max(0.5, Math.Abs(value) * CloseEnough);
-        Shown = arrives ? value : Shown + way * MathHelper.LambdaDecay(Lambda, Clock.UnscaledDelta);
+        Shown = arrives ? value : Shown + way * Maths.LambdaDecay(Lambda, Clock.UnscaledDelta);
         return true;
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         TabPressed.Raise(Feature.HOME);
         ActiveTab = Feature.HOME;
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
+        if (GameModes.Current == GameModes.GameMode.Merge)
             GoAfterRaces(_racesSinceHub, GoToTopLevelMenu);
         else
             GoAfterRaces(_racesSinceTrack, static () => Travel.ToTrack());
@@ -31,19 +31,19 @@ public sealed partial class ScreenLayerNavigationPanel
     private static void GoAfterRaces(int races, Action go)
     {
         if (races > 0)
-            ProjectAdFacade.CheckShowInterstitial(ProjectAdFacade.AdPlacementId.IS_POST_RACE, _ => go());
+            AdMoments.CheckShowInterstitial(AdMoments.AdPlacementId.IS_POST_RACE, _ => go());
         else
             go();
     }
 
     private void CountRaces()
     {
-        ControllerGameMode.GameModeChanged += (from, _) =>
+        GameModes.GameModeChanged += (from, _) =>
         {
-            if (from == ControllerGameMode.GameMode.Merge)
+            if (from == GameModes.GameMode.Merge)
                 _racesSinceTrack = 0;
         };
-        ControllerRace.ChallengeStarted += () =>
+        RaceSession.ChallengeStarted += () =>
         {
             _racesSinceTrack++;
             _racesSinceHub++;

@@ -54,7 +54,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
                 return MiddleButtonKind.Trash;
             if (ActiveTab != Feature.HOME)
                 return MiddleButtonKind.Home;
-            return MergeManager.Instance.OrNone() is { Dragging: true } ? MiddleButtonKind.Trash : MiddleButtonKind.QuickBuy;
+            return MergeBoard.Instance.OrNone() is { Dragging: true } ? MiddleButtonKind.Trash : MiddleButtonKind.QuickBuy;
         }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     /// <summary>Removes the dragged ship for good.</summary>
     public void OnTrashCanDrop()
     {
-        if (IsInputBlocked || MergeManager.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
+        if (IsInputBlocked || MergeBoard.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
             return;
         if (dragged.State != MergeSlotState.Full && !(dragged.State == MergeSlotState.InPlay && GameData.Instance.AutoDeploy))
             return;
@@ -87,7 +87,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         _trashHoldCounter = TrashHoldSeconds;
         ShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
     }
 
     protected override void OnRegisterScreen()
@@ -95,8 +95,8 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         base.OnRegisterScreen();
         CountRaces();
         BtnQuickBuy.Get<ButtonEffects>()!.Refused += RefuseQuickBuy;
-        MergeManager.BetterShipGiven += TellOfBetterShip;
-        LocalisationFacade.TextsChanged += () => _oldQuickBuyCostValue = -1;
+        MergeBoard.BetterShipGiven += TellOfBetterShip;
+        LocalisedTexts.TextsChanged += () => _oldQuickBuyCostValue = -1;
     }
 
     protected override void OnNewScreensRegistered()
@@ -131,7 +131,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
     /// </summary>
     private void MarkTab()
     {
-        var flow = ScreenFacade.Instance.MainScreenFlow;
+        var flow = ScreenStack.Instance.MainScreenFlow;
         if (!flow.IsTransitioningOut && flow.CurrentScreen.OrNone() is { } screen && Features.Of(screen) is { } feature)
             ActiveTab = Features.TabOf(feature) is { } tab ? FindTab(tab).OrNone()?.Feature : null;
     }

@@ -53,8 +53,8 @@ public sealed class ScreenLayerReward : ScreenBase<ScreenLayerReward>, IMenuBar,
             !_isWatched
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look
             || RewardCounter.Of(reward.Kind).OrNone() is not { } counter
-            || !sky.ScreenToLocal(reward.Place, out var from)
-            || !sky.ScreenToLocal(counter.Place, out var to)
+            || !sky.ScreenToLocal(reward.Point, out var from)
+            || !sky.ScreenToLocal(counter.Point, out var to)
         )
             return false;
         for (int i = 0; i < reward.Icons; i++)

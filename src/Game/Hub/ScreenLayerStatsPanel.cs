@@ -79,25 +79,25 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     {
         base.OnRegisterScreen();
         ScreenPremiumStore.FreeGemsGiven += () => GemNews.Say(string.Format(Localise("UI.SHOP.GEMS_FOR_VISIT"), FreeGems.Gems));
-        LocalisationFacade.TextsChanged += () => (_oldEarningsValue, _coins, _gems) = (-1, new(), new());
+        LocalisedTexts.TextsChanged += () => (_oldEarningsValue, _coins, _gems) = (-1, new(), new());
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ControllerOfflineEarnings.Instance.IsIncomeShown = true;
-        ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
+        GridIncome.Instance.IsIncomeShown = true;
+        EarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
-        ControllerUser.Changed += ShowAvatar;
+        PlayersProfile.Changed += ShowAvatar;
         ShowAvatar();
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerOfflineEarnings.Instance.IsIncomeShown = false;
-        ControllerUser.Changed -= ShowAvatar;
-        ControllerTimedEarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
+        GridIncome.Instance.IsIncomeShown = false;
+        PlayersProfile.Changed -= ShowAvatar;
+        EarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
     }
 
     protected override void OnUpdate()
@@ -109,22 +109,22 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     /// <summary>Makes a text anew only when its value has changed.</summary>
     private void UpdateStats()
     {
-        if (_coins.RunTo(ControllerCurrency.Coins))
-            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColorString));
-        double earnings = MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid
+        if (_coins.RunTo(Wallet.Coins))
+            TxtCoins.SetText(NumberTexts.Write(stackalloc char[NumberTexts.MaxLength], Math.Floor(_coins.Shown), NumberTexts.CoinTag));
+        double earnings = MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColorString) + UnitStyle + Localise(LocaleIdSec);
-        if (_gems.RunTo(ControllerCurrency.Gems))
+            TxtEarnings.Text = NumberTexts.Short(earnings, NumberTexts.CoinTag) + UnitStyle + Localise(LocaleIdSec);
+        if (_gems.RunTo(Wallet.Gems))
             TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))
         {
-            TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
+            TxtLevel.Text = NumberTexts.Rank(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
         GemPlus.SetActive(!IsInShop);
-        FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !ProjectAdFacade.AreRewardsGiven);
+        FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !AdMoments.AreRewardsGiven);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
@@ -138,17 +138,17 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
         return true;
     }
 
-    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true);
+    private void ShowAvatar() => ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar(PlayersProfile.AvatarId, isSmall: true);
 
     private void OnIdleBoostChanged()
     {
-        float bonus = ControllerTimedEarningBoosts.Instance.TotalBonus;
+        float bonus = EarningBoosts.Instance.TotalBonus;
         if (bonus <= 1)
         {
             BoostFx.Hide();
             return;
         }
-        BoostFx.SetText(MathHelper.WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
+        BoostFx.SetText(Maths.WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
         BoostFx.Show();
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class ScreenMainUI
     private Duels _duels = null!;
 
     /// <summary>A duel is on, or the laser fires at a golden ship: the player has a shot.</summary>
-    internal bool IsEncounterOn => Duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
+    internal bool IsEncounterOn => Duels.IsOn || GoldenShip.Instance is { Laser.IsFiring: true };
 
     /// <summary>A warning runs across the track. The player is to read it before anything else comes.</summary>
     internal bool IsWarningShown => GoldenShipWarning.IsShown || DuelWarning.IsShown;
@@ -35,7 +35,7 @@ public sealed partial class ScreenMainUI
     private void PrepareEncounters()
     {
         (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels(DuelWarning));
-        ControllerGoldenShip.Destroyed += GoldenShipPrize.DropUnseen;
+        GoldenShip.Destroyed += GoldenShipPrize.DropUnseen;
         ScreenLevelUp.Closed += OnNewRank;
         HubMoments.Add(
             HubMoment.GoldenShipPrize,

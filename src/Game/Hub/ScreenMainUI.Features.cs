@@ -36,7 +36,7 @@ public sealed partial class ScreenMainUI
             button.Refresh();
         BtnRemoveAds.Refresh();
         DailyGoalsDrawer.Object.SetActive(ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
-        if (ProjectAdFacade.AreVideosFree)
+        if (AdMoments.AreVideosFree)
             BtnRemoveAds.Object.SetActive(false);
     }
 
@@ -46,7 +46,7 @@ public sealed partial class ScreenMainUI
         bool isDue =
             !_hasPromptedTrackSelect.Value
             && Track.GetTrackFromCurrentlyLoadedScene() is { Id: TrackId.VEXHOLT }
-            && ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1)
+            && CupProgress.HasBeatenBoss(CupId.VEXHOLT_1)
             && Features.IsOpen(Feature.TRACK_SELECT);
         if (!isDue)
             return;

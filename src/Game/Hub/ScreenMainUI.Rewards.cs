@@ -28,17 +28,17 @@ public sealed partial class ScreenMainUI
     {
         HubMoments.Add(
             HubMoment.DailyGift,
-            static () => ControllerDailyLoginRewards.IsGiftWaiting,
+            static () => DailyGifts.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)
         );
-        HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, static () => ScreenAchievementEarned.ShowAll());
-        ScreenFacade.ScreenRegistered += WatchStore;
+        HubMoments.Add(HubMoment.Achievement, static () => AllAchievements.HasCompletedAchievementsToShowPlayer, static () => ScreenAchievementEarned.ShowAll());
+        ScreenStack.ScreenRegistered += WatchStore;
     }
 
     /// <summary>In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub.</summary>
     private void OfferGoals()
     {
-        _owesGoals |= !_wasShown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed();
+        _owesGoals |= !_wasShown && DailyGoalsDrawer.Object.IsActive && !DailyGoals.AreAllGoalsCompleteAndClaimed();
         _wasShown = true;
         if (_owesGoals)
             StartRoutine(OpenGoals());

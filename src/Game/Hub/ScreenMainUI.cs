@@ -46,7 +46,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
-    public override bool IsTopLevelMenu => ControllerGameMode.Current != ControllerGameMode.GameMode.PrinterRoom;
+    public override bool IsTopLevelMenu => GameModes.Current != GameModes.GameMode.PrinterRoom;
 
     protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
 
@@ -58,7 +58,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         base.OnRegisterScreen();
         HubMoments.Add(
             HubMoment.OfflineEarnings,
-            static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
+            static () => GridIncome.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
             () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
         );
         HubMoments.Add(
@@ -72,13 +72,13 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         PrepareRewards();
         Features.Introduced += _prompt.Request;
         LayoutChanged += static _ => AimCameras();
-        MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
+        MergeBoard.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         MergeSlot.MergeStarted += PlayerOnHub.OnMergeStarted;
-        ControllerOfflineEarnings.Instance.SessionEnded += HubMoments.OnPlayerLeft;
+        GridIncome.Instance.SessionEnded += HubMoments.OnPlayerLeft;
         ControllerProgression.ShipUnlocked += PlayerOnHub.OnShipUnlocked;
-        LocalisationFacade.TextsChanged += () => _shownShips = default;
-        SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
+        LocalisedTexts.TextsChanged += () => _shownShips = default;
+        SoundSystem.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
     protected override void OnNewScreensRegistered()
@@ -125,13 +125,13 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
 
     private static void AimCameras()
     {
-        if (GameCameraManager.Instance.OrNone() is { } cameras)
+        if (SceneCameras.Instance.OrNone() is { } cameras)
             cameras.VanishingPointViewportY = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
     }
 
     private void ShowTrack(Track track)
     {
-        MergeManager.Instance.OrNone()?.OnShow(track.Id);
+        MergeBoard.Instance.OrNone()?.OnShow(track.Id);
         TxtTrackName.Text = track.Name.ToUpperInvariant();
     }
 
@@ -139,7 +139,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
 
     private void ShowStatus()
     {
-        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return;
         var ships = (grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
         if (ships == _shownShips)

@@ -45,7 +45,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
 
     protected override void OnLateUpdate()
     {
-        var dragged = MergeManager.Instance.OrNone()?.DraggedSlot.OrNone();
+        var dragged = MergeBoard.Instance.OrNone()?.DraggedSlot.OrNone();
         ImgTrashcanIcon.Icon = dragged is null ? Closed : Open;
         if (_dragged != dragged && dragged is not null)
             ShowLoss(dragged.LossPerSecond);
@@ -53,7 +53,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
         bool isWarning = _isHoveredOver && dragged is not null;
         Warning.Object.SetActive(isWarning);
         if (isWarning)
-            Warning.Position = dragged!.PlaceAboveShip;
+            Warning.Position = dragged!.PointAboveShip;
     }
 
     /// <summary>A ship that only waits for a place on the track earns nothing.</summary>
@@ -66,6 +66,6 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
     private void Hover(bool isOver)
     {
         _isHoveredOver = isOver;
-        AnimationHelper.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(isOver ? EagerScale : 1), EagerSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
+        Tweening.TweenLocalScale(ImgTrashcanIcon.Object, new Vector3(isOver ? EagerScale : 1), EagerSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
     }
 }

@@ -74,7 +74,7 @@ public static class Travel
     /// </summary>
     public static bool BackToTrack(Type screen)
     {
-        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
+        if (GameModes.Current is not (GameModes.GameMode.PrinterRoom or GameModes.GameMode.MergeTrackPreview))
             return false;
         GoToMergeTrack(trackId: null, () => screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
         return true;
@@ -85,21 +85,21 @@ public static class Travel
     /// </summary>
     public static void ToRound()
     {
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         string scene = chosen.SceneOfChallenge;
-        if (!ScreenHelper.IsPossible(scene, typeof(ScreenRace)))
+        if (!SceneChanges.IsPossible(scene, typeof(ScreenRace)))
             return;
         bool isFirst = chosen.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
-            Sounds.Play(GlobalDefines.AudioGroupVsSting);
+            Sounds.Play(SoundGroups.VsSting);
         Sounds.FadeGameOut(2);
         ScreenLoadingRace.Instance!.Introduce(Load);
 
         void Load()
         {
-            ControllerGameMode.Current = chosen.Mode;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
+            GameModes.Current = chosen.Mode;
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: RaceSession.StartChallenge, onFailed: RaceSession.CallOff);
         }
     }
 
@@ -113,7 +113,7 @@ public static class Travel
             ToTrack(onComplete: onArrived);
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
+        ScreenRewardBoard.Instance!.LeadTo(() => ReviewQuestion.OnRewardBoardClosed(() => ToTrack(onComplete: onArrived)));
         Go(static () => DefaultSceneLoader.EmptyScene, static () => typeof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
@@ -154,12 +154,12 @@ public static class Travel
             () =>
             {
                 ScreenMergeTrackPreview.Instance!.TrackId = trackId;
-                ControllerGameMode.Current = ControllerGameMode.GameMode.MergeTrackPreview;
+                GameModes.Current = GameModes.GameMode.MergeTrackPreview;
             }
         );
 
     public static void ToPrinters(float audioFadeOutDuration = 1) =>
-        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
+        Go(static () => SceneNames.PrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
@@ -193,12 +193,12 @@ public static class Travel
             audioFadeOutDuration,
             () =>
             {
-                MergeManager.Instance.OrNone()?.LaunchShips();
+                MergeBoard.Instance.OrNone()?.LaunchShips();
                 onComplete?.Invoke();
             },
             () =>
             {
-                ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+                GameModes.Current = GameModes.GameMode.Merge;
                 CurrentMergeTrack = trackId ?? CurrentMergeTrack;
             }
         );
@@ -216,24 +216,24 @@ public static class Travel
         Action? onLeft = null
     )
     {
-        if (!ScreenHelper.IsPossible(findScene(), findScreen()))
+        if (!SceneChanges.IsPossible(findScene(), findScreen()))
             return;
         if (showLoadingScreen && ScreenLoadingGeneric.Instance is not { IsShowing: true })
-            ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
-        var (mode, track, music) = (ControllerGameMode.Current, CurrentMergeTrack, Sounds.Music);
+            ScreenStack.Instance.ShowScreen<ScreenLoadingGeneric>();
+        var (mode, track, music) = (GameModes.Current, CurrentMergeTrack, Sounds.Music);
         Sounds.FadeMusicOut(audioFadeOutDuration);
         Sounds.FadeGameOut(audioFadeOutDuration);
         DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration + AfterFadeSeconds);
 
         void Load()
         {
-            ScreenHelper.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
+            SceneChanges.LoadSceneAndShowScreen(findScene(), findScreen(), onShown, onFailed: Stay);
             onLeft?.Invoke();
         }
 
         void Stay()
         {
-            (ControllerGameMode.Current, CurrentMergeTrack) = (mode, track);
+            (GameModes.Current, CurrentMergeTrack) = (mode, track);
             Sounds.ReturnAfterFade(music);
         }
     }
@@ -243,15 +243,15 @@ public static class Travel
     /// </summary>
     private static Type FindScreenForPlayer()
     {
-        var screen = ControllerGameMode.Current switch
+        var screen = GameModes.Current switch
         {
-            ControllerGameMode.GameMode.QuickRace => typeof(ScreenRaceMenu),
-            ControllerGameMode.GameMode.Championship => typeof(ScreenChampionshipRaceSelect),
-            ControllerGameMode.GameMode.Event => typeof(ScreenEventStandings),
-            ControllerGameMode.GameMode.MergeTrackPreview => typeof(ScreenMergeTrackSelect),
+            GameModes.GameMode.QuickRace => typeof(ScreenRaceMenu),
+            GameModes.GameMode.Championship => typeof(ScreenChampionshipRaceSelect),
+            GameModes.GameMode.Event => typeof(ScreenEventStandings),
+            GameModes.GameMode.MergeTrackPreview => typeof(ScreenMergeTrackSelect),
             _ => typeof(ScreenMainUI),
         };
-        return ScreenFacade.Instance.GetScreenInstance(screen).Exists() ? screen : typeof(ScreenMainUI);
+        return ScreenStack.Instance.GetScreenInstance(screen).Exists() ? screen : typeof(ScreenMainUI);
     }
 
     private static string SceneOf(TrackId trackId) => GameData.Instance.TrackData.GetTrack(trackId)?.SceneName ?? "";

@@ -16,7 +16,7 @@ public sealed class MergeModeMusicStarter : Component
 
     protected override void OnStart()
     {
-        bool hasMergeMusic = ControllerGameMode.Current is ControllerGameMode.GameMode.Merge or ControllerGameMode.GameMode.MergeTrackPreview;
+        bool hasMergeMusic = GameModes.Current is GameModes.GameMode.Merge or GameModes.GameMode.MergeTrackPreview;
         if (hasMergeMusic)
             StartRoutine(Play());
     }
@@ -24,7 +24,7 @@ public sealed class MergeModeMusicStarter : Component
     /// <summary>Begins as soon as possible, since the hub names the piece when it appears.</summary>
     private static IEnumerator Play()
     {
-        while (SoundFacadeHelper.IsPlayingTempMusic)
+        while (InterruptingMusic.IsPlayingTempMusic)
             yield return null;
         if (GameData.Instance.MusicMergeMode.GetRandomExcept(_lastPiece) is not { } next)
             yield break;

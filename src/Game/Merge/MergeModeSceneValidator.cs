@@ -11,10 +11,10 @@ public sealed class MergeModeSceneValidator : Component
 {
     protected override void OnStart()
     {
-        ValidateComponent<ControllerSpawning>();
+        ValidateComponent<ShipLaunches>();
         ValidateComponent<TrackRules>();
-        ValidateComponent<ControllerQte>();
-        ValidateComponent<ControllerGoldenShip>();
+        ValidateComponent<Duel>();
+        ValidateComponent<GoldenShip>();
         ValidateComponent<MergeModeMusicStarter>();
     }
 

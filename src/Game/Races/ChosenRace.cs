@@ -15,14 +15,14 @@ public readonly record struct RivalChange(ItemId? Ship = null, int? ShipLevel = 
 /// nothing of it is saved before the last round is over.
 /// </summary>
 /// <param name="mode">The game's mode during the race.</param>
-public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion criterion)
+public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, RaceCriterion criterion)
 {
     /// <summary>Turn of a rival's ship that would look like the player's, and the distance on the colour circle from which two differ.</summary>
     private const float OtherHue = 0.5f;
     private const float LeastDistanceOfHues = 0.15f;
 
     /// <summary>Changes to the rival, by round.</summary>
-    private readonly RivalChange[] _rivalChanges = new RivalChange[GlobalDefines.ChallengesPerRace];
+    private readonly RivalChange[] _rivalChanges = new RivalChange[Race.UsualRoundCount];
 
     public Cup Cup => cup;
 
@@ -32,11 +32,11 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
         set
         {
             field = value;
-            ControllerRace.RaceChanged.Raise(value);
+            RaceSession.RaceChanged.Raise(value);
         }
     } = race;
 
-    public ControllerGameMode.GameMode Mode => mode;
+    public GameModes.GameMode Mode => mode;
 
     public RaceCriterion Criterion => criterion;
 
@@ -56,7 +56,7 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
     public bool IsDecided => IsFinalChallenge && IsChallengeDecided;
 
     /// <summary>Whether each round that the player wins is worth a card. Events have other prizes.</summary>
-    public bool HasStars => Mode == ControllerGameMode.GameMode.Championship && Race.Challenges.Length > 1;
+    public bool HasStars => Mode == GameModes.GameMode.Championship && Race.Challenges.Length > 1;
 
     /// <summary>The comic strip that follows the last round, if any.</summary>
     public ComicStrip StoryAfter =>
@@ -127,7 +127,7 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
     {
         if (!HasBegun || Boost is not { } tier)
             return;
-        ControllerRaceStatBoost.UseBoost(tier);
+        RaceBoosts.UseBoost(tier);
         Boost = null;
     }
 
@@ -135,7 +135,7 @@ public sealed class ChosenRace(Cup cup, Race race, ControllerGameMode.GameMode m
 
     /// <summary>Whether the player's ship has about the colours that rivals fly it in.</summary>
     private static bool LooksUnpainted(ItemId ship) =>
-        ControllerShipCustomisation.GetShipHue0to1(ship) is var hue && MathF.Min(hue, 1 - hue) < LeastDistanceOfHues;
+        ShipHues.GetShipHue0to1(ship) is var hue && MathF.Min(hue, 1 - hue) < LeastDistanceOfHues;
 
     /// <summary>Lends a missile to a player without a weapon, if the race has one to lend.</summary>
     private Racer Arm(Racer racer) =>

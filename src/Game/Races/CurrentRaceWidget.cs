@@ -13,25 +13,25 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        var chosen = ControllerRace.Current;
+        var chosen = RaceSession.Current;
         TxtCup.Text = chosen?.Cup.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = LocalisationFacade.Instance.Quote(chosen?.Race.Name ?? "");
+        TxtRace.Text = LocalisedTexts.Instance.Quote(chosen?.Race.Name ?? "");
         ImgTrackIcon.Sprite = chosen?.Cup.Track?.Icon;
     }
 
     protected override void OnEnabled()
     {
-        ControllerRace.CupChanged += UpdateText;
-        ControllerRace.RaceChanged.Add(UpdateText);
-        LocalisationFacade.TextsChanged += UpdateText;
+        RaceSession.CupChanged += UpdateText;
+        RaceSession.RaceChanged.Add(UpdateText);
+        LocalisedTexts.TextsChanged += UpdateText;
         UpdateText();
     }
 
     protected override void OnDisabled()
     {
-        ControllerRace.CupChanged -= UpdateText;
-        ControllerRace.RaceChanged.Remove(UpdateText);
-        LocalisationFacade.TextsChanged -= UpdateText;
+        RaceSession.CupChanged -= UpdateText;
+        RaceSession.RaceChanged.Remove(UpdateText);
+        LocalisedTexts.TextsChanged -= UpdateText;
     }
 
     private void UpdateText<T>(T changed) => UpdateText();

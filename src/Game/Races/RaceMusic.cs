@@ -22,7 +22,7 @@ internal sealed class RaceMusic
     /// <summary>The piece of this round. It is kept for the next one, which never has the same.</summary>
     private static string _piece = "";
 
-    private SoundFacadeGroupSettings.VolumeMultiplier? _quiet;
+    private VolumeGroup.VolumeMultiplier? _quiet;
 
     static RaceMusic() => StaticState.OnReset(static () => _piece = "");
 
@@ -43,8 +43,8 @@ internal sealed class RaceMusic
     public void End(Component race, bool isWon)
     {
         Sounds.FadeMusicOut(0);
-        _quiet = Sounds.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
-        if (ControllerRace.Current is { StoryAfter: not ComicStrip.NONE })
+        _quiet = Sounds.AddVolumeMultiplier(SoundSystem.Group.SfxGame, VolumeOfTheRest);
+        if (RaceSession.Current is { StoryAfter: not ComicStrip.NONE })
             return;
         Sounds.Play(isWon ? "RACE_WIN" : "RACE_LOSE");
         race.StartRoutine(PlayResults(isWon ? WonFanfareSeconds : LostFanfareSeconds));
@@ -54,25 +54,25 @@ internal sealed class RaceMusic
     public static IEnumerator PlayResults(double delay = 0)
     {
         yield return Wait.RealSeconds(delay);
-        yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
+        yield return Wait.While(static () => InterruptingMusic.IsPlayingTempMusic);
         // By now the player may have gone on to the next round, which isn't decided yet.
-        if (ControllerRace.Current is { IsChallengeDecided: true })
+        if (RaceSession.Current is { IsChallengeDecided: true })
             Sounds.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 
     /// <summary>Makes the ships as loud as usual again.</summary>
     public void Stop()
     {
-        Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
+        Sounds.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, _quiet);
         _quiet = null;
     }
 
     private static void Welcome()
     {
-        if (ControllerRace.Current?.Cup.Track is not { } track)
+        if (RaceSession.Current?.Cup.Track is not { } track)
             return;
         if (track.SoundGroupWelcomeVO is "")
-            Log.Warning($"{nameof(ChallengeBehaviour)} - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object. Its table is tracks.json.");
+            Log.Warning($"ChallengeBehaviour - \"{MemberNames.ToWords(nameof(Track.SoundGroupWelcomeVO))}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object. Its table is tracks.json.");
         else
             Sounds.Play(track.SoundGroupWelcomeVO);
     }

@@ -97,7 +97,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         _wayWon += speed.Speed * (1 - 1 / _pace + BonusOfBetterShip * (1 - 1 / PaceOfPlayer)) * Clock.Delta;
     }
 
-    private float FindPace(SpeedManager speed, SpeedManager playersSpeed)
+    private float FindPace(ActorSpeed speed, ActorSpeed playersSpeed)
     {
         float lead = rival.DistTrackSpline - player.DistTrackSpline;
         float missing = Decide(lead) - lead;

@@ -38,16 +38,16 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
 
     private bool _isGivenUp;
 
-    protected override Action BackAction => ControllerRace.Current is { IsDecided: true } ? GoOn : AskToLeave;
+    protected override Action BackAction => RaceSession.Current is { IsDecided: true } ? GoOn : AskToLeave;
 
-    public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
+    public static void OnTrackTouched() => RaceSession.Round.OrNone()?.SkipIntro();
 
     /// <summary>Fades the race out, with its sound. The routine ends in the dark.</summary>
     public Routine FadeToBlack()
     {
         Sounds.FadeMusicOut(FadeOutSeconds);
         Sounds.FadeGameOut(FadeOutSeconds);
-        return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
+        return Tweening.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
     }
 
     public void OnResultSeen()
@@ -55,10 +55,10 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         if (IsInputBlocked)
             return;
         BlockInput();
-        if (ControllerRace.Current!.IsFinalChallenge)
+        if (RaceSession.Current!.IsFinalChallenge)
             Navigate(ScreenRaceResults.Instance);
         else
-            ControllerRace.GoToNextChallenge();
+            RaceSession.GoToNextChallenge();
     }
 
     protected override void OnShowScreen()
@@ -70,22 +70,22 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         ChallengeResultPanel.Hide();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
-        ControllerRace.ChallengeFinished += OnChallengeFinished;
-        ChallengeBehaviour.ResultsDue += OnResultsDue;
-        if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
+        RaceSession.ChallengeFinished += OnChallengeFinished;
+        Round.ResultsDue += OnResultsDue;
+        if (RaceSession.Round.OrNone() is not { } challenge)
             return;
         challenge.PlayerLaunched = false;
         ImgBlackout.SetActive(true);
-        AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
-        if (ControllerRace.Current!.ChallengeIndex == 0)
+        Tweening.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, new() { Delay = DarkSeconds, OnComplete = () => ImgBlackout.SetActive(false) });
+        if (RaceSession.Current!.ChallengeIndex == 0)
             MusicWidget.Show(delay: 1);
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerRace.ChallengeFinished -= OnChallengeFinished;
-        ChallengeBehaviour.ResultsDue -= OnResultsDue;
+        RaceSession.ChallengeFinished -= OnChallengeFinished;
+        Round.ResultsDue -= OnResultsDue;
         Clock.ReleaseTimeScale(this);
     }
 
@@ -94,7 +94,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         base.OnUpdate();
         // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen. A race that was
         // given up doesn't go on: it could still be won in the dark.
-        if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !ScreenFacade.Instance.IsInFront(this)))
+        if (IsShowing && RaceSession.IsRaceInProgress && (_isGivenUp || !ScreenStack.Instance.IsInFront(this)))
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);
@@ -104,9 +104,9 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
     private void AskToLeave()
     {
         string question = Localise("UI.RACE.QUIT");
-        if (ControllerRace.Current is { HasUsedTicket: true })
+        if (RaceSession.Current is { HasUsedTicket: true })
             question += $" {Localise("UI.RACE.QUIT_TICKET")}";
-        if (ControllerRace.Current is { Boost: not null })
+        if (RaceSession.Current is { Boost: not null })
             question += $" {Localise("UI.RACE.QUIT_BOOST")}";
         ScreenMessagePopup.ShowYesNoPopup(question, () => StartRoutine(GiveUp()));
     }
@@ -118,7 +118,7 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
         yield return FadeToBlack();
         // The panel may still be counting the points of this race.
         ChallengeResultPanel.Hide();
-        ControllerRace.Leave();
+        RaceSession.Leave();
     }
 
     private void GoOn()
@@ -127,14 +127,14 @@ public sealed class ScreenRace : ScreenBase<ScreenRace>
             ChallengeResultPanel.OnTapped();
     }
 
-    private static void OnChallengeFinished(ChallengeResult result) => ScreenComicPopup.Prepare(ControllerRace.Current!.StoryAfter);
+    private static void OnChallengeFinished(ChallengeResult result) => ScreenComicPopup.Prepare(RaceSession.Current!.StoryAfter);
 
     private void OnResultsDue() => StartRoutine(ShowResult());
 
     /// <summary>Shows the result of the round, after any comic strip and when nobody speaks any more.</summary>
     private IEnumerator ShowResult()
     {
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         var story = chosen.StoryAfter;
         yield return ScreenComicPopup.Tell(story);
         yield return ScreenCharacterPopup.UntilNobodySpeaks();

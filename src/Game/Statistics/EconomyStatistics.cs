@@ -8,8 +8,9 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
-using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
 namespace Quennarvolt.Game.Statistics;
 
@@ -23,39 +24,39 @@ internal static class EconomyStatistics
     private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
 
     /// <summary>The track that the player sees, also in a race. Null in scenes without one.</summary>
-    public static TrackId? TrackInSight => ControllerRace.IsRaceInProgress ? ControllerRace.Current?.Cup.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
+    public static TrackId? TrackInSight => RaceSession.IsRaceInProgress ? RaceSession.Current?.Cup.TrackId : Track.GetTrackFromCurrentlyLoadedScene()?.Id;
 
     /// <summary>Empty in scenes without a track.</summary>
     public static string CurrentTrack => TrackInSight is { } track ? Wording.Of(track) : "";
 
     public static void Listen()
     {
-        ControllerCurrency.Spent += OnSpent;
-        ControllerCurrency.PrinterCardAdded += static rarity => Record(new PrinterRoomCardObtained(rarity));
+        Wallet.Spent += OnSpent;
+        Wallet.PrinterCardAdded += static rarity => Record(new PrinterRoomCardObtained(rarity));
         PrinterData.KeyInserted += static printer => Record(new PrintingRoomCardAssigned(printer.Key!.Value));
         PrinterData.Claimed += static key => Record(new PrintingRoomCardOpened(key));
-        ControllerWeaponInventory.WeaponsAdded += OnWeaponsAdded;
-        ControllerWeaponInventory.WeaponsFused += OnWeaponsFused;
+        OwnedWeapons.WeaponsAdded += OnWeaponsAdded;
+        OwnedWeapons.WeaponsFused += OnWeaponsFused;
         GarageSlot.ShipUpgraded += OnShipUpgraded;
         ScreenShipPopup.ColorTouched += static ship => Record(new ShipColourSliderMoved(Wording.Of(ship.ItemId)));
-        ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
+        ShipHues.ShipHueChanged += OnShipHueChanged;
     }
 
-    private static void OnSpent(double amount, CurrencyUnit currency, ControllerCurrency.CurrencySpendReason reason)
+    private static void OnSpent(double amount, CurrencyUnit currency, Wallet.CurrencySpendReason reason)
     {
-        if (reason == ControllerCurrency.CurrencySpendReason.NULL)
+        if (reason == Wallet.CurrencySpendReason.NULL)
             Log.Warning($"[ProjectAnalyticsFacade] OnMoneySpent: Unexpected reason: {reason}");
-        else if (reason != ControllerCurrency.CurrencySpendReason.DEBUG)
+        else if (reason != Wallet.CurrencySpendReason.DEBUG)
             Record(new MoneySpent(Wording.Of(reason), amount, Wording.Of(currency), CurrentTrack));
     }
 
     private static void OnWeaponsAdded(WeaponType weapon, int level, int count)
     {
-        int owned = ControllerWeaponInventory.GetNumOwnedWeapons(weapon, level);
+        int owned = OwnedWeapons.GetNumOwnedWeapons(weapon, level);
         int needed = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
         if (needed <= 0)
             Log.Error($"[ProjectAnalyticsFacade] OnWeaponsAddedToInventory: Unexpected numWeaponsForFusion={needed}");
-        else if (level < GlobalDefines.WeaponLevels && (owned - count) / needed < owned / needed)
+        else if (level < WeaponKind.HighestLevel && (owned - count) / needed < owned / needed)
             Record(new WeaponFusionDetected(weapon, TierOf(level + 1), _detectionTimer.Lap()));
     }
 
@@ -71,7 +72,7 @@ internal static class EconomyStatistics
 
     private static void OnShipUpgraded(GarageSlot slot)
     {
-        int level = ControllerShipUpgrades.GetShipLevel(slot.Ship.ItemId);
+        int level = ShipUpgrades.GetShipLevel(slot.Ship.ItemId);
         int cost = GameData.Instance.GetShardsToLevelUp(level - 1, slot.Ship.Class);
         Record(new UpgradePurchased(++_upgrades.Value, Wording.Of(slot.Ship.ItemId), cost, Wording.Of(CurrencyUnit.SHARD), level));
     }

@@ -6,12 +6,12 @@ using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
+using CurrencySource = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySource;
 
 namespace Quennarvolt.Game.Statistics;
 
 /// <summary>
-/// Listens to the whole game and reports to <see cref="ProjectAnalyticsFacade"/> what happens. Money that comes from one source
+/// Listens to the whole game and reports to <see cref="GameEvents"/> what happens. Money that comes from one source
 /// in many small parts is reported as one sum.
 /// </summary>
 public sealed class GameStatistics : Component
@@ -52,7 +52,7 @@ public sealed class GameStatistics : Component
         EconomyStatistics.Listen();
         StoreStatistics.Listen();
         TutorialStatistics.Listen();
-        ControllerCurrency.Gained += OnGained;
+        Wallet.Gained += OnGained;
         AppOpenCloseEvents.AppClosed += TellAll;
     }
 
@@ -73,7 +73,7 @@ public sealed class GameStatistics : Component
 
     private void OnGained(double amount, CurrencyUnit currency, CurrencySource source)
     {
-        if (!_sources.TryGetValue(source, out string? placement) && AnalyticsFacade.Systems.Any())
+        if (!_sources.TryGetValue(source, out string? placement) && AnalyticsSystems.Systems.Any())
             Log.Error($"[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: {source}");
         if (placement is null)
             return;
@@ -93,7 +93,7 @@ public sealed class GameStatistics : Component
         if (!_gains.Remove(currency, out var gain) || gain.Amount == 0)
             return;
         double income = Earnings.GetEarningsPerSecond(EconomyStatistics.TrackInSight ?? Travel.CurrentMergeTrack, includeNotInPlay: true);
-        ProjectAnalyticsFacade.Record(
+        GameEvents.Record(
             new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
         );
     }

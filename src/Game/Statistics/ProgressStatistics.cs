@@ -8,7 +8,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Popups;
-using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
 namespace Quennarvolt.Game.Statistics;
 
@@ -27,9 +27,9 @@ internal static class ProgressStatistics
     {
         ControllerProgression.PlayerLevelChanged += OnRankChanged;
         ControllerProgression.ShipUnlocked += OnShipUnlocked;
-        ControllerAchievements.AchievementUnlocked += OnAchievementUnlocked;
-        ControllerDailyGoals.GoalCompleted += OnGoalCompleted;
-        ControllerGameMode.GameModeChanged += OnGameModeChanged;
+        AllAchievements.AchievementUnlocked += OnAchievementUnlocked;
+        DailyGoals.GoalCompleted += OnGoalCompleted;
+        GameModes.GameModeChanged += OnGameModeChanged;
         ScreenSettings.NetworkOpened += static network => Record(new SocialPage { Network = network });
         TellTracks();
     }
@@ -58,12 +58,12 @@ internal static class ProgressStatistics
 
     private static void OnAchievementUnlocked(Achievement achievement)
     {
-        int total = GameData.Instance.TrackData.Tracks.Sum(static track => ControllerAchievements.Of(track.Id).NumCompleted);
+        int total = GameData.Instance.TrackData.Tracks.Sum(static track => AllAchievements.Of(track.Id).NumCompleted);
         Record(new AchievementComplete(achievement.Id, total, AppSessionEvents.AllSessionsLength, _achievementTimer.Lap()));
     }
 
     private static void OnGoalCompleted(Achievement goal) =>
-        Record(new GoalsComplete(goal.Id, ControllerDailyGoals.NumCompletedGoals, AppSessionEvents.AllSessionsLength, _goalTimer.Lap()));
+        Record(new GoalsComplete(goal.Id, DailyGoals.NumCompletedGoals, AppSessionEvents.AllSessionsLength, _goalTimer.Lap()));
 
     private static void TellTracks()
     {
@@ -73,9 +73,9 @@ internal static class ProgressStatistics
         _toldTrack.Value = last;
     }
 
-    private static void OnGameModeChanged(ControllerGameMode.GameMode before, ControllerGameMode.GameMode now)
+    private static void OnGameModeChanged(GameModes.GameMode before, GameModes.GameMode now)
     {
-        if (now == ControllerGameMode.GameMode.MergeTrackPreview)
+        if (now == GameModes.GameMode.MergeTrackPreview)
             Record(new TrackPreviewed { Track = ScreenMergeTrackPreview.Instance!.TrackId });
     }
 }

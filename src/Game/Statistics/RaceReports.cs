@@ -20,8 +20,8 @@ internal sealed record ChampionshipStageSelectComplete(
 /// <summary>The end of a round, with the values that both sides had in it.</summary>
 internal abstract record RoundEnd(bool PlayerWin) : GameEvent
 {
-    private readonly Racer _player = ControllerRace.Current!.GetRacer(isPlayer: true);
-    private readonly Racer _enemy = ControllerRace.Current!.GetRacer(isPlayer: false);
+    private readonly Racer _player = RaceSession.Current!.GetRacer(isPlayer: true);
+    private readonly Racer _enemy = RaceSession.Current!.GetRacer(isPlayer: false);
 
     public string PlayerShip => Wording.Of(_player.Ship);
 

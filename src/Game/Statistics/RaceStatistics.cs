@@ -10,7 +10,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
 namespace Quennarvolt.Game.Statistics;
 
@@ -28,23 +28,23 @@ internal static class RaceStatistics
 
     public static void Listen()
     {
-        ControllerRace.ChallengeDue += OnChallengeDue;
-        ControllerRace.ChallengeStarted += static () => CheckMode("OnChallengeStarted");
-        ControllerRace.ChallengeFinished += OnChallengeFinished;
-        ControllerRace.CupRaceFinished.Add(OnCupRaceFinished);
-        ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
+        RaceSession.ChallengeDue += OnChallengeDue;
+        RaceSession.ChallengeStarted += static () => CheckMode("OnChallengeStarted");
+        RaceSession.ChallengeFinished += OnChallengeFinished;
+        RaceSession.CupRaceFinished.Add(OnCupRaceFinished);
+        RaceBoosts.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
         WeaponBase.Landed += static (ship, hasHit) => OnShot(ship.IsPlayer, ((WeaponBase)ship.Weapon!).Type, hasHit);
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
-        QteButton.DuelBegun += static () => (_duelStart, _duelWeapon) = (AppSessionEvents.SessionLength, ControllerQte.Instance!.Weapon);
+        QteButton.DuelBegun += static () => (_duelStart, _duelWeapon) = (AppSessionEvents.SessionLength, Duel.Instance!.Weapon);
         QteButton.DuelEnded += OnDuelEnded;
     }
 
     private static void OnChallengeDue()
     {
-        if (ControllerRace.Current is not { ChallengeIndex: 0, Mode: ControllerGameMode.GameMode.Championship } chosen)
+        if (RaceSession.Current is not { ChallengeIndex: 0, Mode: GameModes.GameMode.Championship } chosen)
             return;
         var racers = chosen.Race.Challenges.Select((_, round) => (Racer?)chosen.GetRacer(isPlayer: true, round)).ToArray();
-        ListExtensions.SetLength(ref racers, GlobalDefines.ChallengesPerRace, null);
+        ListExtensions.SetLength(ref racers, Race.UsualRoundCount, null);
         Record(
             new ChampionshipStageSelectComplete(
                 racers[0]!.Value.Ship,
@@ -61,10 +61,10 @@ internal static class RaceStatistics
 
     private static void OnChallengeFinished(ChallengeResult result)
     {
-        var flown = ControllerRace.Current!;
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
+        var flown = RaceSession.Current!;
+        if (GameModes.Current == GameModes.GameMode.QuickRace)
             Record(new QuickRaceEnd(result.PlayerWon));
-        else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
+        else if (GameModes.Current == GameModes.GameMode.Championship)
             Record(
                 new ChampionshipStageComplete(
                     result.PlayerWon,
@@ -84,29 +84,29 @@ internal static class RaceStatistics
     /// <summary>Logs that a race isn't reported, such as one of an event. Nobody expects the first race of a new player to be.</summary>
     private static void CheckMode(string operation)
     {
-        if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.QuickRace or ControllerGameMode.GameMode.Championship or ControllerGameMode.GameMode.CoreFtue))
-            Log.Warning($"[ProjectAnalyticsFacade] {operation}: Unexpected game mode: {ControllerGameMode.Current}");
+        if (GameModes.Current is not (GameModes.GameMode.QuickRace or GameModes.GameMode.Championship or GameModes.GameMode.CoreFtue))
+            Log.Warning($"[ProjectAnalyticsFacade] {operation}: Unexpected game mode: {GameModes.Current}");
     }
 
     private static void OnCupRaceFinished(Cup cup, Race race, bool isWon, bool isNewlyWon)
     {
         if (!isWon)
             return;
-        Record(new ChallengeComplete(ControllerRace.GetRaceIndexInChampionship(cup, race)));
+        Record(new ChallengeComplete(RaceSession.GetRaceIndexInChampionship(cup, race)));
         if (race.IsBoss)
             Record(new ChampionshipComplete(Wording.NumberAndName(cup.Id), isNewlyWon));
     }
 
     private static void OnShot(bool isPlayers, WeaponType weapon, bool hasHit)
     {
-        if (isPlayers && ControllerRace.IsRaceInProgress)
+        if (isPlayers && RaceSession.IsRaceInProgress)
             Record(new RaceWeaponFired(weapon, hasHit));
     }
 
     private static void OnDuelEnded(QteButton.Accuracy? accuracy)
     {
         Duels.Count();
-        if (accuracy is null && ControllerQte.Instance is { HasFired: true })
+        if (accuracy is null && Duel.Instance is { HasFired: true })
         {
             Log.Warning("[ProjectAnalyticsFacade] OnQuickTimeEventEnd: Null timing");
             return;

@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Tables;
-using static Quennarvolt.Game.Services.Ads.ProjectAdFacade;
+using static Quennarvolt.Game.Services.Ads.AdMoments;
 
 namespace Quennarvolt.Game.Statistics;
 

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Platform.Diagnostics;
-using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
 namespace Quennarvolt.Game.Statistics;
 
@@ -19,25 +19,25 @@ internal static class StoreStatistics
 
     public static void Listen()
     {
-        ProjectAdFacade.AdEnded += OnAdEnded;
+        AdMoments.AdEnded += OnAdEnded;
         RewardVideoButton.Shown += static placement => RecordIfThereAreAds(new RewardVideoButtonShown(placement));
         RewardVideoButton.Gone += static (placement, action, other) => RecordIfThereAreAds(new RewardVideoButtonGone(placement, action, other));
-        AdFacade.AdPaid += static ad => Record(new AdRevenue(ad.System, ad.Source, ad.Placement.PlacementId, ad.Placement.AdType, ad.Amount, ad.Currency));
-        ProjectPurchaseFacade.PurchaseEnded += OnPurchaseEnded;
+        AdSystems.AdPaid += static ad => Record(new AdRevenue(ad.System, ad.Source, ad.Placement.PlacementId, ad.Placement.AdType, ad.Amount, ad.Currency));
+        ShopPurchases.PurchaseEnded += OnPurchaseEnded;
     }
 
     /// <summary>Events about video buttons mean nothing if rewards come without a video.</summary>
     private static void RecordIfThereAreAds(GameEvent happened)
     {
-        if (!ProjectAdFacade.AreVideosFree)
+        if (!AdMoments.AreVideosFree)
             Record(happened);
     }
 
-    private static void OnAdEnded(ProjectAdFacade.AdPlacementId placement, AdOutcome outcome)
+    private static void OnAdEnded(AdMoments.AdPlacementId placement, AdOutcome outcome)
     {
         if (outcome > AdOutcome.OkBlocked)
             Record(new AdView(placement, outcome.ToString()["Ok".Length..]));
-        bool isInterstitial = placement >= ProjectAdFacade.AdPlacementId.IS_POST_SPY_SHIP_DESTROYED;
+        bool isInterstitial = placement >= AdMoments.AdPlacementId.IS_POST_SPY_SHIP_DESTROYED;
         if (isInterstitial && outcome > AdOutcome.OkBlocked)
         {
             Interstitials.Count();
@@ -52,7 +52,7 @@ internal static class StoreStatistics
 
     private static void OnPurchaseEnded(string productId, PurchaseResult result)
     {
-        if (ProjectPurchaseFacade.GetProductInfo(productId) is not { } product)
+        if (ShopPurchases.GetProductInfo(productId) is not { } product)
         {
             Log.Warning($"[ProjectAnalyticsFacade] OnInAppPurchaseResult: Failed to get product info: {productId}");
             return;
@@ -63,7 +63,7 @@ internal static class StoreStatistics
             PurchaseResult.FailCancelled => "Cancel",
             _ => "Failed",
         };
-        decimal? dollars = ProjectPurchaseFacade.TryConvert(product.Price, product.CurrencyCode, Dollars);
+        decimal? dollars = ShopPurchases.TryConvert(product.Price, product.CurrencyCode, Dollars);
         if (result == PurchaseResult.Success && dollars > 0)
             CountDollars(dollars.Value);
         Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, interaction));
@@ -73,7 +73,7 @@ internal static class StoreStatistics
     private static void CountDollars(decimal dollars)
     {
         _dollarsSpent.Value += dollars;
-        AnalyticsFacade.SetGlobalData("Spender", true);
-        AnalyticsFacade.SetGlobalData("TotalSpentUSD", _dollarsSpent.Value);
+        AnalyticsSystems.SetGlobalData("Spender", true);
+        AnalyticsSystems.SetGlobalData("TotalSpentUSD", _dollarsSpent.Value);
     }
 }

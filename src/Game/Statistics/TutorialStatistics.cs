@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Diagnostics;
-using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
+using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
 namespace Quennarvolt.Game.Statistics;
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 
@@ -15,8 +16,8 @@ internal static class Wording
     public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
 
     /// <summary>The readers of the statistics know the purchase of a ship with a small letter.</summary>
-    public static string Of(ControllerCurrency.CurrencySpendReason reason) =>
-        reason == ControllerCurrency.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
+    public static string Of(Wallet.CurrencySpendReason reason) =>
+        reason == Wallet.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
 
     /// <summary>Such as "02_Quormant".</summary>
     public static string NumberAndName(TrackId track) => $"{(int)track + 1:00}_{Of(track)}";
@@ -31,6 +32,6 @@ internal static class Wording
             "2" => "_Beta",
             _ => "_Gamma",
         };
-        return $"{(int)cup + 1:00}_{Of(GlobalDefines.ParseEnum<TrackId>(nameAndRound[0]))}{round}";
+        return $"{(int)cup + 1:00}_{Of(EnumValues.Parse<TrackId>(nameAndRound[0]))}{round}";
     }
 }

@@ -28,7 +28,7 @@ public sealed class GemStore : IPurchasingService
 
     public void Buy(ProductInfo product)
     {
-        var price = new Price((double)product.Price, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        var price = new Price((double)product.Price, CurrencyUnit.GEM, Wallet.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
         _client.End(
             product.ProductId,
             !price.IsAffordable ? PurchaseResult.FailDeclined

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>All places for ads, and how often ads may come between two screens.</summary>
 public sealed class AdData : InterstitialSettings
 {
-    public static AdData Instance => AssetLibrary.Find<AdFacadeSettings>(nameof(AdFacadeSettings)).OrNone()?.Data ?? new AdData();
+    public static AdData Instance => AssetLibrary.Find<AdSettings>(nameof(AdSettings)).OrNone()?.Data ?? new AdData();
 
     public AdPlacement[] Placements { get; init; } = [];
 
@@ -26,7 +26,7 @@ public sealed class AdData : InterstitialSettings
     public bool IsFirstRewardFree { get; init; }
 }
 
-public sealed class AdFacadeSettings : SerializableWrapper<AdData>
+public sealed class AdSettings : SerializableWrapper<AdData>
 {
     public const string NoPlacementId = "(none)";
 
@@ -34,4 +34,4 @@ public sealed class AdFacadeSettings : SerializableWrapper<AdData>
 }
 
 /// <summary>Marks the id of a placement, which developers choose from a list.</summary>
-public sealed class AdPlacementIdAttribute() : StringSetAttribute(typeof(AdFacadeSettings), nameof(AdFacadeSettings.GetPlacementIds));
+public sealed class AdPlacementIdAttribute() : StringSetAttribute(typeof(AdSettings), nameof(AdSettings.GetPlacementIds));

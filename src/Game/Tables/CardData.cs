@@ -20,18 +20,18 @@ public sealed class Card
 
     public CardRarity Rarity { get; init; }
 
-    public string Name => LocalisationFacade.Instance.GetString($"CARDS.{Id}.NAME");
+    public string Name => LocalisedTexts.Instance.GetString($"CARDS.{Id}.NAME");
 
-    public string Subtitle => LocalisationFacade.Instance.GetString($"CARDS.{Id}.SUB");
+    public string Subtitle => LocalisedTexts.Instance.GetString($"CARDS.{Id}.SUB");
 
-    public string Description => LocalisationFacade.Instance.GetString($"CARDS.{Id}.DESC");
+    public string Description => LocalisedTexts.Instance.GetString($"CARDS.{Id}.DESC");
 }
 
 public sealed class CardCollectionGroup
 {
     public string NameNode { get; init; } = "";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public CardId[] CardsInGroup { get; init; } = [];
 }

@@ -30,7 +30,7 @@ public static class DisplayTexts
                 return;
             if (text.Length > 0)
                 text.Append(' ');
-            text.Append(number.ToString(hasTwoDigits ? "00" : "0")).Append(LocalisationFacade.Instance.GetString(suffixKey));
+            text.Append(number.ToString(hasTwoDigits ? "00" : "0")).Append(LocalisedTexts.Instance.GetString(suffixKey));
         }
     }
 
@@ -48,7 +48,7 @@ public static class DisplayTexts
             (_, _, 3) => "ORDINAL_SUFFIX_3",
             _ => "ORDINAL_SUFFIX_OTHER",
         };
-        return $"{place}<size=45%>{LocalisationFacade.Instance.GetString(suffixKey)}</size>";
+        return $"{place}<size=45%>{LocalisedTexts.Instance.GetString(suffixKey)}</size>";
     }
 
     public static Color GetColor(this Rarity rarity) => GameData.Instance.GetPrinterRarityData(rarity).Color;
@@ -81,10 +81,12 @@ public static class DisplayTexts
 
     public static string ToStringPretty(this Location location) => NameOf(location, "LOCATION_" + location);
 
+    public static string ToStringPretty(this Feature feature) => LocalisedTexts.Instance.GetString("FEATURE_" + feature);
+
     private static string NameOf<T>(T value, string key)
         where T : struct, Enum
     {
-        string text = LocalisationFacade.Instance.GetString(key);
+        string text = LocalisedTexts.Instance.GetString(key);
         if (text.Length > 0)
             return text;
         Log.Error($"{typeof(T).Name}.{nameof(ToStringPretty)}(): Unsupported case: {value}");

@@ -35,7 +35,7 @@ public sealed partial class GameData
         )
             changed.Add("AdPlacements");
         if (changed.Count > 0)
-            Log.Info($"{DebugLogPrefix}The configuration has changed {string.Join(", ", changed)}");
+            Log.Info($"{LogTag}The configuration has changed {string.Join(", ", changed)}");
         ShipData.Configure(configData.TryGet("ShipData"), "Ship_Level");
     }
 }

@@ -109,7 +109,7 @@ public sealed partial class GameData
             case CurrencyUnit.CREDIT:
                 return GetWeaponFuseCost(level) * 60 * earningsPerSecond();
             default:
-                Log.Error($"{DebugLogPrefix}{nameof(GetWeaponFuseCost)}(): Unsupported currency: {currency}");
+                Log.Error($"{LogTag}{nameof(GetWeaponFuseCost)}(): Unsupported currency: {currency}");
                 return 0;
         }
     }

@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Tables;
 /// </summary>
 public sealed partial class GameData : ScriptableSingleton<GameData>
 {
-    private const string DebugLogPrefix = "GameData - ";
+    private const string LogTag = "GameData - ";
 
     private readonly Dictionary<ItemId, Ship> _shipLookUp = [];
     private string[] _fakePvPNames = [];
@@ -52,7 +52,7 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
     protected override string WarningWhenMissing =>
-        DebugLogPrefix
+        LogTag
         + (
             AssetLibrary.NamesOf<GameData>().Any()
                 ? "INSTANCE NOT FOUND, MAKE SURE PREFAB HAS ONE. Its table is game_data.json."
@@ -84,10 +84,10 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
 
     protected override void Initialise()
     {
-        Log.Info($"{DebugLogPrefix}First Call to Game Data, instantiating prefab, Name: {nameof(GameData)}");
+        Log.Info($"{LogTag}First Call to Game Data, instantiating prefab, Name: {nameof(GameData)}");
         foreach (var ship in ShipData.Ships)
             if (ship.UsedInGame && !_shipLookUp.TryAdd(ship.ItemId, ship))
-                Log.Error($"{DebugLogPrefix}Two ships have the id {ship.ItemId}");
+                Log.Error($"{LogTag}Two ships have the id {ship.ItemId}");
         _fakePvPNames = AssetLibrary.Find<string>("FakePvPNames")?.Split(',') ?? [];
     }
 
@@ -100,7 +100,7 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
     {
         if (index >= 0 && index < entries.Length)
             return entries[index];
-        Log.Error($"{DebugLogPrefix}{method}(): {complaint}: {asked}");
+        Log.Error($"{LogTag}{method}(): {complaint}: {asked}");
         return default;
     }
 

@@ -29,9 +29,9 @@ public abstract class MergeableObject
 
     public MergeRule[] MergeData { get; init; } = [];
 
-    public string DisplayName => LocalisationFacade.Instance.GetString($"Ships.{ItemId}.Name");
+    public string DisplayName => LocalisedTexts.Instance.GetString($"Ships.{ItemId}.Name");
 
-    public string Description => LocalisationFacade.Instance.GetString($"Ships.{ItemId}.Description");
+    public string Description => LocalisedTexts.Instance.GetString($"Ships.{ItemId}.Description");
 
     public Sprite? IconSprite => AssetLibrary.Find<Sprite>(AssetName);
 

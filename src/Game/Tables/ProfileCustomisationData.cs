@@ -51,7 +51,7 @@ public sealed class ProfileCustomisationData : DataAsset
     public string GetTaunt(string id)
     {
         if (TauntNodes.Contains(id))
-            return LocalisationFacade.Instance.GetString(id);
+            return LocalisedTexts.Instance.GetString(id);
         Log.Error($"ProfileCustomisationData.GetTaunt(): Can't find taunt with id \"{id}\"");
         return "";
     }

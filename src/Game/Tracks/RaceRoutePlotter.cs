@@ -22,7 +22,7 @@ public sealed class RaceRoutePlotter
     }
 
     private const int IterationsPerUpdate = 10;
-    private const string DebugLogPrefix = "RaceRoutePlotter - ";
+    private const string LogTag = "RaceRoutePlotter - ";
 
     private readonly Func<SceneObject> _findHost;
     private readonly TrackPath? _pathStart;
@@ -131,7 +131,7 @@ public sealed class RaceRoutePlotter
     {
         if (!ValidateData(out string fault))
         {
-            Log.Warning(DebugLogPrefix + fault);
+            Log.Warning(LogTag + fault);
             Fail(fault);
             return;
         }
@@ -147,7 +147,7 @@ public sealed class RaceRoutePlotter
     {
         if (_reached!.GetNextForRace(_pathBlackList) is not { } next)
         {
-            Log.Warning($"{DebugLogPrefix}next way point not found, path generation failed.");
+            Log.Warning($"{LogTag}next way point not found, path generation failed.");
             Fail("Next way point not found");
             return;
         }
@@ -176,13 +176,13 @@ public sealed class RaceRoutePlotter
         if (_nextIndex < _route.Count)
             return;
         if (State == PlotterState.CheckingDirections)
-            Log.Info($"{DebugLogPrefix}positions used to calculate direction vectors, {_route.Count}");
+            Log.Info($"{LogTag}positions used to calculate direction vectors, {_route.Count}");
         SwitchToState(next);
     }
 
     private void SwitchToState(PlotterState state)
     {
-        Log.Info($"{DebugLogPrefix}Stage Change, {state}");
+        Log.Info($"{LogTag}Stage Change, {state}");
         State = state;
         _nextIndex = 0;
         if (state != PlotterState.GeneratingPath)

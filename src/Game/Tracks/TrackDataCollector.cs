@@ -75,7 +75,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// </summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (!TrackManager.Instance || !TrackManager.HasTrack)
+        if (!TrackRoads.Instance || !TrackRoads.HasTrack)
             return;
         _hasInitialised = true;
         if (startingData is null)
@@ -95,7 +95,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (!_hasInitialised)
             Initialise();
-        if (!_hasInitialised || !TrackManager.HasTrack)
+        if (!_hasInitialised || !TrackRoads.HasTrack)
             return;
         _ownerRacing = owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);
@@ -158,7 +158,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         CentreOffsetDesired = 0;
         _junction = null;
         ref var here = ref _dataPositionTrack;
-        here.WpCurrent = TrackManager.FindClosestWayPointOnPathType(owner.Position, PathType.TrackBoundsPrimary, _ownerRacing, out here.SplineUnit);
+        here.WpCurrent = TrackRoads.FindClosestWayPointOnPathType(owner.Position, PathType.TrackBoundsPrimary, _ownerRacing, out here.SplineUnit);
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
         here.WpNext = NextAfter(current);
@@ -195,7 +195,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PlaceOnWidthLine(position);
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
-            TrackManager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
+            TrackRoads.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
 
         bool IsNearer(WayPoint one, WayPoint other) =>
             Vector3.DistanceSquared(position, one.Position) < Vector3.DistanceSquared(position, other.Position);
@@ -223,7 +223,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         int toEnd = path.Looped ? int.MaxValue : path.IndexWpMax - index;
         if (_junction is not { TurnsOff: true, From: var exit } || exit.GetPath(_ownerRacing) != path)
             return toEnd;
-        return Math.Min(toEnd, MathHelper.Wrap(exit.GetIndex(_ownerRacing) - index, 0, path.WayPoints.Count));
+        return Math.Min(toEnd, Maths.Wrap(exit.GetIndex(_ownerRacing) - index, 0, path.WayPoints.Count));
     }
 
     private WayPoint? NextAfter(WayPoint wayPoint) => wayPoint == _junction?.From ? _junction?.To : wayPoint.GetNext(_ownerRacing);

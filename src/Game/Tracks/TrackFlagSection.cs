@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Tracks;
 /// </summary>
 public sealed class TrackFlagSection : Component
 {
-    private const string DebugLogPrefix = "TrackFlagSection - ";
+    private const string LogTag = "TrackFlagSection - ";
 
     /// <summary>The colours in which developers see flagged waypoints.</summary>
     public static readonly IReadOnlyDictionary<WayPoint.WayPointFlags, Color> Flag2Color = new Dictionary<WayPoint.WayPointFlags, Color>
@@ -39,7 +39,7 @@ public sealed class TrackFlagSection : Component
     {
         if (!Validate(out string message))
         {
-            Log.Warning(DebugLogPrefix + message, this);
+            Log.Warning(LogTag + message, this);
             return;
         }
         var (start, end) = (Start.WaypointIndex, End.WaypointIndex);

@@ -22,8 +22,8 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>Indexes of the waypoints from which another road leads on; null until they are first needed.</summary>
     private int[]? _junctions;
 
-    /// <summary>The manager of the track to which the path belongs; null for the route of a race.</summary>
-    internal TrackManager? Manager { get; set; }
+    /// <summary>The roads of the track to which the path belongs; null for the route of a race.</summary>
+    internal TrackRoads? Roads { get; set; }
 
     public override float MinPos => 0;
 
@@ -35,7 +35,7 @@ public sealed class TrackPath : TrackPathBase
     public override bool Looped => IsLoop;
 
     /// <summary>Whether the path is a road. Roads have edges.</summary>
-    public bool IsBoundingPath => TrackManager.IsBoundingPathType(Type);
+    public bool IsBoundingPath => TrackRoads.IsBoundingPathType(Type);
 
     public int IndexWpMax => WayPoints.Count - 1;
 
@@ -43,7 +43,7 @@ public sealed class TrackPath : TrackPathBase
     public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
         TrackPath? closest = null;
-        float closestDistance = GlobalDefines.InfiniteDistance;
+        float closestDistance = Maths.InfiniteDistance;
         pos = 0;
         foreach (var path in World.FindAll<TrackPath>())
         {
@@ -76,7 +76,7 @@ public sealed class TrackPath : TrackPathBase
         WayPoint? next = null;
         foreach (int index in _junctions ??= [.. Enumerable.Range(0, WayPoints.Count).Where(i => WayPoints[i].Branches.Length > 0)])
         {
-            int way = IsLoop ? MathHelper.Wrap(index - from, 0, WayPoints.Count) : index - from;
+            int way = IsLoop ? Maths.Wrap(index - from, 0, WayPoints.Count) : index - from;
             if (way >= 0 && way <= farthest)
                 (next, farthest) = (WayPoints[index], way);
         }
@@ -102,7 +102,7 @@ public sealed class TrackPath : TrackPathBase
             if (isNearest || isAtEnd)
                 return segment + Scalars.Clamp01(share);
             direction = next;
-            segment = MathHelper.Wrap(segment + direction, 0, segments);
+            segment = Maths.Wrap(segment + direction, 0, segments);
         }
         return 0;
     }
@@ -159,7 +159,7 @@ public sealed class TrackPath : TrackPathBase
         int count = WayPoints.Count;
         pos = StandardizePos(pos);
         int nearest = (int)MathF.Round(pos);
-        if (GlobalDefines.IsApproximately(pos, nearest, WayPointReach))
+        if (Maths.DifferByLess(pos, nearest, WayPointReach))
         {
             a = b = WayPoints[nearest == count ? 0 : nearest];
             return 0;

@@ -278,10 +278,10 @@ public abstract class TrackPathBase : Component
             (first, last) = (Math.Clamp(first, 0, pieces), Math.Clamp(last, 0, pieces));
         // A glance at each waypoint tells how near the path comes at least, which leaves few pieces for a close look.
         for (int i = first; i < last; i += Resolution)
-            nearest.ExpectNearer(_samples[MathHelper.Wrap(i, 0, pieces)]);
+            nearest.ExpectNearer(_samples[Maths.Wrap(i, 0, pieces)]);
         for (int i = first; i < last; )
         {
-            int piece = MathHelper.Wrap(i, 0, pieces);
+            int piece = Maths.Wrap(i, 0, pieces);
             int piecesTooFar = (int)(nearest.WayLeftFrom(_samples[piece]) / _longestPiece);
             if (piecesTooFar == 0)
                 nearest.Consider(_samples[piece], _samples[piece + 1], MinPos + (i + 1) * _posStepSize, _posStepSize);

@@ -32,21 +32,21 @@ public static class TrackPathExtensions
     public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, Direction direction)
     {
         if (!path)
-            return GlobalDefines.InfiniteDistance;
+            return Maths.InfiniteDistance;
         float distance = (distEnd - distStart) * (int)direction;
-        return path.Looped ? MathHelper.Wrap(distance, 0, path.PathLength)
+        return path.Looped ? Maths.Wrap(distance, 0, path.PathLength)
             : distance >= 0 ? distance
-            : GlobalDefines.InfiniteDistance;
+            : Maths.InfiniteDistance;
     }
 
     /// <summary>Length of the shorter way from start to end. If signed, it is negative when the end lies behind.</summary>
     public static float GetShortestDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool signed)
     {
         if (!path)
-            return GlobalDefines.InfiniteDistance;
+            return Maths.InfiniteDistance;
         float distance = distEnd - distStart;
         if (path.Looped)
-            distance = MathHelper.Wrap(distance, -path.PathLength / 2, path.PathLength / 2);
+            distance = Maths.Wrap(distance, -path.PathLength / 2, path.PathLength / 2);
         return signed ? distance : MathF.Abs(distance);
     }
 
@@ -87,7 +87,7 @@ public static class TrackPathExtensions
         int count =
             !path.Looped ? Math.Clamp(way, 0, Math.Max(0, all - 2))
             : way == 0 ? all
-            : MathHelper.Wrap(way, 0, all);
+            : Maths.Wrap(way, 0, all);
         for (int i = 0; i < count; i++)
         {
             int index = (waypointStart + i) % all;
@@ -99,6 +99,6 @@ public static class TrackPathExtensions
     {
         int count = path.WayPoints.Count;
         int index = (int)MathF.Floor(pos);
-        return (path.WayPoints[MathHelper.Wrap(index, 0, count)], path.WayPoints[MathHelper.Wrap(index + 1, 0, count)], pos - index);
+        return (path.WayPoints[Maths.Wrap(index, 0, count)], path.WayPoints[Maths.Wrap(index + 1, 0, count)], pos - index);
     }
 }

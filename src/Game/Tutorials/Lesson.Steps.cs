@@ -177,7 +177,7 @@ public abstract partial class Lesson
     /// <summary>Shows how to merge two ships until that is done. If the player puts one elsewhere, the hand follows.</summary>
     protected static IEnumerator ShowMerge(Func<bool> until)
     {
-        while (!until() && MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+        while (!until() && MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
         {
             var grid = one.Transform.Parent!;
             yield return ShowDrag(() => (one, other), () => !one.IsOccupied || !other.IsOccupied || one.MergeableObject != other.MergeableObject, () => grid, makesWay: true);
@@ -188,7 +188,7 @@ public abstract partial class Lesson
         CloseSpotlight();
     }
 
-    protected static Wait WaitForMerges() => Wait.While(static () => MergeManager.Instance!.IsMerging);
+    protected static Wait WaitForMerges() => Wait.While(static () => MergeBoard.Instance!.IsMerging);
 
     /// <summary>Points the hand at a button until the player has pressed it.</summary>
     protected static IEnumerator Press(Func<Button?> find)

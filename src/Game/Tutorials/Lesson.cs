@@ -60,7 +60,7 @@ public abstract partial class Lesson
             while (!steps.IsOver && !IsElsewhere())
                 yield return null;
             if (!steps.IsOver && !HasGoneBack)
-                Log.Error($"No FTUE screens showing, this should not happen... {ScreenFacade.Instance.CurrentLocation}");
+                Log.Error($"No FTUE screens showing, this should not happen... {ScreenStack.Instance.CurrentLocation}");
         }
         finally
         {
@@ -93,21 +93,21 @@ public abstract partial class Lesson
 
     /// <summary>Whether one of the lesson's screens is in front. A speaker may stand before it.</summary>
     private bool IsRequiredScreenInFront() =>
-        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && ScreenFacade.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
+        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && ScreenStack.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
 
     /// <summary>Whether the player has arrived on a screen that isn't part of the lesson. Between two screens there may be none.</summary>
     private bool IsElsewhere() =>
         !Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true })
-        && ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false };
+        && ScreenStack.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false };
 
     private void SetHolds(bool isRunning)
     {
         HubMoments.RequestCalm(isRunning, this);
         if (isRunning)
-            AdFacade.OnBeginFtue(this);
+            AdSystems.OnBeginFtue(this);
         else
-            AdFacade.OnEndFtue(this);
+            AdSystems.OnEndFtue(this);
         if (KeepsCratesAway)
-            MergeManager.RequestDisableCrateGifts(isRunning, this);
+            MergeBoard.RequestDisableCrateGifts(isRunning, this);
     }
 }

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>Arms ships.</summary>
 public static class WeaponFactory
 {
-    private const string DebugLogPrefix = "ActorLogicShip - ";
+    private const string LogTag = "ActorLogicShip - ";
 
     /// <summary>Arms the ship. False if it has a weapon already.</summary>
     /// <param name="isPilotToFire">Whether a computer pilot decides when to fire.</param>
@@ -16,15 +16,15 @@ public static class WeaponFactory
     {
         if (ship.Weapon is not null)
         {
-            Log.Info($"{DebugLogPrefix}already has weapon, request to attach new one ignored.", ship);
+            Log.Info($"{LogTag}already has weapon, request to attach new one ignored.", ship);
             return false;
         }
         if (WeaponKind.Of(type) is not { } kind)
         {
-            Log.Warning($"{DebugLogPrefix}AttachWeapon - attachment failed. {type}", ship);
+            Log.Warning($"{LogTag}AttachWeapon - attachment failed. {type}", ship);
             return false;
         }
-        ship.Carry(kind.Create(ship, level), isPilotToFire ? kind.Pilot : BehaviourProject.NONE);
+        ship.Carry(kind.Create(ship, level), isPilotToFire ? kind.Pilot : BehaviourName.NONE);
         return true;
     }
 }

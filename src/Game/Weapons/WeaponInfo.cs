@@ -114,7 +114,7 @@ public sealed class WeaponInfo : Component
     public bool IsLevelValid => Level > 0;
 
     /// <summary>The level with the word for it.</summary>
-    public static string TextOf(int level) => $"{LocalisationFacade.Instance.GetString(LocaleIdLvl)}{level}";
+    public static string TextOf(int level) => $"{LocalisedTexts.Instance.GetString(LocaleIdLvl)}{level}";
 
     private void OnClick(PointerEvent pointer)
     {

@@ -8,6 +8,8 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>What the rules know of a type of weapon. Its tuning, texts and sounds are found by the type's name.</summary>
 public sealed class WeaponKind
 {
+    public const int HighestLevel = 5;
+
     private const float UnitsInMetre = 10;
 
     /// <summary>All weapons of the game, in the order of <see cref="WeaponType"/>.</summary>
@@ -15,48 +17,48 @@ public sealed class WeaponKind
     [
         new(WeaponType.MISSILE, static (ship, level) => new WeaponMissile(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_MISSILE,
+            Pilot = BehaviourName.ATTACK_SHIP_MISSILE,
             SecondFigure = Value("TimeLockOn"),
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_01_MISSILE,
         },
-        new(WeaponType.ROCKET, static (ship, level) => new WeaponRocket(ship, level)) { Pilot = BehaviourProject.ATTACK_SHIP_ROCKET, LiesOnPads = true },
-        new(WeaponType.PLASMA, static (ship, level) => new WeaponPlasma(ship, level)) { Pilot = BehaviourProject.ATTACK_SHIP_PLASMA, LiesOnPads = true },
+        new(WeaponType.ROCKET, static (ship, level) => new WeaponRocket(ship, level)) { Pilot = BehaviourName.ATTACK_SHIP_ROCKET, LiesOnPads = true },
+        new(WeaponType.PLASMA, static (ship, level) => new WeaponPlasma(ship, level)) { Pilot = BehaviourName.ATTACK_SHIP_PLASMA, LiesOnPads = true },
         new(WeaponType.QUAKE, static (ship, level) => new WeaponQuake(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_QUAKE,
+            Pilot = BehaviourName.ATTACK_SHIP_QUAKE,
             SecondFigure = Value("ProjectileSpeed"),
             DuelComic = ComicStrip.QTE_05_QUAKE,
         },
         new(WeaponType.MINES, static (ship, level) => new WeaponMine(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_TAILDROP,
+            Pilot = BehaviourName.ATTACK_SHIP_TAILDROP,
             SecondFigure = Value("ProjectileRange", UnitsInMetre),
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_02_MINES,
         },
         new(WeaponType.CANNON, static (ship, level) => new WeaponCannon(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_CANNON,
-            SecondFigure = static tuning => MathF.Round(60 / tuning.GetFloat("BurstRate")),
+            Pilot = BehaviourName.ATTACK_SHIP_CANNON,
+            SecondFigure = static tuning => tuning.TryGetFloat("BurstRate", out float rate) ? MathF.Round(60 / rate) : null,
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_03_CANNON,
         },
         new(WeaponType.BOMB, static (ship, level) => new WeaponBomb(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_TAILDROP,
+            Pilot = BehaviourName.ATTACK_SHIP_TAILDROP,
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_04_BOMB,
         },
         new(WeaponType.LEECH, static (ship, level) => new WeaponLeech(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_LEECH,
+            Pilot = BehaviourName.ATTACK_SHIP_LEECH,
             FirstFigure = Value("SpeedMultiplierTarget"),
             SecondFigure = Value("SpeedMultiplierOwner"),
         },
         new(WeaponType.SHOCK, static (ship, level) => new WeaponShockwave(ship, level))
         {
-            Pilot = BehaviourProject.ATTACK_SHIP_SHOCK,
+            Pilot = BehaviourName.ATTACK_SHIP_SHOCK,
             FirstFigure = Value("EffectLength"),
             SecondFigure = Value("SpeedMultiplier"),
             LiesOnPads = true,
@@ -71,7 +73,7 @@ public sealed class WeaponKind
 
     public static readonly WeaponType[] OfDuels = TypesWhere(static kind => kind.DuelComic != ComicStrip.NONE);
 
-    public static readonly WeaponType[] OfPilots = TypesWhere(static kind => kind.Pilot != BehaviourProject.NONE);
+    public static readonly WeaponType[] OfPilots = TypesWhere(static kind => kind.Pilot != BehaviourName.NONE);
 
     private WeaponKind(WeaponType type, Func<ActorLogicShip, int, WeaponBase> create)
     {
@@ -85,12 +87,13 @@ public sealed class WeaponKind
     public Func<ActorLogicShip, int, WeaponBase> Create { get; }
 
     /// <summary>How computer pilots fire the weapon. NONE: they never do.</summary>
-    public BehaviourProject Pilot { get; private init; } = BehaviourProject.NONE;
+    public BehaviourName Pilot { get; private init; } = BehaviourName.NONE;
 
-    /// <summary>The upper figure on the weapon's card.</summary>
-    public Func<DataBlueprint, float> FirstFigure { get; private init; } = Value("Damage");
+    /// <summary>The upper figure on the weapon's card. Null if its table lacks the value.</summary>
+    public Func<DataBlueprint, float?> FirstFigure { get; private init; } = Value("Damage");
 
-    public Func<DataBlueprint, float> SecondFigure { get; private init; } = Value("BlastRadius", UnitsInMetre);
+    /// <inheritdoc cref="FirstFigure"/>
+    public Func<DataBlueprint, float?> SecondFigure { get; private init; } = Value("BlastRadius", UnitsInMetre);
 
     /// <summary>The comic strip about a perfect shot in a duel. NONE: no duel is fought with the weapon.</summary>
     public ComicStrip DuelComic { get; private init; } = ComicStrip.NONE;
@@ -100,7 +103,7 @@ public sealed class WeaponKind
     /// <summary>Null for a value that stands for no weapon.</summary>
     public static WeaponKind? Of(WeaponType type) => (int)type < Kinds.Length ? Kinds[(int)type] : null;
 
-    private static Func<DataBlueprint, float> Value(string key, float unit = 1) => tuning => tuning.GetFloat(key) / unit;
+    private static Func<DataBlueprint, float?> Value(string key, float unit = 1) => tuning => tuning.TryGetFloat(key, out float value) ? value / unit : null;
 
     private static WeaponType[] TypesWhere(Predicate<WeaponKind> isMeant) => [.. Kinds.Where(kind => isMeant(kind)).Select(static kind => kind.Type)];
 }

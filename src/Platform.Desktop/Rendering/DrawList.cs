@@ -10,7 +10,7 @@ internal readonly record struct DrawItem(
     Mesh Mesh,
     int SubMesh,
     Material Material,
-    Matrix4x4 Place,
+    Matrix4x4 Model,
     ShaderValues? Values = null,
     float Distance = 0
 )
@@ -32,9 +32,9 @@ internal readonly record struct DrawItem(
     public float HueTurn => float.DegreesToRadians(Read(ShaderProperty.Hue));
 
     /// <summary>Tells a program where the mesh is, and how its texture lies on it.</summary>
-    public void SetPlace(ShaderProgram program)
+    public void SetModel(ShaderProgram program)
     {
-        program.Set("model", Place);
+        program.Set("model", Model);
         program.Set("tint", Material.Tint);
         program.Set("textureMove", TextureMove);
     }
@@ -52,7 +52,7 @@ internal sealed class DrawList
     {
         Clear();
         float detail = Fidelity.Current.Detail;
-        var volume = new ViewVolume(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
+        var volume = new ViewFrustum(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
         foreach (var renderer in RenderList.Meshes)
         {
             if (renderer.Mesh is not { } mesh || !camera.Sees(renderer.Object.Layer))
@@ -68,7 +68,7 @@ internal sealed class DrawList
         }
         foreach (var extra in RenderList.OneFrameMeshes)
             if (extra.IsFor(camera))
-                Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Place, extra.Values));
+                Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Model, extra.Values));
         // Near things are drawn first: whatever they hide then costs nothing.
         Solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
@@ -77,7 +77,7 @@ internal sealed class DrawList
     {
         Clear();
         foreach (var part in shot.Parts)
-            Add(new DrawItem(part.Mesh, -1, part.Material, part.Place));
+            Add(new DrawItem(part.Mesh, -1, part.Material, part.Model));
     }
 
     private void Clear()

@@ -72,7 +72,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
 
     private void Draw(ShaderProgram program, in DrawItem item)
     {
-        item.SetPlace(program);
+        item.SetModel(program);
         program.Set("hueTurn", item.HueTurn);
         program.Set("flash", item.Read(ShaderProperty.Flash));
         program.Set("glowColor", item.Read(ShaderProperty.Glow, Color.Clear));
@@ -96,7 +96,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 Gl.DepthMask(false);
                 isInUse = true;
             }
-            _outline.Set("model", item.Place);
+            _outline.Set("model", item.Model);
             _outline.Set("width", width / 100_000);
             meshes.Draw(item.Mesh, item.SubMesh);
         }

@@ -44,23 +44,23 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
         Gl.UseProgram(_id);
     }
 
-    public void Set(string name, float value) => Gl.Uniform1(PlaceOf(name), value);
+    public void Set(string name, float value) => Gl.Uniform1(LocationOf(name), value);
 
     public void Set(string name, bool value) => Set(name, value ? 1f : 0f);
 
-    public void Set(string name, Vector2 value) => Gl.Uniform2(PlaceOf(name), value);
+    public void Set(string name, Vector2 value) => Gl.Uniform2(LocationOf(name), value);
 
-    public void Set(string name, Vector3 value) => Gl.Uniform3(PlaceOf(name), value);
+    public void Set(string name, Vector3 value) => Gl.Uniform3(LocationOf(name), value);
 
-    public void Set(string name, Color value) => Gl.Uniform4(PlaceOf(name), value.R, value.G, value.B, value.A);
+    public void Set(string name, Color value) => Gl.Uniform4(LocationOf(name), value.R, value.G, value.B, value.A);
 
-    public void Set(string name, in Matrix4x4 value) => Gl.UniformMatrix4(PlaceOf(name), 1, false, in value.M11);
+    public void Set(string name, in Matrix4x4 value) => Gl.UniformMatrix4(LocationOf(name), 1, false, in value.M11);
 
     public void SetTexture(string name, uint texture, int slot)
     {
         Gl.ActiveTexture(TextureUnit.Texture0 + slot);
         Gl.BindTexture(TextureTarget.Texture2D, texture);
-        Gl.Uniform1(PlaceOf(name), slot);
+        Gl.Uniform1(LocationOf(name), slot);
         Gl.ActiveTexture(TextureUnit.Texture0);
     }
 
@@ -109,7 +109,7 @@ internal sealed class ShaderProgram(string vertexFile, string[] fragmentFiles, I
         return reader.ReadToEnd();
     }
 
-    private int PlaceOf(string name)
+    private int LocationOf(string name)
     {
         if (!_places.TryGetValue(name, out int place))
             _places[name] = place = Gl.GetUniformLocation(_id, name);

@@ -3,6 +3,7 @@ namespace Quennarvolt.Platform.Audio;
 /// <summary>One playing clip. The game sets what it should sound like, the sound device's thread mixes it.</summary>
 internal sealed class Voice(AudioClip clip, bool isLooping)
 {
+    private SampleReader? _reader;
     private double _position;
     private float _left;
     private float _right;
@@ -57,6 +58,8 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
 
         float leftStep = (left - _left) / frames;
         float rightStep = (right - _right) / frames;
+        if (_reader?.Samples != samples)
+            _reader = new SampleReader(samples);
         int length = samples.Length;
         double step = Math.Max(0, Pitch);
         Wrap(length);
@@ -65,8 +68,8 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
             int index = (int)_position;
             int next = index + 1 < length ? index + 1 : isLooping ? 0 : index;
             float share = (float)(_position - index);
-            var now = samples.At(index);
-            var then = samples.At(next);
+            var now = _reader.At(index);
+            var then = _reader.At(next);
             buffer[i * 2] += Between(now.Left, then.Left, share) * _left;
             buffer[i * 2 + 1] += Between(now.Right, then.Right, share) * _right;
             _left += leftStep;

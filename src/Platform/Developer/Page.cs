@@ -36,31 +36,31 @@ public sealed class Page
     {
         var way = to - from;
         float length = way.Length();
-        var place = _painter.Place;
-        _painter.Place = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation((from + to) / 2);
+        var place = _painter.Transform;
+        _painter.Transform = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X)) * Matrix3x2.CreateTranslation((from + to) / 2);
         _painter.Box(new Rect(-length / 2, -width / 2, length, width), new BoxPaint(color, color));
-        _painter.Place = place;
+        _painter.Transform = place;
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
     {
-        var place = _painter.Place;
-        _painter.Place = Matrix3x2.Identity;
+        var place = _painter.Transform;
+        _painter.Transform = Matrix3x2.Identity;
         _painter.Triangle(a, b, c, color);
-        _painter.Place = place;
+        _painter.Transform = place;
     }
 
     internal void Begin()
     {
         _nextWriting = 0;
         _painter.Begin(Picture);
-        _painter.Place = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
+        _painter.Transform = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
     }
 
     internal void End() => _painter.Finish();
 
     /// <summary>Where a text of the last frame stands, in the pointer's coordinates; null when it wasn't there.</summary>
-    internal Vector2? PlaceOf(string text) =>
+    internal Vector2? MiddleOf(string text) =>
         _writings.Take(_nextWriting).FirstOrDefault(writing => writing.Layout.Text.SequenceEqual(text))?.Area.Centre;
 
     private static Rect ForPainter(Rect area) => area with { Y = Screen.Height - area.Y - area.Height };

@@ -30,16 +30,16 @@ public sealed class MovingTrail : Graphic
 
     protected internal override void Paint(Painter painter)
     {
-        var (place, scale) = (painter.Place, painter.PixelsPerUnit * WidthMultiplier);
+        var (place, scale) = (painter.Transform, painter.PixelsPerUnit * WidthMultiplier);
         // The points are window pixels, so the element's own place doesn't count.
-        painter.Place = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
+        painter.Transform = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
         for (int i = _points.Count - 1; i > 0; i--)
         {
             var along = _points[i].Place - _points[i - 1].Place;
             var side = Vectors.Perpendicular(along) / MathF.Max(0.01f, along.Length()) * scale;
             painter.Strip(CrossAt(i, side), CrossAt(i - 1, side));
         }
-        painter.Place = place;
+        painter.Transform = place;
     }
 
     protected override void OnCreated() => TakesTouches = false;

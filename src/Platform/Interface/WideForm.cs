@@ -50,7 +50,7 @@ public static class WideForms
     /// <summary>Shrinks the whole element in a window that is too low for it.</summary>
     public static InterfaceRect NeedsHeight(this InterfaceRect element, Func<float> height)
     {
-        element.Object.GetOrAdd<LeastHeight>().Needs.Add(height);
+        element.Object.GetOrAdd<ShrinkToFit>().Needs.Add(height);
         return element;
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class MeshBuilder
     public Finish Surface = Finish.Matte;
 
     /// <summary>Transformation that is applied to the next faces.</summary>
-    public Matrix4x4 Place = Matrix4x4.Identity;
+    public Matrix4x4 Transform = Matrix4x4.Identity;
 
     /// <summary>Tells code that builds a model to make its version for far away.</summary>
     public bool IsSimple;
@@ -130,7 +130,7 @@ public sealed partial class MeshBuilder
         _corners.Add(
             new Vertex
             {
-                Position = Vector3.Transform(position, Place),
+                Position = Vector3.Transform(position, Transform),
                 Surface = Surface,
                 Uv = uv,
                 Color = color.ToRgba(),

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Rendering;
 
-public readonly record struct PicturePart(Mesh Mesh, Material Material, Matrix4x4 Place);
+public readonly record struct PicturePart(Mesh Mesh, Material Material, Matrix4x4 Model);
 
 /// <summary>What a picture of models shows, and from where.</summary>
 public sealed record ModelShot(params PicturePart[] Parts)

@@ -106,7 +106,7 @@ public sealed partial class Painter
 
     private PaintVertex At(PaintVertex corner, Vector2 point, Vector2 uv, uint fill)
     {
-        corner.Position = Vector2.Transform(point, Place);
+        corner.Position = Vector2.Transform(point, Transform);
         corner.Uv = uv;
         corner.Fill = fill;
         return corner;

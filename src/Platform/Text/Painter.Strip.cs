@@ -33,7 +33,7 @@ public sealed partial class Painter
     private PaintVertex Corner(in Cross cross, float side) =>
         new()
         {
-            Position = Vector2.Transform(cross.Middle + cross.ToEdge * side, Place),
+            Position = Vector2.Transform(cross.Middle + cross.ToEdge * side, Transform),
             Uv = new Vector2(0.5f + 0.5f * side, 0.5f),
             Fill = Pack(cross.Color),
             Kind = new Vector4(PaintKind.Picture, 0, 0, 0),

@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Text;
 
 /// <summary>
 /// Writes interface shapes, texts and pictures into a paint list. Everything is given in the element's own space, in design units with y up;
-/// <see cref="Place"/> takes it to window pixels.
+/// <see cref="Transform"/> takes it to window pixels.
 /// </summary>
 public sealed partial class Painter
 {
@@ -15,7 +15,7 @@ public sealed partial class Painter
     private int _runStart;
 
     /// <summary>Takes the element's space to window pixels, y down.</summary>
-    public Matrix3x2 Place
+    public Matrix3x2 Transform
     {
         get;
         set
@@ -75,7 +75,7 @@ public sealed partial class Painter
         PaintVertex Corner(float x, float y, uint fill) =>
             new()
             {
-                Position = Vector2.Transform(centre + new Vector2(x * outer.X + y * outer.Y * lean, y * outer.Y), Place),
+                Position = Vector2.Transform(centre + new Vector2(x * outer.X + y * outer.Y * lean, y * outer.Y), Transform),
                 Uv = new Vector2(x, -y) * outer * scale,
                 Fill = fill,
                 Line = line,
@@ -96,7 +96,7 @@ public sealed partial class Painter
         PaintVertex Corner(float x, float y) =>
             new()
             {
-                Position = Vector2.Transform(centre + new Vector2(x, y) * outer, Place),
+                Position = Vector2.Transform(centre + new Vector2(x, y) * outer, Transform),
                 Uv = new Vector2(x, -y) * outer * scale,
                 Fill = fill,
                 Shape = new Vector4(radius * scale, thickness * scale / 2, amount, 0),
@@ -115,9 +115,9 @@ public sealed partial class Painter
             Kind = new Vector4(PaintKind.Box, 0, 0, 0),
         };
         var vertices = _list.Append(3);
-        vertices[0] = corner with { Position = Vector2.Transform(a, Place) };
-        vertices[1] = corner with { Position = Vector2.Transform(b, Place) };
-        vertices[2] = corner with { Position = Vector2.Transform(c, Place) };
+        vertices[0] = corner with { Position = Vector2.Transform(a, Transform) };
+        vertices[1] = corner with { Position = Vector2.Transform(b, Transform) };
+        vertices[2] = corner with { Position = Vector2.Transform(c, Transform) };
     }
 
     /// <summary>A picture, stretched over the area.</summary>
@@ -148,7 +148,7 @@ public sealed partial class Painter
         var share = (point - area.Min) / area.Size;
         return new PaintVertex
         {
-            Position = Vector2.Transform(point, Place),
+            Position = Vector2.Transform(point, Transform),
             Uv = sprite.Area.Min + new Vector2(share.X, 1 - share.Y) * sprite.Area.Size,
             Fill = Pack(paint.Tint),
             Shape = new Vector4(paint.Hue, paint.Flash, 0, 0),

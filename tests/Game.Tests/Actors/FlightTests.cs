@@ -95,7 +95,7 @@ public sealed class FlightTests : IDisposable
     {
         Scenes.Register("Straight road", () =>
         {
-            var manager = new SceneObject("Paths").Add<TrackManager>();
+            var manager = new SceneObject("Paths").Add<TrackRoads>();
             TestRoad.Straight(manager.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
         });
         Scenes.Load("Straight road");

@@ -26,13 +26,13 @@ internal static class FlightTrace
     public static List<ulong> OfMergeTrack(int seconds)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         Scenes.Load(Track.SceneOf("VEXHOLT"));
         PickupPad.LevelOf.Fill(static _ => 2);
         for (int i = 0; i < PlayersShips; i++)
         {
             var weapon = i % 3 == 0 ? WeaponType.NONE : WeaponKind.All[i % WeaponKind.All.Length];
-            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player, ship => Arm(ship, weapon));
+            ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player, ship => Arm(ship, weapon));
         }
         return Follow(host, seconds);
 
@@ -49,7 +49,7 @@ internal static class FlightTrace
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(0.2);
-        World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_21, 1, rivalsWeapon));
+        World.FindFirst<Round>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_21, 1, rivalsWeapon));
         return Follow(host, seconds);
     }
 

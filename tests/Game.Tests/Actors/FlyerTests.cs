@@ -28,7 +28,7 @@ public sealed class FlyerTests : MergeTrackTest
         brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = place * 2;
         Host.Advance(0.2);
         brain.HomePosition = Vector3.Zero;
-        brain.PopBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move);
+        brain.PopBehaviour(BehaviourName.MOVE_TO_POSITION, BehaviourKind.Move);
         Host.Advance(3);
         Assert.InRange(logic.Position.Length(), 0, 2);
 
@@ -83,8 +83,8 @@ public sealed class FlyerTests : MergeTrackTest
     {
         var brain = AddGuard().Brain!;
         var home = brain.GetBehaviour(BehaviourKind.Move)!;
-        var known = brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false)!;
-        brain.PushBehaviour(BehaviourProject.MOVE_TO_TARGET, BehaviourKind.Move, replace: false);
+        var known = brain.PushBehaviour(BehaviourName.MOVE_TO_POSITION, BehaviourKind.Move, replace: false)!;
+        brain.PushBehaviour(BehaviourName.MOVE_TO_TARGET, BehaviourKind.Move, replace: false);
         var pushed = new BehaveMoveToPosition();
         brain.PushBehaviour(pushed, BehaviourKind.Move, replace: true);
         Assert.Same(pushed, brain.GetBehaviour(BehaviourKind.Move));
@@ -98,7 +98,7 @@ public sealed class FlyerTests : MergeTrackTest
     public void Freighters_wait_for_the_golden_ship_only_until_it_has_passed()
     {
         LoadMergeTrack();
-        ControllerGoldenShip.Instance!.Send();
+        GoldenShip.Instance!.Send();
         ActorLogicShip? golden = null;
         Assert.True(Host.AdvanceUntil(() => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null, 30));
         var body = new SceneObject("Freighter");
@@ -121,8 +121,8 @@ public sealed class FlyerTests : MergeTrackTest
     {
         LoadMergeTrack();
         ActorLogicShip? intruder = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_40, Allegiance.Player, ship => intruder = ship);
-        ControllerGoldenShip.Instance!.Send();
+        ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_40, Allegiance.Player, ship => intruder = ship);
+        GoldenShip.Instance!.Send();
         ActorLogicShip? golden = null;
         Assert.True(
             Host.AdvanceUntil(
@@ -155,9 +155,9 @@ public sealed class FlyerTests : MergeTrackTest
     }
 
     [Theory]
-    [InlineData(BehaviourProject.AT_NODE, BehaviourProject.NONE)]
-    [InlineData(BehaviourProject.NONE, BehaviourProject.TRAVERSE_LINK)]
-    public void A_way_from_node_to_node_ends_where_no_behaviour_leads_on(BehaviourProject atSecondNode, BehaviourProject onSecondLink)
+    [InlineData(BehaviourName.AT_NODE, BehaviourName.NONE)]
+    [InlineData(BehaviourName.NONE, BehaviourName.TRAVERSE_LINK)]
+    public void A_way_from_node_to_node_ends_where_no_behaviour_leads_on(BehaviourName atSecondNode, BehaviourName onSecondLink)
     {
         var brain = Assert.IsType<BrainProject>(AddWanderer().Brain);
         var nodes = new SceneObject("Nodes").Add<PathNodeGroup>();
@@ -222,7 +222,7 @@ public sealed class FlyerTests : MergeTrackTest
                 traveller.ReturnActor();
                 break;
             case "gets another order":
-                brain.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
+                brain.PushBehaviour(BehaviourName.NONE, BehaviourKind.Move, replace: false);
                 brain.PushBehaviour<BehaveMoveToPosition>(BehaviourKind.Move, replace: false)!.Destination = Vector3.Zero;
                 break;
             case "has nothing to do":
@@ -237,11 +237,11 @@ public sealed class FlyerTests : MergeTrackTest
     }
 
     [Theory]
-    [InlineData("MOVE_TO_POSIITON", BehaviourProject.MOVE_TO_POSITION)]
-    [InlineData("VCS_AT_NODE_DEFAULT", BehaviourProject.AT_NODE)]
-    [InlineData("VCS_TRAVERS_LINK_DEFAULT", BehaviourProject.TRAVERSE_LINK)]
-    [InlineData("VCS_TRAVERS_LINK_WAIT_ON_THREAT", BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT)]
-    public void Blueprints_have_names_of_their_own_for_some_behaviours(string name, BehaviourProject expected)
+    [InlineData("MOVE_TO_POSIITON", BehaviourName.MOVE_TO_POSITION)]
+    [InlineData("VCS_AT_NODE_DEFAULT", BehaviourName.AT_NODE)]
+    [InlineData("VCS_TRAVERS_LINK_DEFAULT", BehaviourName.TRAVERSE_LINK)]
+    [InlineData("VCS_TRAVERS_LINK_WAIT_ON_THREAT", BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT)]
+    public void Blueprints_have_names_of_their_own_for_some_behaviours(string name, BehaviourName expected)
     {
         var values = JsonNode.Parse($$"""{"Behave_Move": "{{name}}"}""")!;
         Assert.Equal(expected, new BrainProject(AddGuard(), new DataBlueprint("Brain", values)).GetDefaultBehaviour(BehaviourKind.Move));
@@ -285,7 +285,7 @@ public sealed class FlyerTests : MergeTrackTest
     private static void AddBlueprint(string name, string values)
     {
         var blueprint = new DataBlueprint(name, JsonNode.Parse(values)!);
-        BlueprintManager.Instance.Add(blueprint);
+        BlueprintLibrary.Instance.Add(blueprint);
         blueprint.Initialise();
     }
 }

@@ -22,7 +22,7 @@ public abstract class MergeTrackTest : IDisposable
 
     protected void LoadMergeTrack()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         Scenes.Load("TrackVexholt");
         Host.Advance(0.1);
     }
@@ -39,7 +39,7 @@ public abstract class MergeTrackTest : IDisposable
     protected ActorLogicShip LaunchShip(ItemId id, Allegiance side = Allegiance.Player)
     {
         ActorLogicShip? ship = null;
-        ControllerSpawning.ScheduleShipSpawn(id, side, spawned => ship = spawned);
+        ShipLaunches.ScheduleShipSpawn(id, side, spawned => ship = spawned);
         Assert.True(Host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         return ship!;
     }

@@ -96,7 +96,7 @@ public sealed class PackTests : MergeTrackTest
 
     private static void Place(ActorLogicShip ship, float distance)
     {
-        var road = TrackManager.Road!;
+        var road = TrackRoads.Road!;
         ship.Position = road.GetMatrixAtPos(road.StandardizePathDistance(distance), TrackPathBase.PositionUnits.Distance).Translation;
         ship.TrackData!.Initialise();
     }
@@ -105,7 +105,7 @@ public sealed class PackTests : MergeTrackTest
     {
         var ships = new List<ActorLogicShip>();
         for (int i = 0; i < count; i++)
-            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, side, ships.Add);
+            ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01 + i * 4, side, ships.Add);
         Assert.True(Host.AdvanceUntil(() => ships.Count == count && ships.TrueForAll(ship => ship.MovementSystem is { IsPlayingAnyMove: false }), 60));
         return ships;
     }

@@ -17,9 +17,9 @@ public sealed class PilotTests : MergeTrackTest
     public void A_plain_pilot_waits_for_a_weapon_and_fires_it()
     {
         LoadMergeTrack();
-        var ship = AddShip(TrackManager.Road!.WayPoints[60], Allegiance.Player);
-        AddShip(TrackManager.Road.WayPoints[70], Allegiance.Enemy);
-        ship.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: false);
+        var ship = AddShip(TrackRoads.Road!.WayPoints[60], Allegiance.Player);
+        AddShip(TrackRoads.Road.WayPoints[70], Allegiance.Enemy);
+        ship.Brain!.PushBehaviour(BehaviourName.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: false);
         Host.Advance(0.5);
         ship.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
         bool hasFired = false;
@@ -32,7 +32,7 @@ public sealed class PilotTests : MergeTrackTest
     public void On_the_merge_track_a_pilot_fires_all_its_rockets()
     {
         LoadMergeTrack();
-        var road = TrackManager.Road!.WayPoints;
+        var road = TrackRoads.Road!.WayPoints;
         var ship = AddShip(road[60], Allegiance.Player);
         var target = AddShip(road[80], Allegiance.Enemy);
         ship.AttachWeapon(WeaponType.ROCKET, 1);
@@ -62,7 +62,7 @@ public sealed class PilotTests : MergeTrackTest
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
         var wanted = JsonNode.Parse("""{"Behave_Move": "MOVE_PROJECTILE", "Behave_Attack": "", "Behave_Misc": "MISC_SHIP_LINEOFFSET"}""")!;
-        var pilot = new BrainShip(AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player), new DataBlueprint("Confused pilot", wanted));
+        var pilot = new BrainShip(AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Player), new DataBlueprint("Confused pilot", wanted));
         pilot.RevertToDefaultBehaviours(BehaviourKind.All);
         Assert.Equal([0, 0, 1, 0], Enumerable.Range(0, 4).Select(type => pilot.GetBehaviourStackSize((BehaviourKind)type)));
         Assert.Equal(["BrainActorBase - GetBehaviourEnumFromNameString - enum entry not found: MOVE_PROJECTILE"], written);

@@ -140,7 +140,7 @@ public sealed class RoadThingsTests : MergeTrackTest
     {
         ActorLogicShip? freight = null;
         var template = AssetLibrary.Find<SceneObject>(World.FindFirst<NeutralTraffic>()!.Kinds[0]);
-        ControllerSpawning.ScheduleShipSpawn(template, Allegiance.Enemy, spawned => freight = spawned);
+        ShipLaunches.ScheduleShipSpawn(template, Allegiance.Enemy, spawned => freight = spawned);
         Assert.True(Host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
         return freight!;
     }

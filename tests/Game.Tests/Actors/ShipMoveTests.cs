@@ -16,7 +16,7 @@ public sealed class ShipMoveTests : MergeTrackTest
     public void A_spin_takes_its_time_whatever_slows_the_world_but_waits_in_a_pause(float timeScale, bool ends)
     {
         LoadMergeTrack();
-        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
+        var ship = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Player);
         Host.Advance(1);
         ship.Play<MoveShipSpinOut>(interrupts: true, waits: false);
         Clock.RequestTimeScale(this, timeScale);
@@ -33,7 +33,7 @@ public sealed class ShipMoveTests : MergeTrackTest
     public void A_ship_refuses_a_move_that_it_does_not_have_and_goes_on()
     {
         LoadMergeTrack();
-        var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
+        var moves = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
         moves.Play<MoveShipReveal>(interrupts: true, waits: false);
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
@@ -46,7 +46,7 @@ public sealed class ShipMoveTests : MergeTrackTest
     public void A_move_that_gives_up_by_itself_lets_its_ship_go()
     {
         LoadMergeTrack();
-        var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
+        var moves = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
         moves.Play<MoveShipReveal>(interrupts: true, waits: false);
         moves.CurrentMove!.Abort();
         Host.Advance(0.1);
@@ -57,7 +57,7 @@ public sealed class ShipMoveTests : MergeTrackTest
     public void Of_the_moves_that_wait_the_most_urgent_comes_first_and_each_only_once()
     {
         LoadMergeTrack();
-        var moves = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
+        var moves = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Player).MovementSystem!;
         var (crash, reveal) = (moves.Find<MoveShipCrashAnim>()!.HashId, moves.Find<MoveShipReveal>()!.HashId);
         moves.PlayMove(crash, interrupts: true, waits: false);
         foreach (uint move in (uint[])[reveal, crash, crash])
@@ -65,7 +65,7 @@ public sealed class ShipMoveTests : MergeTrackTest
 
         var played = new List<uint>();
         Assert.True(Host.AdvanceUntil(HasRevealBegun, 20));
-        Assert.Equal([crash, GlobalDefines.InvalidUid, crash, GlobalDefines.InvalidUid, reveal], played);
+        Assert.Equal([crash, MovementSystemBase.NoMove, crash, MovementSystemBase.NoMove, reveal], played);
 
         bool HasRevealBegun()
         {

@@ -22,7 +22,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
         LoadMergeTrack();
         var ships = new List<ActorLogicShip>();
         for (int i = 0; i < count; i++)
-            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ships.Add);
+            ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ships.Add);
         var words = World.FindAll<ComicWord>(includeInactive: true);
         var shown = new HashSet<ComicWord>();
         int spoken = 0;
@@ -41,7 +41,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
     public void Ships_that_fly_level_celebrate_again_and_again()
     {
         LoadMergeTrack();
-        var place = TrackManager.Road!.WayPoints[60];
+        var place = TrackRoads.Road!.WayPoints[60];
         ActorLogicShip[] ships = [AddShip(place, Allegiance.Player), AddShip(place, Allegiance.Player)];
         int words = 0;
         ships[0].ActorDataShip.FlagShipChanged.Add((_, _, set) => words += set.HasFlag(ShipFlags.OnomatTrigger) ? 1 : 0);
@@ -65,7 +65,7 @@ public sealed class ShipRemarkTests : MergeTrackTest
         Host.Frame();
         var remark = Assert.Single(World.FindAll<SpeechBubble>()).Transform;
         Assert.Equal(0, Vector3.Distance(ship.Position + ship.Up * 3, remark.Position), 0.001);
-        float distance = Vector3.Distance(GameCameraManager.ActiveCamera!.Transform.Position, remark.Position);
+        float distance = Vector3.Distance(SceneCameras.ActiveCamera!.Transform.Position, remark.Position);
         Assert.Equal(0.25 + distance / 40, remark.LocalScale.X, 0.001);
 
         LookFrom(ship.Position + Vector3.UnitY * 400).FieldOfView = 8;

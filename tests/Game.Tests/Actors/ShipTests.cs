@@ -23,7 +23,7 @@ public sealed class ShipTests : MergeTrackTest
         var ships = new List<ActorLogicShip>();
         int laps = 0;
         foreach (var id in new[] { ItemId.SHIP_01, ItemId.SHIP_20, ItemId.SHIP_60 })
-            ControllerSpawning.ScheduleShipSpawn(
+            ShipLaunches.ScheduleShipSpawn(
                 id,
                 Allegiance.Player,
                 ship =>
@@ -42,9 +42,9 @@ public sealed class ShipTests : MergeTrackTest
     public void A_new_ship_stays_in_its_tube_for_a_moment_and_flies_off()
     {
         LoadMergeTrack();
-        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
+        var ship = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Player);
         ship.Play<MoveShipReveal>(interrupts: true, waits: false);
-        ControllerSpawning.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
+        ShipLaunches.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
         var tube = ship.Position;
         Host.Advance(0.3);
         Assert.Equal(tube, ship.Position);
@@ -57,7 +57,7 @@ public sealed class ShipTests : MergeTrackTest
     [Fact]
     public void A_second_traffic_controller_is_taken_away()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         Scenes.Load("TrackVexholt");
         var first = NeutralTraffic.Instance;
         var written = new List<string>();
@@ -74,7 +74,7 @@ public sealed class ShipTests : MergeTrackTest
     {
         Scenes.Load("TrackVexholt");
         Host.Advance(0.1);
-        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Enemy);
+        var ship = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Enemy);
         ship.ShipId = ItemId.SHIP_01;
         ship.Health = ship.ActorData.HealthMaxBase = 100;
         float shield = ship.GetStat(ShipStat.SHIELDS);
@@ -91,7 +91,7 @@ public sealed class ShipTests : MergeTrackTest
     {
         Scenes.Load("TrackVexholt");
         Host.Advance(0.1);
-        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Enemy);
+        var ship = AddShip(TrackRoads.Road!.WayPoints[0], Allegiance.Enemy);
         ship.Health = ship.ActorData.HealthMaxBase = 100;
         int heard = 0;
         ship.Damaged += _ => heard++;
@@ -107,7 +107,7 @@ public sealed class ShipTests : MergeTrackTest
     public void The_newest_ship_of_the_track_starts_no_duel()
     {
         LoadMergeTrack();
-        var road = TrackManager.Road!.WayPoints;
+        var road = TrackRoads.Road!.WayPoints;
         AddShip(road[70], Allegiance.Enemy);
         var ship = AddShip(road[60], Allegiance.Player);
         Host.Advance(0.5);
@@ -123,7 +123,7 @@ public sealed class ShipTests : MergeTrackTest
         for (int i = 0; i < 5; i++)
         {
             ActorLogicShip? ship = null;
-            ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, launched => ship = launched);
+            ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, launched => ship = launched);
             Assert.True(Host.AdvanceUntil(() => ship, 5));
             ship!.Object.Destroy();
         }
@@ -138,8 +138,8 @@ public sealed class ShipTests : MergeTrackTest
         template.Add<ActorDataBase>();
         template.Add<ActorLogicBase>();
         ActorLogicShip? next = null;
-        ControllerSpawning.ScheduleShipSpawn(template, Allegiance.Enemy, static _ => Assert.Fail("It was launched"));
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ship => next = ship);
+        ShipLaunches.ScheduleShipSpawn(template, Allegiance.Enemy, static _ => Assert.Fail("It was launched"));
+        ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ship => next = ship);
         Assert.True(Host.AdvanceUntil(() => next, 5));
         Host.Frame();
         Assert.DoesNotContain(World.FindAll<ActorLogicBase>(), static actor => actor.GetType() == typeof(ActorLogicBase));
@@ -154,8 +154,8 @@ public sealed class ShipTests : MergeTrackTest
         Assert.True(Host.AdvanceUntil(() => ship.SpeedNormalised > 0.3f, 20));
         LookFrom(ship.Position + Vector3.UnitY * 5000);
         Host.Advance(0.5);
-        var engines = SoundFacade.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.SoundEffectInfo!.SoundGroupName, static sound => sound.Source.Volume);
-        Assert.Equal(new Dictionary<string, float> { [GlobalDefines.AudioGroupShipEngineFlying] = 0.5f, [GlobalDefines.AudioGroupShipEngineFlyingJets] = 0.2f }, engines);
+        var engines = SoundSystem.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.SoundEffectInfo!.SoundGroupName, static sound => sound.Source.Volume);
+        Assert.Equal(new Dictionary<string, float> { [SoundGroups.ShipEngineFlying] = 0.5f, [SoundGroups.ShipEngineFlyingJets] = 0.2f }, engines);
     }
 
     [Fact]

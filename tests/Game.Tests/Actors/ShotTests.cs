@@ -15,7 +15,7 @@ public sealed class ShotTests : MergeTrackTest
     public void Beams_and_shots_follow_their_target_onto_its_road()
     {
         LoadMergeTrack();
-        var (lap, sideRoad) = (TrackManager.Road!, TrackManager.Roads[1]);
+        var (lap, sideRoad) = (TrackRoads.Road!, TrackRoads.Roads[1]);
         foreach (var road in (TrackPath[])[lap, sideRoad])
         {
             int junction = sideRoad.WayPoints[0].IndexOnLap - 1;
@@ -65,7 +65,7 @@ public sealed class ShotTests : MergeTrackTest
     /// </summary>
     private Walker WalkOnto(TrackPath sideRoad)
     {
-        var lap = TrackManager.Road!;
+        var lap = TrackRoads.Road!;
         var onSideRoad = new Walker(sideRoad.WayPoints[30].Position);
         onSideRoad.Update();
         Assert.Equal(lap, onSideRoad.Track.TrackPathCurrent);
@@ -91,13 +91,13 @@ public sealed class ShotTests : MergeTrackTest
         ActorLogicProjectile.Spent += shot => shots.Add(shot.WeaponType);
         foreach (var (weapon, place) in ((WeaponType, int)[])[(WeaponType.ROCKET, 60), (WeaponType.MINES, 120)])
         {
-            var ship = AddShip(TrackManager.Road!.WayPoints[place], Allegiance.Player);
+            var ship = AddShip(TrackRoads.Road!.WayPoints[place], Allegiance.Player);
             Host.Frame();
             ship.AttachWeapon(weapon, 1, isPilotToFire: false);
             Assert.True(ship.Weapon!.FireTap(null));
             Assert.True(Host.AdvanceUntil(() => Find(weapon) is not null, 1));
             var fired = Find(weapon)!;
-            fired.Brain!.PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false); // it would rise again
+            fired.Brain!.PushBehaviour(BehaviourName.NONE, BehaviourKind.Move, replace: false); // it would rise again
             Host.Frame();
             Assert.True(fired.IsActorAlive);
             fired.Position -= Vector3.UnitY * 6;
@@ -113,7 +113,7 @@ public sealed class ShotTests : MergeTrackTest
     public void A_mine_slides_onto_whoever_comes_from_behind_even_if_it_cannot_hurt_that_ship()
     {
         LoadMergeTrack();
-        var layer = AddShip(TrackManager.Road!.WayPoints[120], Allegiance.Player);
+        var layer = AddShip(TrackRoads.Road!.WayPoints[120], Allegiance.Player);
         Host.Frame();
         layer.AttachWeapon(WeaponType.MINES, 1, isPilotToFire: false);
         Assert.True(layer.Weapon!.FireTap(null));
@@ -122,7 +122,7 @@ public sealed class ShotTests : MergeTrackTest
         var place = mine.Position;
         Host.Advance(0.5);
         Assert.Equal(place, mine.Position);
-        var pursuer = AddShip(TrackManager.Road.WayPoints[112], Allegiance.Neutral);
+        var pursuer = AddShip(TrackRoads.Road.WayPoints[112], Allegiance.Neutral);
         Assert.True(Host.AdvanceUntil(() => mine.Position != place, 1));
         place = mine.Position;
         pursuer.OnDeath(quiet: true);
@@ -135,7 +135,7 @@ public sealed class ShotTests : MergeTrackTest
     public void The_shot_about_to_hit_a_ship_is_the_one_that_threatens_it_most()
     {
         LoadMergeTrack();
-        var road = TrackManager.Road!.WayPoints;
+        var road = TrackRoads.Road!.WayPoints;
         var victim = AddShip(road[60], Allegiance.Enemy);
         var shots = new List<ActorLogicProjectile>();
         ActorLogicProjectile.ProjectileFired += shots.Add;

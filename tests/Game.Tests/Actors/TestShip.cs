@@ -13,12 +13,12 @@ namespace Quennarvolt.Game.Tests.Actors;
 /// </summary>
 internal sealed class TestShip : Component, IFlyingShip
 {
-    private BankManager _bank = null!;
+    private ShipBanking _bank = null!;
 
     /// <summary>From 0 for the stats of the worst ship to 1 for those of the best.</summary>
     public float Quality { get; set; }
 
-    public SpeedManager Speed { get; private set; } = null!;
+    public ActorSpeed Speed { get; private set; } = null!;
     public Transform Model { get; private set; } = null!;
     public float Bank => _bank.BankAmountNormalised;
 
@@ -57,9 +57,9 @@ internal sealed class TestShip : Component, IFlyingShip
     {
         Model = new SceneObject("Model", Transform).Transform;
         TrackData = new TrackDataCollector(this);
-        _bank = new BankManager(this);
+        _bank = new ShipBanking(this);
         _bank.Initialise(Model);
-        Speed = new SpeedManager(this);
+        Speed = new ActorSpeed(this);
         Speed.Initialise();
     }
 

@@ -7,10 +7,10 @@ namespace Quennarvolt.Game.Tests.App;
 internal static class AddedSound
 {
     /// <summary>Adds the sound service, which only the start-up brings otherwise.</summary>
-    public static SoundFacade AddSound(this HeadlessHost host)
+    public static SoundSystem AddSound(this HeadlessHost host)
     {
-        var sound = SoundFacadeContent.Build("Sound");
-        Assert.True(host.AdvanceUntil(() => SoundFacade.Instance == sound, 1));
+        var sound = SoundSystemContent.Build("Sound");
+        Assert.True(host.AdvanceUntil(() => SoundSystem.Instance == sound, 1));
         return sound;
     }
 }

@@ -30,12 +30,12 @@ public sealed class AppOpenCloseTests : IDisposable
     [Fact]
     public void Closing_saves_and_the_next_run_knows_how_long_it_was()
     {
-        SaveDataFacade.Saving += () => SaveDataFacade.Set("late", ValueKind.Int, 1);
+        SaveData.Saving += () => SaveData.Set("late", ValueKind.Int, 1);
         _host.Advance(5);
 
         _host.Restart(away: TimeSpan.FromHours(8));
 
-        Assert.Equal(1, SaveDataFacade.Get("late", ValueKind.Int, 0));
+        Assert.Equal(1, SaveData.Get("late", ValueKind.Int, 0));
         Assert.Equal(8, AppOpenCloseEvents.AppClosedTimeSpan.TotalHours, 0.01);
         Assert.Empty(_host.Problems);
     }
@@ -84,15 +84,15 @@ public sealed class AppOpenCloseTests : IDisposable
     public void Consent_and_id_are_kept()
     {
         int changes = 0;
-        UserTrackingFacade.UserConsentStateChanged += () => changes++;
-        string id = UserTrackingFacade.UserId;
+        TrackingPermission.UserConsentStateChanged += () => changes++;
+        string id = TrackingPermission.UserId;
 
-        ProjectGDPRFacade.GiveConsent();
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
+        DataConsent.GiveConsent();
         _host.Restart();
 
         Assert.Equal(1, changes);
-        Assert.True(ProjectGDPRFacade.HasGivenConsent);
-        Assert.Equal(id, UserTrackingFacade.UserId);
+        Assert.True(DataConsent.HasGivenConsent);
+        Assert.Equal(id, TrackingPermission.UserId);
     }
 }

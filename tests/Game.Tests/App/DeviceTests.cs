@@ -14,18 +14,18 @@ public sealed class DeviceTests : IDisposable
     [Fact]
     public void The_back_button_is_free_again_when_everybody_has_let_go()
     {
-        new SceneObject("handler").Add<BackButtonHandler>();
+        new SceneObject("handler").Add<BackButton>();
         var heard = new List<bool>();
-        BackButtonHandler.DeviceBackButtonPressed += (ref bool isHandled) => isHandled = true;
-        BackButtonHandler.DeviceBackButtonPressed += (ref bool isHandled) => heard.Add(isHandled);
+        BackButton.DeviceBackButtonPressed += (ref bool isHandled) => isHandled = true;
+        BackButton.DeviceBackButtonPressed += (ref bool isHandled) => heard.Add(isHandled);
 
-        BackButtonHandler.BlockBackButton(true, "advert");
-        BackButtonHandler.BlockBackButton(true, "dialog");
-        BackButtonHandler.BlockBackButton(false, "advert");
+        BackButton.BlockBackButton(true, "advert");
+        BackButton.BlockBackButton(true, "dialog");
+        BackButton.BlockBackButton(false, "advert");
         _host.Press(Key.Back);
         Assert.Empty(heard);
 
-        BackButtonHandler.BlockBackButton(false, "dialog");
+        BackButton.BlockBackButton(false, "dialog");
         _host.Press(Key.Back);
         Assert.Equal([true], heard);
     }
@@ -36,10 +36,10 @@ public sealed class DeviceTests : IDisposable
         int played = 0;
         Vibration.Connect(_ => played++);
 
-        HapticManager.DoHaptic(HapticType.Success);
-        HapticManager.ToggleVibrate();
-        HapticManager.DoHaptic(HapticType.Success);
-        HapticManager.DoVibrate();
+        Haptics.DoHaptic(HapticType.Success);
+        Haptics.ToggleVibrate();
+        Haptics.DoHaptic(HapticType.Success);
+        Haptics.DoVibrate();
 
         Assert.Equal(1, played);
     }

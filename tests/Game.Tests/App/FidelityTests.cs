@@ -52,7 +52,7 @@ public sealed class FidelityTests : IDisposable
         Decide();
         _host.Restart();
 
-        FidelityFacade.Expect();
+        ChosenFidelity.Expect();
         Assert.Same(Fidelity.Plain, Fidelity.Current);
 
         Application.HasGraphicsCard = true;
@@ -64,17 +64,17 @@ public sealed class FidelityTests : IDisposable
     public void The_players_choice_holds_until_it_is_left_to_the_game_again()
     {
         Decide();
-        FidelityFacade.PlayersChoice = Fidelity.Medium;
+        ChosenFidelity.PlayersChoice = Fidelity.Medium;
         Assert.Same(Fidelity.Medium, Fidelity.Current);
         _host.Restart();
 
-        FidelityFacade.Expect();
+        ChosenFidelity.Expect();
         Assert.Same(Fidelity.Medium, Fidelity.Current);
         Application.HasGraphicsCard = false;
         Decide();
         Assert.Same(Fidelity.Medium, Fidelity.Current);
 
-        FidelityFacade.PlayersChoice = null;
+        ChosenFidelity.PlayersChoice = null;
         Assert.Same(Fidelity.Plain, Fidelity.Current);
     }
 
@@ -98,7 +98,7 @@ public sealed class FidelityTests : IDisposable
             _host.Frame(1);
         Assert.Same(Fidelity.High, Fidelity.Current);
 
-        FidelityFacade.PlayersChoice = Fidelity.High;
+        ChosenFidelity.PlayersChoice = Fidelity.High;
         Play(60, SlowFrame);
         Assert.Same(Fidelity.High, Fidelity.Current);
 
@@ -146,7 +146,7 @@ public sealed class FidelityTests : IDisposable
     {
         var facade = new SceneObject("fidelity");
         facade.SetActive(false);
-        facade.Add<FidelityFacade>().LowFidelityThreshold = 0;
+        facade.Add<ChosenFidelity>().LowFidelityThreshold = 0;
         facade.SetActive(true);
     }
 }

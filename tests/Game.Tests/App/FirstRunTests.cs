@@ -27,7 +27,7 @@ public sealed class FirstRunTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
         _host.Tap(answer);
-        Assert.Equal(agrees, ProjectGDPRFacade.HasGivenConsent);
+        Assert.Equal(agrees, DataConsent.HasGivenConsent);
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
         _host.Advance(8);
         Assert.Null(Sounds.Music);

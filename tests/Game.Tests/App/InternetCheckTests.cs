@@ -20,11 +20,11 @@ public sealed class InternetCheckTests : IDisposable
         using var page = new OddServer("HTTP/1.1 200 OK", new byte[10 << 20]);
         // A busy machine may take longer for an answer than start-up waits.
         Start(page.Address, startWaitsForever: true);
-        Assert.True(_host.PlayUntil(static () => InternetCheckFacade.IsOnline));
+        Assert.True(_host.PlayUntil(static () => InternetConnection.IsOnline));
 
         int answers = 0;
-        InternetCheckFacade.RequestInternetCheck(() => answers++);
-        InternetCheckFacade.RequestInternetCheck(() => answers++);
+        InternetConnection.RequestInternetCheck(() => answers++);
+        InternetConnection.RequestInternetCheck(() => answers++);
         Assert.Equal(0, answers);
         Assert.True(_host.PlayUntil(() => answers > 0));
         Assert.Equal((2, 2), (answers, page.Requests));
@@ -37,15 +37,15 @@ public sealed class InternetCheckTests : IDisposable
         page.Start();
         var check = Start($"http://127.0.0.1:{((IPEndPoint)page.LocalEndpoint).Port}/");
         bool isAnswered = false;
-        InternetCheckFacade.RequestInternetCheck(() => isAnswered = true);
+        InternetConnection.RequestInternetCheck(() => isAnswered = true);
         _host.Advance(check.InitTimeoutSecs + 0.5);
-        Assert.Equal((InitialisationState.Finished, true, false), (check.InitialisationState, isAnswered, InternetCheckFacade.IsOnline));
+        Assert.Equal((InitialisationState.Finished, true, false), (check.InitialisationState, isAnswered, InternetConnection.IsOnline));
         Assert.Contains("Timed out after 3 seconds", Assert.Single(_host.Problems).Message);
     }
 
-    private InternetCheckFacade Start(string page, bool startWaitsForever = false)
+    private InternetConnection Start(string page, bool startWaitsForever = false)
     {
-        var check = new SceneObject("network").Add<InternetCheckFacade>();
+        var check = new SceneObject("network").Add<InternetConnection>();
         check.CheckPage = page;
         if (startWaitsForever)
             check.InitTimeoutSecs = 0;

@@ -41,7 +41,7 @@ public sealed class StartUpTests : IDisposable
         Assert.True(IsLoadingScreenThere());
         WaitForHub();
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
-        Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
+        Assert.Equal(GameModes.GameMode.Merge, GameModes.Current);
     }
 
     [Fact]
@@ -49,20 +49,20 @@ public sealed class StartUpTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
-        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => ScreenFacade.Instance.ShowNoScreen());
-        Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
-        Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
+        GameModes.Current = GameModes.GameMode.QuickRace;
+        SceneChanges.ShowLoadingScreenAndLoadScene(RoundScene.NameFor(TrackId.QUORMANT), () => ScreenStack.Instance.ShowNoScreen());
+        Assert.True(_host.AdvanceUntil(() => World.FindFirst<Round>()));
+        Assert.True(World.FindFirst<Round>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
-        Assert.Equal(ControllerGameMode.GameMode.QuickRace, ControllerGameMode.Current);
-        Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
+        Assert.Equal(GameModes.GameMode.QuickRace, GameModes.Current);
+        Assert.Equal("", ScreenStack.Instance.CurrentLocation);
 
         Travel.ToTrack();
         Assert.True(_host.AdvanceUntil(() => ScreenRaceMenu.Instance!.IsShowing));
         Assert.Equal("TrackVexholt", Scenes.Active.Name);
-        Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
-        Assert.False(ControllerRace.IsRaceInProgress);
-        Assert.Equal(MergeSlotState.InPlay, MergeManager.Instance!.MergeSlots[0].State);
+        Assert.Equal(GameModes.GameMode.Merge, GameModes.Current);
+        Assert.False(RaceSession.IsRaceInProgress);
+        Assert.Equal(MergeSlotState.InPlay, MergeBoard.Instance!.MergeSlots[0].State);
         Assert.True(_host.AdvanceUntil(() => World.FindAll<ActorLogicShip>().Count() == 1));
     }
 
@@ -70,7 +70,7 @@ public sealed class StartUpTests : IDisposable
     public void A_championship_race_leads_back_to_the_choice_of_races()
     {
         Start(IsOnHub);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
+        GameModes.Current = GameModes.GameMode.Championship;
         Travel.ToTrack(TrackId.QUORMANT, audioFadeOutDuration: 0);
         Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect.Instance!.IsShowing));
         Assert.Equal(TrackId.QUORMANT, Travel.CurrentMergeTrack);
@@ -79,18 +79,18 @@ public sealed class StartUpTests : IDisposable
     [Fact]
     public void What_the_configuration_says_of_ads_counts_before_the_first_one()
     {
-        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"Ads":{"ADF_AFS":false}}""");
+        AssetLibrary.Register(RemoteConfig.StaticConfigAsset, static () => """{"Ads":{"ADF_AFS":false}}""");
         AdsStart.Systems.Add(new AdNetwork(new TestAds()));
         Start(IsOnHub);
-        Assert.False(ProjectAdFacade.AreVideosFree);
-        Assert.False(AdFacade.HaveInterstitialsBeenActivated);
+        Assert.False(AdMoments.AreVideosFree);
+        Assert.False(AdSystems.HaveInterstitialsBeenActivated);
     }
 
     [Fact]
     public void Who_asks_for_a_service_before_the_start_takes_no_other_one_away()
     {
         SamplePlayer.Racer.Create();
-        _ = (ControllerOfflineEarnings.Instance, GoldenCrates.Instance);
+        _ = (GridIncome.Instance, GoldenCrates.Instance);
         Start(IsOnHub);
         _host.Advance(3);
         _host.Tap("Tab GARAGE");
@@ -107,7 +107,7 @@ public sealed class StartUpTests : IDisposable
 
     private void Start(Func<bool> until)
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(until));
     }

@@ -18,8 +18,8 @@ public sealed class TimedEventTests : IDisposable
     [Fact]
     public void A_timer_counts_game_time_while_the_game_runs_and_real_time_while_it_is_closed()
     {
-        TimedEventController.AddEventTimer("sale", 100);
-        TimedEventController.AddEventTimer("short", 15);
+        NamedTimers.AddEventTimer("sale", 100);
+        NamedTimers.AddEventTimer("short", 15);
         Clock.RequestTimeScale(this, 0);
         _host.Advance(20);
         Clock.ReleaseTimeScale(this);
@@ -29,43 +29,43 @@ public sealed class TimedEventTests : IDisposable
         _host.Restart(TimeSpan.FromSeconds(30));
         Start();
         Assert.Equal(60, Left("sale"), 1.5f);
-        Assert.True(TimedEventController.IsTimedEventExpired("short"));
+        Assert.True(NamedTimers.IsTimedEventExpired("short"));
         _host.PutAway(TimeSpan.FromSeconds(70));
-        Assert.False(TimedEventController.IsTimedEventActive("sale"));
-        Assert.True(TimedEventController.HasEventId("sale"));
+        Assert.False(NamedTimers.IsTimedEventActive("sale"));
+        Assert.True(NamedTimers.HasEventId("sale"));
     }
 
     [Fact]
     public void Only_a_running_timer_keeps_to_its_limits()
     {
-        TimedEventController.AddToEventTime("sale", 50, maxTime: 20);
+        NamedTimers.AddToEventTime("sale", 50, maxTime: 20);
         Assert.Equal(50, Left("sale"));
-        TimedEventController.AddToEventTime("sale", 50, maxTime: 80);
+        NamedTimers.AddToEventTime("sale", 50, maxTime: 80);
         Assert.Equal(80, Left("sale"));
-        TimedEventController.ReduceEventTime("sale", 70, minTime: 40);
-        Assert.Equal(0.5f, TimedEventController.GetTimedEventNormalised("sale", 80));
+        NamedTimers.ReduceEventTime("sale", 70, minTime: 40);
+        Assert.Equal(0.5f, NamedTimers.GetTimedEventNormalised("sale", 80));
     }
 
     [Fact]
     public void A_name_that_cannot_be_saved_is_refused_and_takes_no_other_timer_along()
     {
         foreach (string name in (string[])["a~b", "sale", "c|d"])
-            TimedEventController.AddEventTimer(name, 100);
+            NamedTimers.AddEventTimer(name, 100);
         Assert.Equal(2, _host.Errors.Count());
         _host.Restart(TimeSpan.FromSeconds(10));
         Start();
-        Assert.Equal(["sale"], TimedEventController.EventIds);
+        Assert.Equal(["sale"], NamedTimers.EventIds);
 
-        SaveDataFacade.CreateGroup("TEC").Set("D", ValueKind.Text, "damaged~sale|50~late|60");
-        SaveDataFacade.Load();
-        Assert.Equal(["sale", "late"], TimedEventController.EventIds);
+        SaveData.CreateGroup("TEC").Set("D", ValueKind.Text, "damaged~sale|50~late|60");
+        SaveData.Load();
+        Assert.Equal(["sale", "late"], NamedTimers.EventIds);
     }
 
     [Fact]
     public void Timers_go_on_however_often_the_game_is_killed()
     {
-        SaveDataFacade.Watch();
-        TimedEventController.AddEventTimer("sale", 100);
+        SaveData.Watch();
+        NamedTimers.AddEventTimer("sale", 100);
         _host.Advance(1);
         string folder = KilledGame.CopyDataOf(_host);
         for (int kills = 1; kills <= 2; kills++)
@@ -83,10 +83,10 @@ public sealed class TimedEventTests : IDisposable
 
     private static void Start()
     {
-        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
-        AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
-        new SceneObject("timers").Add<TimedEventController>();
+        AppOpenCloseEvents.AppOpened += SaveData.Load;
+        AppOpenCloseEvents.AppClosed += SaveData.Save;
+        new SceneObject("timers").Add<NamedTimers>();
     }
 
-    private static float Left(string eventId) => TimedEventController.TryGetEventTime(eventId, out float left) ? left : 0;
+    private static float Left(string eventId) => NamedTimers.TryGetEventTime(eventId, out float left) ? left : 0;
 }

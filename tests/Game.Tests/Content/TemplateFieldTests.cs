@@ -13,7 +13,7 @@ public sealed class TemplateFieldTests
     [Fact]
     public void What_copies_share_with_their_template_never_changes_and_knows_no_part_of_it()
     {
-        Assembly[] assemblies = [Assets, typeof(ControllerRace).Assembly, typeof(Quennarvolt.Content.GameContent).Assembly];
+        Assembly[] assemblies = [Assets, typeof(RaceSession).Assembly, typeof(Quennarvolt.Content.GameContent).Assembly];
         var faults =
             from component in assemblies.SelectMany(assembly => assembly.GetTypes())
             where component.IsAssignableTo(typeof(Component)) && !component.ContainsGenericParameters
@@ -28,7 +28,7 @@ public sealed class TemplateFieldTests
     [Fact]
     public void No_layout_fills_in_what_copies_do_not_get()
     {
-        Assembly[] assemblies = [typeof(ControllerRace).Assembly, typeof(Quennarvolt.Content.GameContent).Assembly];
+        Assembly[] assemblies = [typeof(RaceSession).Assembly, typeof(Quennarvolt.Content.GameContent).Assembly];
         var faults =
             from component in assemblies.SelectMany(assembly => assembly.GetTypes())
             where component.IsAssignableTo(typeof(Component)) && !component.ContainsGenericParameters

@@ -11,9 +11,9 @@ namespace Quennarvolt.Game.Tests.Data;
 
 public sealed class BlueprintTests : IDisposable
 {
-    private readonly HeadlessHost _host = new(() => AssetLibrary.Register(nameof(BlueprintManager), Blueprints));
+    private readonly HeadlessHost _host = new(() => AssetLibrary.Register(nameof(BlueprintLibrary), Blueprints));
 
-    private static DataBlueprint Child => BlueprintManager.GetBlueprint("child")!;
+    private static DataBlueprint Child => BlueprintLibrary.GetBlueprint("child")!;
 
     public void Dispose() => _host.Dispose();
 
@@ -33,7 +33,7 @@ public sealed class BlueprintTests : IDisposable
     [Fact]
     public void A_blueprint_knows_its_ancestors_and_what_comes_from_them()
     {
-        var (parent, grandchild) = (Child.GetParent()!, BlueprintManager.GetBlueprint("grandchild")!);
+        var (parent, grandchild) = (Child.GetParent()!, BlueprintLibrary.GetBlueprint("grandchild")!);
         Assert.Equal([Child, parent], grandchild.Ancestors);
         Assert.Same(parent, grandchild.GetRootPropertyOwner("Speed"));
         Assert.Equal((true, true, false), (grandchild.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(Child)));
@@ -95,7 +95,7 @@ public sealed class BlueprintTests : IDisposable
         var (wreck, flag) = (new SceneObject("wreck"), new Sprite("flag", new Texture("", 1, 1, new byte[4])));
         AssetLibrary.Register("wreck", () => wreck);
         AssetLibrary.Register("flag", () => flag);
-        var manager = new BlueprintManager();
+        var manager = new BlueprintLibrary();
         manager.Add(
             new(
                 "actor",
@@ -112,8 +112,8 @@ public sealed class BlueprintTests : IDisposable
                 )!
             )
         );
-        AssetLibrary.Register(nameof(BlueprintManager), () => manager);
-        var actor = BlueprintManager.GetBlueprint("actor")!;
+        AssetLibrary.Register(nameof(BlueprintLibrary), () => manager);
+        var actor = BlueprintLibrary.GetBlueprint("actor")!;
         var airship = new Airship();
         actor.ApplyTo(airship);
         Assert.Equal([wreck, null], airship.Wrecks);
@@ -125,16 +125,16 @@ public sealed class BlueprintTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    private static BlueprintManager Blueprints()
+    private static BlueprintLibrary Blueprints()
     {
-        var manager = new BlueprintManager();
+        var manager = new BlueprintLibrary();
         manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": {"type": "Blueprint", "value": "parent"}, "Wings": ["left", "right"]}""")!));
         manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
         manager.Add(new("grandchild", JsonNode.Parse("""{"parent": "child", "Reach": {"objectMemberName": "Length", "value": 12}}""")!));
         return manager;
     }
 
-    private sealed class Tank : DataBlueprintBehaviour
+    private sealed class Tank : BlueprintComponent
     {
         [Expose]
         public int Length = 0;

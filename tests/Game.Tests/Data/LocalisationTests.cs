@@ -16,7 +16,7 @@ public sealed partial class LocalisationTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    private static LocalisationFacade Texts => LocalisationFacade.Instance;
+    private static LocalisedTexts Texts => LocalisedTexts.Instance;
 
     public void Dispose() => _host.Dispose();
 
@@ -78,7 +78,7 @@ public sealed partial class LocalisationTests : IDisposable
     public void A_forced_language_holds_for_later_runs()
     {
         int refreshes = 0;
-        LocalisationFacade.TextsChanged += () => refreshes++;
+        LocalisedTexts.TextsChanged += () => refreshes++;
 
         Assert.Equal("COLLECT", Texts.GetString("BTN_CLAIM"));
         Texts.ForceLanguage("de_AT");
@@ -121,9 +121,9 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Numbers_and_titles_are_written_as_the_texts_around_them()
     {
-        Assert.Equal("12.35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
+        Assert.Equal("12.35M", NumberTexts.Short(12_345_678));
         Texts.ForceLanguage("de");
-        Assert.Equal("12,35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
+        Assert.Equal("12,35M", NumberTexts.Short(12_345_678));
         Assert.Equal("1.500", $"{1500:N0}");
         Assert.Equal("„Ebbe“", Texts.Quote("Ebbe"));
     }
@@ -163,7 +163,7 @@ public sealed partial class LocalisationTests : IDisposable
     public void Patches_refresh_the_texts_once_at_their_end_even_without_new_ones()
     {
         int refreshes = 0;
-        LocalisationFacade.TextsChanged += () => refreshes++;
+        LocalisedTexts.TextsChanged += () => refreshes++;
         Texts.BeginPatches();
         foreach (string text in (string[])["FINE", "GREAT"])
             Texts.ApplyPatch(JsonLookups.LoadJson($$$$"""{"localisation":{"BTN_OK":{"EN":"{{{{text}}}}"}}}"""));
@@ -178,7 +178,7 @@ public sealed partial class LocalisationTests : IDisposable
     public void Patches_replace_single_texts()
     {
         bool isTold = false;
-        LocalisationFacade.TextsChanged += () => isTold = true;
+        LocalisedTexts.TextsChanged += () => isTold = true;
 
         Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"FINE"},"NEW":{"DE":"neu"}}}"""));
         Texts.ApplyPatch(JsonLookups.LoadJson("""{"localisation":{"BTN_OK":{"EN":"GREAT"}}}"""));

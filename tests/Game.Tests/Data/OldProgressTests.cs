@@ -32,13 +32,13 @@ public sealed class OldProgressTests : IDisposable
         string keys = Preferences.GetString("SDGKLK");
         string record = Preferences.GetString("ppkd");
 
-        Assert.Equal((15, 5988118286.379022, 24, 53), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.Gems, ControllerCurrency.Shards));
+        Assert.Equal((15, 5988118286.379022, 24, 53), (ControllerProgression.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
         Assert.Equal(21, ControllerProgression.GetHighestUnlockedShipLevel());
         Assert.Equal([17, 14, 16, 21, 13], ShipsOn(TrackId.QUORMANT));
         Assert.Equal(["CANNON 2", "MISSILE 1", "SHOCK 1"], OwnedWeapon.All().Select(static weapon => $"{weapon.Type} {weapon.Level}"));
 
-        ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.PLAYER_RANK);
-        SaveDataFacade.Save();
+        Wallet.CoinsAdd(1, Wallet.CurrencySource.PLAYER_RANK);
+        SaveData.Save();
         Assert.Equal((keys, record), (Preferences.GetString("SDGKLK"), Preferences.GetString("ppkd")));
         host.AssertNoErrors();
     }
@@ -49,12 +49,12 @@ public sealed class OldProgressTests : IDisposable
         using var host = Open("racer.json");
         host.AddSound();
 
-        Assert.Equal((11, 13386460, 1260, 480), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.Gems, ControllerCurrency.Shards));
+        Assert.Equal((11, 13386460, 1260, 480), (ControllerProgression.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], ShipsOn(TrackId.VEXHOLT));
-        Assert.Equal((3, 1), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_03), RaceEvents.All[0].Tickets.Left));
-        Assert.Equal(0.25f, SoundFacade.Instance!.GetVolumeLevel(SoundFacade.Group.MusicMaster));
-        Assert.Equal(-80, SoundFacade.Instance.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame));
-        Assert.Equal(("FR", false), (LocalisationFacade.Instance.Language, HapticManager.IsActive));
+        Assert.Equal((3, 1), (ShipUpgrades.GetShipLevel(ItemId.SHIP_03), RaceEvents.All[0].Tickets.Left));
+        Assert.Equal(0.25f, SoundSystem.Instance!.GetVolumeLevel(SoundSystem.Group.MusicMaster));
+        Assert.Equal(-80, SoundSystem.Instance.MixerProject!.GetLevel(SoundSystem.MixerParamVolSfxGame));
+        Assert.Equal(("FR", false), (LocalisedTexts.Instance.Language, Haptics.IsActive));
         host.AssertNoErrors();
     }
 
@@ -62,7 +62,7 @@ public sealed class OldProgressTests : IDisposable
     public void Lessons_are_known_by_the_words_that_have_always_stood_for_them()
     {
         using var host = Open("half-hour.json");
-        SaveDataFacade.Set("FINISHED_FTUES", ValueKind.Text, "MODFTUE_01,MODFTUE_18,NONE,MODFTUE_21,MODFTUE_23");
+        SaveData.Set("FINISHED_FTUES", ValueKind.Text, "MODFTUE_01,MODFTUE_18,NONE,MODFTUE_21,MODFTUE_23");
         Assert.Equal(
             [LessonId.PilotRank, LessonId.ShipUpgrades, LessonId.Achievements, LessonId.FirstWeapon],
             Enum.GetValues<LessonId>().Where(Lessons.HasCompleted)
@@ -76,9 +76,9 @@ public sealed class OldProgressTests : IDisposable
     {
         using var host = Open("half-hour.json");
         string before = SavedText();
-        SaveDataFacade.Set("guest", ValueKind.Int, 1);
+        SaveData.Set("guest", ValueKind.Int, 1);
         Assert.Contains("guest:INT", SavedText());
-        SaveDataFacade.DeleteKey("guest");
+        SaveData.DeleteKey("guest");
         Assert.Equal(before, SavedText());
 
         string SavedText()
@@ -94,10 +94,10 @@ public sealed class OldProgressTests : IDisposable
     public void All_of_it_comes_back_from_an_export(string progress)
     {
         using var host = Open(progress);
-        string export = SaveDataFacade.AllGroups[0].Export();
+        string export = SaveData.AllGroups[0].Export();
         var values = ValuesOnList();
         using var later = new HeadlessHost(GameContent.Register);
-        SaveDataFacade.AllGroups[0].Import(export);
+        SaveData.AllGroups[0].Import(export);
         Assert.Equal(values, ValuesOnList());
         later.AssertNoErrors();
     }
@@ -111,7 +111,7 @@ public sealed class OldProgressTests : IDisposable
             .ToDictionary(static key => key, static key => (Preferences.GetInt(key, -1), Preferences.GetFloat(key, -1), Preferences.GetString(key, "none")));
 
     private static IEnumerable<int> ShipsOn(TrackId track) =>
-        Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
+        Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
 
     private HeadlessHost Open(string progress)
     {

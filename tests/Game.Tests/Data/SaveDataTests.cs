@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
@@ -14,26 +15,26 @@ public sealed class SaveDataTests : IDisposable
     public void Everything_comes_back_after_a_restart()
     {
         var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
-        SaveDataFacade.Set("int", ValueKind.Int, -5);
-        SaveDataFacade.Set("bool", ValueKind.Bool, true);
-        SaveDataFacade.Set("long", ValueKind.Long, long.MinValue);
-        SaveDataFacade.Set("ulong", ValueKind.ULong, ulong.MaxValue);
-        SaveDataFacade.Set("float", ValueKind.Float, 0.1f);
-        SaveDataFacade.Set("double", ValueKind.Double, double.MaxValue);
-        SaveDataFacade.Set("text", ValueKind.Text, "a;b:c|d");
-        SaveDataFacade.Set("moment", ValueKind.Moment, moment);
-        SaveDataFacade.Save();
+        SaveData.Set("int", ValueKind.Int, -5);
+        SaveData.Set("bool", ValueKind.Bool, true);
+        SaveData.Set("long", ValueKind.Long, long.MinValue);
+        SaveData.Set("ulong", ValueKind.ULong, ulong.MaxValue);
+        SaveData.Set("float", ValueKind.Float, 0.1f);
+        SaveData.Set("double", ValueKind.Double, double.MaxValue);
+        SaveData.Set("text", ValueKind.Text, "a;b:c|d");
+        SaveData.Set("moment", ValueKind.Moment, moment);
+        SaveData.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
 
-        Assert.Equal(-5, SaveDataFacade.Get("int", ValueKind.Int, 0));
-        Assert.True(SaveDataFacade.Get("bool", ValueKind.Bool, false));
-        Assert.Equal(long.MinValue, SaveDataFacade.Get("long", ValueKind.Long, 0));
-        Assert.Equal(ulong.MaxValue, SaveDataFacade.Get("ulong", ValueKind.ULong, 0UL));
-        Assert.Equal(0.1f, SaveDataFacade.Get("float", ValueKind.Float, 0));
-        Assert.Equal(double.MaxValue, SaveDataFacade.Get("double", ValueKind.Double, 0));
-        Assert.Equal("a;b:c|d", SaveDataFacade.Get("text", ValueKind.Text, ""));
-        Assert.Equal(moment, SaveDataFacade.Get("moment", ValueKind.Moment, default));
+        Assert.Equal(-5, SaveData.Get("int", ValueKind.Int, 0));
+        Assert.True(SaveData.Get("bool", ValueKind.Bool, false));
+        Assert.Equal(long.MinValue, SaveData.Get("long", ValueKind.Long, 0));
+        Assert.Equal(ulong.MaxValue, SaveData.Get("ulong", ValueKind.ULong, 0UL));
+        Assert.Equal(0.1f, SaveData.Get("float", ValueKind.Float, 0));
+        Assert.Equal(double.MaxValue, SaveData.Get("double", ValueKind.Double, 0));
+        Assert.Equal("a;b:c|d", SaveData.Get("text", ValueKind.Text, ""));
+        Assert.Equal(moment, SaveData.Get("moment", ValueKind.Moment, default));
         Assert.Empty(later.Problems);
     }
 
@@ -42,31 +43,31 @@ public sealed class SaveDataTests : IDisposable
     {
         var coins = Saved.Int("coins");
         coins.Value = 5;
-        SaveDataFacade.Set("old", ValueKind.Int, 1);
+        SaveData.Set("old", ValueKind.Int, 1);
         var timer = Saved.Int("timer").In("TEC");
         timer.Value = 1;
-        SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
+        SaveData.DefaultStore = new ForgetfulValues(SaveData.DefaultStore);
         Assert.Equal((5, 1), (coins.Value, timer.Value));
 
-        SaveDataFacade.Set("moment", ValueKind.Moment, new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
-        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveDataFacade.Get("moment", ValueKind.Moment, default));
+        SaveData.Set("moment", ValueKind.Moment, new DateTime(2026, 3, 4, 5, 6, 7, 8, DateTimeKind.Utc));
+        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc), SaveData.Get("moment", ValueKind.Moment, default));
         coins.Value = 7;
         timer.Value = 2;
-        SaveDataFacade.Set("new", ValueKind.Int, 1);
-        SaveDataFacade.DeleteKey("old");
-        Assert.Equal((7, true, false), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
-        SaveDataFacade.Save();
+        SaveData.Set("new", ValueKind.Int, 1);
+        SaveData.DeleteKey("old");
+        Assert.Equal((7, true, false), (coins.Value, SaveData.HasKey("new"), SaveData.HasKey("old")));
+        SaveData.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        Assert.Equal((5, 1, false, true), (coins.Value, timer.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+        Assert.Equal((5, 1, false, true), (coins.Value, timer.Value, SaveData.HasKey("new"), SaveData.HasKey("old")));
     }
 
     [Fact]
     public void A_group_that_leaves_its_own_store_has_its_old_values_again()
     {
-        var group = SaveDataFacade.Group("TEC");
+        var group = SaveData.Group("TEC");
         group.Set("old", ValueKind.Int, 1);
-        group.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+        group.SetStore(new ForgetfulValues(SaveData.DefaultStore));
         group.Set("new", ValueKind.Int, 2);
         group.DeleteKey("old");
 
@@ -80,21 +81,21 @@ public sealed class SaveDataTests : IDisposable
     {
         var moment = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
 
-        SaveDataFacade.Set("moment", ValueKind.Moment, moment);
+        SaveData.Set("moment", ValueKind.Moment, moment);
 
-        Assert.Equal(moment.ToUniversalTime(), SaveDataFacade.Get("moment", ValueKind.Moment, default));
+        Assert.Equal(moment.ToUniversalTime(), SaveData.Get("moment", ValueKind.Moment, default));
     }
 
     [Fact]
     public void The_key_list_names_every_key_with_its_type()
     {
-        SaveDataFacade.Set("a", ValueKind.Int, 1);
+        SaveData.Set("a", ValueKind.Int, 1);
         Assert.Equal("a:INT", Preferences.GetString("SDGKLK"));
 
-        SaveDataFacade.Set("b", ValueKind.Int, 2);
+        SaveData.Set("b", ValueKind.Int, 2);
         Assert.Equal("a:INT;SDGKLK:STRING;b:INT", Preferences.GetString("SDGKLK"));
 
-        SaveDataFacade.Set("a", ValueKind.Text, "text");
+        SaveData.Set("a", ValueKind.Text, "text");
         Assert.Equal("SDGKLK:STRING;b:INT;a:STRING", Preferences.GetString("SDGKLK"));
         Assert.Contains("INT != STRING", Assert.Single(_host.Errors));
     }
@@ -102,10 +103,10 @@ public sealed class SaveDataTests : IDisposable
     [Fact]
     public void What_a_full_disk_has_refused_is_saved_once_there_is_room_also_if_nothing_changes_any_more()
     {
-        SaveDataFacade.Watch();
+        SaveData.Watch();
         string block = Path.Combine(_host.DataFolder, "preferences.json.new");
         Directory.CreateDirectory(block);
-        SaveDataFacade.Set("coins", ValueKind.Int, 5);
+        SaveData.Set("coins", ValueKind.Int, 5);
         Assert.True(_host.PlayUntil(static () => Preferences.HaveFailed));
         Assert.False(Preferences.HaveChanged);
 
@@ -119,8 +120,8 @@ public sealed class SaveDataTests : IDisposable
     {
         Preferences.SetFloat("x", 1);
 
-        Assert.True(SaveDataFacade.HasKey("x"));
-        SaveDataFacade.DeleteAll();
+        Assert.True(SaveData.HasKey("x"));
+        SaveData.DeleteAll();
 
         Assert.False(Preferences.Has("x"));
         Assert.False(Preferences.Has("SDGKLK"));
@@ -135,38 +136,38 @@ public sealed class SaveDataTests : IDisposable
         Preferences.SetInt("a", 7);
         Preferences.SetString(key, text);
 
-        Assert.Equal(7, SaveDataFacade.Get("a", ValueKind.Int, 0));
-        Assert.Equal(3, SaveDataFacade.Get("coins", ValueKind.Double, 3));
+        Assert.Equal(7, SaveData.Get("a", ValueKind.Int, 0));
+        Assert.Equal(3, SaveData.Get("coins", ValueKind.Double, 3));
         Assert.Equal(errors, _host.Errors.Count());
     }
 
     [Fact]
     public void Saving_asks_everybody_for_their_state_even_if_one_fails()
     {
-        SaveDataFacade.Saving += () => throw new InvalidOperationException();
-        SaveDataFacade.Saving += () => SaveDataFacade.Set("late", ValueKind.Int, 1);
+        SaveData.Saving += () => throw new InvalidOperationException();
+        SaveData.Saving += () => SaveData.Set("late", ValueKind.Int, 1);
 
-        SaveDataFacade.Save();
+        SaveData.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        Assert.Equal(1, SaveDataFacade.Get("late", ValueKind.Int, 0));
+        Assert.Equal(1, SaveData.Get("late", ValueKind.Int, 0));
     }
 
     [Fact]
     public void A_group_has_keys_of_its_own_travels_as_text_and_goes_as_a_whole()
     {
-        SaveDataFacade.Set("a", ValueKind.Int, 1);
-        var group = SaveDataFacade.Group("TEC");
+        SaveData.Set("a", ValueKind.Int, 1);
+        var group = SaveData.Group("TEC");
         group.Set("a", ValueKind.Int, 2);
         group.Set("b", ValueKind.Double, 0.1);
         group.Set("c", ValueKind.Text, "x|y ");
-        Assert.Equal((1, 2, 2), (SaveDataFacade.Get("a", ValueKind.Int, 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
+        Assert.Equal((1, 2, 2), (SaveData.Get("a", ValueKind.Int, 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         var late = Saved.Int("late", 7).In("TEC");
         Assert.Equal(7, late.Value);
         string text = group.Export();
         Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y \n", text);
-        SaveDataFacade.DeleteGroup("TEC");
+        SaveData.DeleteGroup("TEC");
         group.Set("a", ValueKind.Int, 3);
         Assert.Equal((0, "[SaveDataGroup(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
         late.Value = 1;
@@ -174,11 +175,11 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal(7, late.Value);
         Assert.DoesNotContain(Preferences.Keys, static key => key.StartsWith("TEC_"));
 
-        group = SaveDataFacade.Group("TEC");
+        group = SaveData.Group("TEC");
         group.Import(text);
         Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
         Assert.Equal((2, 0.1, "x|y "), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
-        Assert.Equal(1, SaveDataFacade.Get("a", ValueKind.Int, 0));
+        Assert.Equal(1, SaveData.Get("a", ValueKind.Int, 0));
     }
 
     [Theory]
@@ -187,7 +188,7 @@ public sealed class SaveDataTests : IDisposable
     [InlineData("\\\n\\\\r")]
     public void A_text_of_any_form_travels_on_one_line(string text)
     {
-        var group = SaveDataFacade.Group("TEC");
+        var group = SaveData.Group("TEC");
         group.Set("a", ValueKind.Text, text);
         string export = group.Export();
         Assert.Equal(2, export.Count(static letter => letter == '\n'));
@@ -201,15 +202,15 @@ public sealed class SaveDataTests : IDisposable
     [InlineData("x:INT")]
     public void A_key_that_would_break_the_key_list_is_refused(string key)
     {
-        SaveDataFacade.Group("G").Set(key, ValueKind.Int, 1);
+        SaveData.Group("G").Set(key, ValueKind.Int, 1);
         Assert.Contains(key, Assert.Single(_host.Errors));
         Preferences.SetInt($"G_{key}", 1);
-        Assert.False(SaveDataFacade.Group("G").HasKey(key));
-        SaveDataFacade.Group("G").Set("late", ValueKind.Int, 5);
-        SaveDataFacade.Save();
+        Assert.False(SaveData.Group("G").HasKey(key));
+        SaveData.Group("G").Set("late", ValueKind.Int, 5);
+        SaveData.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        SaveDataFacade.Group("G").DeleteAll();
+        SaveData.Group("G").DeleteAll();
         Assert.False(Preferences.Has("G_late"));
         Assert.Empty(later.Errors);
     }
@@ -218,13 +219,13 @@ public sealed class SaveDataTests : IDisposable
     public void Only_a_group_that_was_opened_can_be_deleted()
     {
         Saved.Int("a").In("TEC").Value = 1;
-        SaveDataFacade.Save();
+        SaveData.Save();
 
         using var later = new HeadlessHost(() => { }, _host.DataFolder);
-        SaveDataFacade.DeleteGroup("TEC");
-        Assert.Equal(1, SaveDataFacade.Group("TEC").Get("a", ValueKind.Int, 0));
-        SaveDataFacade.DeleteGroup("TEC");
-        Assert.Equal(0, SaveDataFacade.Group("TEC").Get("a", ValueKind.Int, 0));
+        SaveData.DeleteGroup("TEC");
+        Assert.Equal(1, SaveData.Group("TEC").Get("a", ValueKind.Int, 0));
+        SaveData.DeleteGroup("TEC");
+        Assert.Equal(0, SaveData.Group("TEC").Get("a", ValueKind.Int, 0));
     }
 
     [Fact]
@@ -251,10 +252,10 @@ public sealed class SaveDataTests : IDisposable
     {
         var value = Saved.Int("v", 3);
         Assert.Equal(3, value.Value);
-        SaveDataFacade.Set("v", ValueKind.Int, 5);
+        SaveData.Set("v", ValueKind.Int, 5);
         Assert.Equal(3, value.Value);
         value.Delete();
-        SaveDataFacade.Set("v", ValueKind.Int, 5);
+        SaveData.Set("v", ValueKind.Int, 5);
         Assert.Equal(5, value.Value);
     }
 
@@ -265,9 +266,26 @@ public sealed class SaveDataTests : IDisposable
         foreach (var value in values)
             value.Value = true;
 
-        SaveDataFacade.DeleteAll();
+        SaveData.DeleteAll();
 
         Assert.Equal([true, false], values.Select(static value => value.IsStored));
         Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
+    }
+
+    [Fact]
+    public void A_value_in_the_preferences_outlives_the_progress_and_is_exported()
+    {
+        var value = Saved.Bool("warned").InPreferences();
+        value.Value = true;
+        SaveData.DeleteAll();
+        Assert.True(value.IsStored);
+        Assert.Contains("\"warned\":true", PreferenceValues.Export());
+    }
+
+    [Fact]
+    public void An_initial_value_that_was_written_stays_when_a_later_version_has_another_one()
+    {
+        Saved.Int("v", 3).Write(3);
+        Assert.Equal(3, Saved.Int("v", 7).Value);
     }
 }

@@ -23,7 +23,7 @@ public sealed class TextScramblerTests : IDisposable
         string kept = Preferences.GetString("owned");
         Assert.True(kept.All(key.Contains), kept);
         Assert.Equal("game.remove_ads,ünß", owned.Value);
-        Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
+        Assert.Contains($"owned|STRING|{kept}", SaveData.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
         Assert.Throws<FormatException>(() => TextScrambler.Unscramble(kept[1..], key));
         Assert.Equal("ünß", TextScrambler.Unscramble(TextScrambler.Scramble("ünß")));

@@ -27,16 +27,16 @@ public sealed class UnknownNumberTests
     {
         using var host = new HeadlessHost(GameContent.Register);
         SamplePlayer.Champion.Create();
-        SaveDataFacade.Set(key, ValueKind.Int, number);
+        SaveData.Set(key, ValueKind.Int, number);
         if (otherKey is not null)
-            SaveDataFacade.Set(otherKey, ValueKind.Int, otherNumber);
+            SaveData.Set(otherKey, ValueKind.Int, otherNumber);
         host.Restart();
 
         host.StartOnHub();
         host.Advance(8);
         foreach (var screen in (ScreenBase?[])[ScreenWeaponLab.Instance, ScreenPremiumStore.Instance, ScreenCareer.Instance, ScreenRaceMenu.Instance, ScreenGarage.Instance])
         {
-            ScreenFacade.Instance.ShowScreen(screen!);
+            ScreenStack.Instance.ShowScreen(screen!);
             host.Advance(2);
         }
 

@@ -112,10 +112,10 @@ public sealed class DeveloperMenuTests : DeveloperTest
         Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
-        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         OpenMenu();
         Tap("Races", "Neon Cup", "Gretta");
-        Assert.True(Host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
+        Assert.True(Host.AdvanceUntil(static () => RaceSession.IsRaceInProgress, maxSeconds: 60));
         Assert.False(ScreenSettings.Instance!.IsShowing);
         Host.AssertNoErrors();
     }
@@ -130,7 +130,7 @@ public sealed class DeveloperMenuTests : DeveloperTest
     [InlineData("Main")]
     public void The_scenes_of_the_start_lead_into_the_game_again(string scene)
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         var hub = ScreenMainUI.Instance!;
         DeveloperPages.Find($"SCENE LOADER/{scene}")();
         Assert.True(Host.AdvanceUntil(() => !hub.IsShowing, maxSeconds: 60));

@@ -32,7 +32,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
     [Fact]
     public void The_achievement_that_is_pressed_is_completed_and_no_other()
     {
-        var track = ControllerAchievements.Of(TrackId.VEXHOLT);
+        var track = AllAchievements.Of(TrackId.VEXHOLT);
         DeveloperPages.Find($"Achievements/{track.All[1].Achievement.Description}")();
         Assert.True(track.All[1].IsReady);
         Assert.Equal(1, track.NumCompleted);
@@ -42,16 +42,16 @@ public sealed class DeveloperPagesTests : DeveloperTest
     public void Who_was_away_for_a_day_finds_its_gift()
     {
         ControllerProgression.SetPlayerLevel(30);
-        ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default);
-        Assert.False(ControllerDailyLoginRewards.IsGiftWaiting);
+        DailyGifts.Collect(DailyGifts.Offer(), default);
+        Assert.False(DailyGifts.IsGiftWaiting);
         DeveloperPages.Find("Time/A day")();
-        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
+        Assert.True(DailyGifts.IsGiftWaiting);
     }
 
     [Fact]
     public void Any_object_is_put_on_the_nearest_road()
     {
-        var road = TrackManager.Road!;
+        var road = TrackRoads.Road!;
         var place = road.WayPoints[40];
         var sign = new SceneObject("Sign").Transform;
         sign.Position = place.Position + place.Right * place.Width * 0.4f + place.UpNormal * 5;
@@ -67,12 +67,12 @@ public sealed class DeveloperPagesTests : DeveloperTest
     [Fact]
     public void Routes_begin_at_the_ship_in_the_picture_also_when_others_were_plotted()
     {
-        Assert.True(Host.AdvanceUntil(static () => GameCameraManager.Instance.OrNone()?.Target.OrNone() is not null));
+        Assert.True(Host.AdvanceUntil(static () => SceneCameras.Instance.OrNone()?.Target.OrNone() is not null));
         for (int i = 0; i < 8; i++)
         {
             DeveloperPages.Find("Routes/Start at the ship in the picture")();
-            var start = TrackManager.Road!.EvaluatePositionAtUnit(RowOn<NumberRow>("Routes", "Start").Get(), TrackPathBase.PositionUnits.Distance);
-            Assert.Equal(0, Vector3.Distance(start, GameCameraManager.Instance!.Target!.TargetTrans.Position), 60f);
+            var start = TrackRoads.Road!.EvaluatePositionAtUnit(RowOn<NumberRow>("Routes", "Start").Get(), TrackPathBase.PositionUnits.Distance);
+            Assert.Equal(0, Vector3.Distance(start, SceneCameras.Instance!.Target!.TargetTrans.Position), 60f);
             DeveloperPages.Find("Routes/Plot it beside the last ones")();
             Host.Advance(2);
         }
@@ -105,9 +105,9 @@ public sealed class DeveloperPagesTests : DeveloperTest
         DeveloperPages.Find("SCENE HIERARCHY/Sign")();
         for (int i = 0; i < 40; i++)
         {
-            sign.Transform.Position = TrackManager.Road!.EvaluatePosition(i * 30.5f) + new Vector3(10, 20, 5);
+            sign.Transform.Position = TrackRoads.Road!.EvaluatePosition(i * 30.5f) + new Vector3(10, 20, 5);
             DeveloperPages.Find("SCENE HIERARCHY/Put it there as it is turned")();
-            Assert.Contains(sign.Get<SnapToTrackPath>()!.TrackPath, TrackManager.Roads);
+            Assert.Contains(sign.Get<SnapToTrackPath>()!.TrackPath, TrackRoads.Roads);
         }
     }
 
@@ -138,10 +138,10 @@ public sealed class DeveloperPagesTests : DeveloperTest
     {
         foreach (string button in new[] { "Test ads", "Ads that are over at once", "PlacementId/rewarded-video", "Get it from NoAds", "Show it" })
             DeveloperPages.Find($"Services/Ads/{button}")();
-        Assert.False(AdFacade.IsShowingFullScreenAd);
+        Assert.False(AdSystems.IsShowingFullScreenAd);
         foreach (string button in new[] { "Get it from FakeAds", "Show it" })
             DeveloperPages.Find($"Services/Ads/{button}")();
-        Assert.True(AdFacade.IsShowingFullScreenAd);
+        Assert.True(AdSystems.IsShowingFullScreenAd);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
         Assert.True(Application.IsRestarting);
         Host.Restart();
         Assert.Equal(1, ControllerProgression.PlayerLevel);
-        Assert.False(ProjectGDPRFacade.HasGivenConsent);
+        Assert.False(DataConsent.HasGivenConsent);
     }
 
     [Theory]
@@ -161,22 +161,22 @@ public sealed class DeveloperPagesTests : DeveloperTest
     public void The_progress_of_a_tester_takes_the_place_of_the_one_here(string export, string import)
     {
         DeveloperPages.Find("Rank/Rank 6")();
-        double coins = ControllerCurrency.Coins;
+        double coins = Wallet.Coins;
         DeveloperPages.Find($"PLAYER PREFS FACADE/{export}")();
         string file = File.Exists(PreferenceValues.DumpPath) ? File.ReadAllText(PreferenceValues.DumpPath) : "";
         string clipboard = Clipboard.Text;
 
         using var other = new HeadlessHost(RegisterAll);
         other.StartOnHub();
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
-        ControllerCurrency.PrinterKeyAdd(Rarity.EPIC, 3);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
+        Wallet.PrinterKeyAdd(Rarity.EPIC, 3);
         File.WriteAllText(PreferenceValues.DumpPath, file);
         Clipboard.Text = clipboard;
         DeveloperPages.Find($"PLAYER PREFS FACADE/{import}")();
         Assert.True(Application.IsRestarting);
         other.Advance(2);
         other.Restart();
-        Assert.Equal((6, coins, 0), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.GetNumPrinterKeys(Rarity.EPIC)));
+        Assert.Equal((6, coins, 0), (ControllerProgression.PlayerLevel, Wallet.Coins, Wallet.GetNumPrinterKeys(Rarity.EPIC)));
     }
 
     [Fact]
@@ -212,11 +212,11 @@ public sealed class DeveloperPagesTests : DeveloperTest
     {
         OpenMenu();
         OpenPages("Sounds", "All sounds");
-        DeveloperPages.Find($"Sounds/All sounds/{GlobalDefines.AudioGroupGuiQuickBuy}")();
+        DeveloperPages.Find($"Sounds/All sounds/{SoundGroups.GuiQuickBuy}")();
         Host.Advance(0.2);
-        Assert.Contains(SoundFacade.Instance!.PlayingSFX, static sound => sound.Source.IsLooping && sound.Tag == "sample");
+        Assert.Contains(SoundSystem.Instance!.PlayingSFX, static sound => sound.Source.IsLooping && sound.Tag == "sample");
         CloseMenu();
-        Assert.DoesNotContain(SoundFacade.Instance.PlayingSFX, static sound => sound.Tag == "sample");
+        Assert.DoesNotContain(SoundSystem.Instance.PlayingSFX, static sound => sound.Tag == "sample");
     }
 
     [Fact]

@@ -64,10 +64,10 @@ public sealed class DeveloperValuesTests : DeveloperTest
         });
         foreach (bool isWanted in (bool[])[true, false])
         {
-            RemoteConfigFacade.IsWanted = isWanted;
-            ProjectGDPRFacade.GiveConsent();
+            RemoteConfig.IsWanted = isWanted;
+            DataConsent.GiveConsent();
             Scenes.Load(StartUpScenes.First);
-            Assert.True(host.PlayUntil(static () => ScreenHelper.HudOnTop && !RemoteConfigFacade.IsFetching));
+            Assert.True(host.PlayUntil(static () => SceneChanges.HudOnTop && !RemoteConfig.IsFetching));
             host.Advance(0.2);
             Assert.Equal("", DeveloperPages.RowsOf(DeveloperPages.First).OfType<PageRow>().Single(static row => row.Name == "Values").Page.State());
             Assert.Equal(isWanted ? 0.5f : 0.2f, GameData.Instance.OfflineEarningsMultiplier);

@@ -76,7 +76,7 @@ public sealed class SampleMomentsTests : IDisposable
         (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
         _host.StartOnHub();
         AskForFirstLessonBehindSettings();
-        while (MergeManager.Instance!.AddCrate(5, CrateType.STANDARD)) { }
+        while (MergeBoard.Instance!.AddCrate(5, CrateType.STANDARD)) { }
         _host.Advance(6);
         _host.Press(Key.Back);
         PlayUntilMerged();
@@ -88,7 +88,7 @@ public sealed class SampleMomentsTests : IDisposable
         (SamplePlayer.Newcomer with { BestShip = 12 }).Create();
         _host.StartOnHub();
         AskForFirstLessonBehindSettings();
-        for (int level = 13; MergeManager.Instance!.AddCrate(level, CrateType.STANDARD); level++) { }
+        for (int level = 13; MergeBoard.Instance!.AddCrate(level, CrateType.STANDARD); level++) { }
         _host.Advance(6);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true }));
@@ -104,7 +104,7 @@ public sealed class SampleMomentsTests : IDisposable
         _host.StartOnHub();
         DeveloperPages.Find("Lessons/Merge")();
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }));
-        var grid = MergeManager.Instance!;
+        var grid = MergeBoard.Instance!;
         var moved = grid.FindDuplicates(notMax: true)[1];
         Assert.Equal(DropKind.Exchanged, Array.Find(grid.MergeSlots, slot => slot.IsOccupied && slot.MergeableObject != moved.MergeableObject)!.TakeIn(moved));
         PlayUntilMerged();
@@ -114,7 +114,7 @@ public sealed class SampleMomentsTests : IDisposable
     public void A_purchase_is_shown_to_a_player_who_has_no_room_for_it()
     {
         SamplePlayer.Newcomer.Create();
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
         _host.StartOnHub();
         DeveloperPages.Find("Screens/Store Post Purchase Popup weapon")();
         _host.Advance(1);
@@ -130,8 +130,8 @@ public sealed class SampleMomentsTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => DuelPair.Find() is not null, 60));
         DeveloperPages.Find("Encounters/Fires at once")();
         DeveloperPages.Find("Encounters/MISSILE")();
-        Assert.True(_host.AdvanceUntil(static () => ControllerQte.Instance!.HasFired, 60));
-        Assert.True(ControllerQte.Instance!.IsStaged);
+        Assert.True(_host.AdvanceUntil(static () => Duel.Instance!.HasFired, 60));
+        Assert.True(Duel.Instance!.IsStaged);
     }
 
     /// <summary>The lesson only begins when the settings are closed.</summary>

@@ -19,13 +19,13 @@ public sealed class FadeTests : IDisposable
     public void Fading_in_activates_at_once_and_fading_out_leaves_active()
     {
         _button.SetActive(false);
-        AnimationHelper.Fade(_button, InOrOut.In, 0.2f, new() { Delay = 0.1f });
+        Tweening.Fade(_button, InOrOut.In, 0.2f, new() { Delay = 0.1f });
         Assert.True(_button.IsActive);
         Assert.Equal(0, _button.Get<FadeGroup>()!.Alpha);
         _host.Advance(0.5);
         Assert.Equal(1, _button.Get<FadeGroup>()!.Alpha);
 
-        AnimationHelper.Fade(_button, InOrOut.Out, 0.2f);
+        Tweening.Fade(_button, InOrOut.Out, 0.2f);
         _host.Advance(0.5);
         Assert.Equal(0, _button.Get<FadeGroup>()!.Alpha);
         Assert.True(_button.IsActive);
@@ -34,11 +34,11 @@ public sealed class FadeTests : IDisposable
     [Fact]
     public void The_buttons_own_opacity_rests_until_the_last_fade_has_ended_however_it_ends()
     {
-        var token = new AnimationHelper.CancellationToken();
-        AnimationHelper.Fade(_button, InOrOut.In, 1, new() { Cancellation = token });
+        var token = new Tweening.CancellationToken();
+        Tweening.Fade(_button, InOrOut.In, 1, new() { Cancellation = token });
         _host.Advance(0.1);
         token.Cancel();
-        AnimationHelper.Fade(_button, InOrOut.Out, 0.3f, new() { Cancellation = token });
+        Tweening.Fade(_button, InOrOut.Out, 0.3f, new() { Cancellation = token });
         _host.Advance(0.1);
         Assert.Equal(1, _feedback.RunningFades);
 

@@ -1,5 +1,5 @@
+using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -27,7 +27,7 @@ public sealed class MotionTests
         var (offset, speed, farthestBack, energy) = (1f, 0f, 0f, 0f);
         for (float time = 0; time < 3; time += frame)
         {
-            energy += MathHelper.StepSpring(ref offset, ref speed, spring: 158, damping: 2.3f, externalForce: 0, mass: 1, frame);
+            energy += Maths.StepSpring(ref offset, ref speed, spring: 158, damping: 2.3f, externalForce: 0, mass: 1, frame);
             farthestBack = MathF.Min(farthestBack, offset);
         }
         Assert.InRange(farthestBack, -0.85f, -0.6f);
@@ -55,13 +55,13 @@ public sealed class MotionTests
     [Fact]
     public void A_value_approaches_its_target_equally_fast_at_any_frame_rate()
     {
-        float oneStep = MathHelper.LambdaApproach(0, 1f, 0.5f, 0.5f);
+        float oneStep = Maths.LambdaApproach(0, 1f, 0.5f, 0.5f);
         float smallSteps = 0;
         for (int i = 0; i < 50; i++)
-            smallSteps = MathHelper.LambdaApproach(smallSteps, 1, 0.5f, 0.01f);
+            smallSteps = Maths.LambdaApproach(smallSteps, 1, 0.5f, 0.01f);
 
         Assert.Equal(0.5f, oneStep, 1e-5f);
         Assert.Equal(oneStep, smallSteps, 1e-4f);
-        Assert.Equal(1, MathHelper.LambdaApproach(0, 1f, 0, 0.01f));
+        Assert.Equal(1, Maths.LambdaApproach(0, 1f, 0, 0.01f));
     }
 }

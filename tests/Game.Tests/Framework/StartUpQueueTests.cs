@@ -19,12 +19,12 @@ public sealed class StartUpQueueTests : IDisposable
     {
         Load("2.10 X", "Zeta", "2.2 Y", "1 Boot", "2.1 Sound");
         int finished = 0;
-        InitialisationFacade.Instance.Finished.AddNext(() => finished++);
+        StartUpQueue.Instance.Finished.AddNext(() => finished++);
         _host.Advance(1);
 
         // Where those without a number come doesn't matter.
         Assert.Equal(["Zeta", "1 Boot", "2.1 Sound", "2.2 Y", "2.10 X"], Started.OrderBy(name => name != "Zeta"));
-        Assert.True(InitialisationFacade.Instance.HasFinished);
+        Assert.True(StartUpQueue.Instance.HasFinished);
         Assert.Equal(1, finished);
     }
 
@@ -33,7 +33,7 @@ public sealed class StartUpQueueTests : IDisposable
     {
         Load("1 Boot");
         var heard = new List<string>();
-        var queue = InitialisationFacade.Instance;
+        var queue = StartUpQueue.Instance;
         queue.Finished.AddNext(() =>
         {
             heard.Add("first");
@@ -78,7 +78,7 @@ public sealed class StartUpQueueTests : IDisposable
         Assert.Equal([0, 1, 1], services.OfType<Service>().Select(static service => service.Starts));
         Assert.Equal([false, true], services[..2].Select(InitialisationProxy.IsProxied));
         Assert.Contains("services (Bystander)", Assert.Single(_host.Errors));
-        Assert.True(InitialisationFacade.Instance.HasFinished);
+        Assert.True(StartUpQueue.Instance.HasFinished);
     }
 
     private static void Load(params string[] names)
@@ -88,7 +88,7 @@ public sealed class StartUpQueueTests : IDisposable
             () =>
             {
                 var queue = new SceneObject("queue");
-                queue.Add<InitialisationFacade>().OrderByNumberPrefix = true;
+                queue.Add<StartUpQueue>().OrderByNumberPrefix = true;
                 foreach (string name in names)
                     new SceneObject(name, queue.Transform).Add<Step>();
             }

@@ -264,7 +264,7 @@ public sealed class TemplatePoolTests : IDisposable
         AssetLibrary.Register("Living", () => Spark("Living").Add<Living>().Object);
         var pool = new SceneObject("pool").Add<PrefabPool>();
         (pool.Prefabs, pool.Shortage) = ([new(Template("Living"), 2)], PoolShortage.Oldest);
-        var manager = pool.Object.Add<InstanceManager<Living>>();
+        var manager = pool.Object.Add<ActiveCopies<Living>>();
         manager.PrefabPool = pool;
         manager.Initialize();
 
@@ -341,13 +341,13 @@ public sealed class TemplatePoolTests : IDisposable
         public void OnDestroyInstance() => _story.Add("end");
     }
 
-    private sealed class Only : InstanceManager<Living, Only>
+    private sealed class Only : ActiveCopies<Living, Only>
     {
         public Only() => InitType = InitializeType.Start;
 
         internal bool HasBegun { get; private set; }
 
-        protected override void OnManagerInitialized() => HasBegun = true;
+        protected override void OnInitialized() => HasBegun = true;
     }
 
     private sealed class Extra : Component, IPooledActor

@@ -42,9 +42,9 @@ public sealed class TweenTests : IDisposable
     [InlineData("destroyed")]
     public void A_tween_that_is_cut_short_neither_ends_nor_completes_but_wakes_who_waits_for_it(string how)
     {
-        var token = new AnimationHelper.CancellationToken();
+        var token = new Tweening.CancellationToken();
         var tween = Start(0, 1, 0.5f, token);
-        var waiting = CoroutineManager.Instance.StartRoutine(WaitFor(tween));
+        var waiting = LastingRoutines.Instance.StartRoutine(WaitFor(tween));
         _host.Advance(3 / 60.0);
 
         switch (how)
@@ -70,7 +70,7 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void A_cancelled_token_serves_the_next_tween_without_reviving_the_old_one()
     {
-        var token = new AnimationHelper.CancellationToken();
+        var token = new Tweening.CancellationToken();
         var old = Start(0, 1, 0.5f, token);
         _host.Advance(3 / 60.0);
         token.Cancel();
@@ -88,7 +88,7 @@ public sealed class TweenTests : IDisposable
     public void A_running_tween_allocates_nothing()
     {
         float value = 0;
-        AnimationHelper.Tween(0, 1, 1000, next => value = next);
+        Tweening.Tween(0, 1, 1000, next => value = next);
         _host.Advance(100 / 60.0);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -119,8 +119,8 @@ public sealed class TweenTests : IDisposable
         yield return tween;
     }
 
-    private Routine Start(float from, float to, float duration, AnimationHelper.CancellationToken? token = null) =>
-        AnimationHelper.Tween(
+    private Routine Start(float from, float to, float duration, Tweening.CancellationToken? token = null) =>
+        Tweening.Tween(
             from,
             to,
             duration,

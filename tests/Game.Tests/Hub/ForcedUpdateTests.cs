@@ -34,10 +34,10 @@ public sealed class ForcedUpdateTests
             Assert.True(host.PlayUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Animation }));
             ScreenSplash.Instance!.OnGDPRRefused();
         }
-        Assert.True(host.PlayUntil(static () => RemoteConfigFacade.IsUpdateForced, atRealPace: true));
+        Assert.True(host.PlayUntil(static () => RemoteConfig.IsUpdateForced, atRealPace: true));
         Assert.True(host.PlayUntil(static () => ScreenMessagePopup.Instance.OrNone() is { IsShowing: true, IsTweening: false }));
         host.Advance(seconds: 2);
-        Assert.False(SplashScreenSceneManager.Instance);
+        Assert.False(SplashScreenScene.Instance);
         Assert.True(ScreenLoadingGeneric.Instance is { IsShowing: true });
         host.Tap("ScreenMessagePopup/Popup/Buttons/OK");
         Assert.Equal([publisher.UpdatePage], host.OpenedPages);
@@ -50,7 +50,7 @@ public sealed class ForcedUpdateTests
         using var host = Begin(new PublisherPages());
         SamplePlayer.Racer.Create();
         host.StartOnHub();
-        RemoteConfigFacade.IsUpdateForced = true;
+        RemoteConfig.IsUpdateForced = true;
         Assert.True(Features.Open(Feature.PREMIUM_STORE));
         Assert.True(host.PlayUntil(static () => ScreenMessagePopup.Instance is { IsShowing: true, IsTweening: false }));
         host.Tap("ScreenMessagePopup/Popup/Buttons/OK");

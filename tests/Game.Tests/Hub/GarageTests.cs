@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -26,7 +26,7 @@ public sealed class GarageTests : IDisposable
     {
         var tour = new ScreenTour(_host);
         tour.Start(SamplePlayer.Racer);
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         tour.Open(ScreenTemplates.Samples.First(sample => sample.Screen == nameof(ScreenGarage)));
     }
 
@@ -43,7 +43,7 @@ public sealed class GarageTests : IDisposable
     {
         var spent = new List<double>();
         Spent += (amount, unit, _) => spent.Add(unit == currency ? amount : double.NaN);
-        int free = MergeManager.Instance!.MergeSlots.Count(slot => slot.State == MergeSlotState.Empty);
+        int free = MergeBoard.Instance!.MergeSlots.Count(slot => slot.State == MergeSlotState.Empty);
         double price = currency == CurrencyUnit.GEM ? Ship(level).BaseGemCost : Ship(level).BaseCost;
 
         for (int i = 0; i < free + 2; i++)
@@ -51,7 +51,7 @@ public sealed class GarageTests : IDisposable
         _host.Advance(0.5);
 
         Assert.Equal((free, price), (spent.Count, spent[0]));
-        Assert.Equal(free, MergeManager.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level)));
+        Assert.Equal(free, MergeBoard.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level)));
         Assert.True(ScreenMessagePopup.Instance!.IsShowing);
     }
 
@@ -92,7 +92,7 @@ public sealed class GarageTests : IDisposable
             _host.TapAt(upgrade);
             _host.Advance(0.5);
         }
-        Assert.InRange(ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), 4, 6);
+        Assert.InRange(ShipUpgrades.GetShipLevel(ItemId.SHIP_08), 4, 6);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class GarageTests : IDisposable
         row.BtnShipUpgrade.Click();
         row.BtnShipUpgrade.Click();
 
-        Assert.Equal((2, shards - price), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
+        Assert.Equal((2, shards - price), (ShipUpgrades.GetShipLevel(ItemId.SHIP_08), Shards));
         _host.Advance(1.5);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenShipLevelUp.Instance!.TapToContinue.IsActive, 10));
@@ -155,13 +155,13 @@ public sealed class GarageTests : IDisposable
         ScreenShipPopup.Instance!.ColorSlider.Value = 0.4f;
         _host.Tap("ScreenShipPopup/Popup/Close");
         ScreenBase.GoToTopLevelMenu();
-        var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
-        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop && slot.GameShip));
+        var slot = Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
+        Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop && slot.GameShip));
         var hull = slot.GameShip!.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!;
-        Assert.Equal(144, hull.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees), 0.01f);
+        Assert.Equal(144, hull.Overrides.GetFloat(ShaderProperty.Hue), 0.01f);
 
         _host.Restart();
-        Assert.Equal(0.4f, ControllerShipCustomisation.GetShipHue0to1(ItemId.SHIP_08));
+        Assert.Equal(0.4f, ShipHues.GetShipHue0to1(ItemId.SHIP_08));
     }
 
     [Fact]

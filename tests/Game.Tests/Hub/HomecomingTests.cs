@@ -14,10 +14,10 @@ public sealed class HomecomingTests : OneShipOnHub
         Host.Restart(away: TimeSpan.FromHours(3));
         Start();
         Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
-        double waiting = ControllerOfflineEarnings.Instance.OfflineEarnings;
+        double waiting = GridIncome.Instance.OfflineEarnings;
         Assert.InRange(waiting, 1, double.MaxValue);
         double collected = 0;
-        ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        Wallet.Gained += (amount, _, source) => collected += source == Wallet.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
         Host.Tap("Collect");
         ScreenOfflineEarnings.Instance!.OnBtnCollect();
         Host.Advance(2);
@@ -37,15 +37,15 @@ public sealed class HomecomingTests : OneShipOnHub
         Host.PutAway(TimeSpan.FromMinutes(3));
         Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true }));
         double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
-        Assert.Equal(12 * 60 * rate, ControllerOfflineEarnings.Instance.OfflineEarnings, 12 * rate);
+        Assert.Equal(12 * 60 * rate, GridIncome.Instance.OfflineEarnings, 12 * rate);
     }
 
     [Fact]
     public void Whoever_has_bought_the_ads_away_chooses_between_a_free_multiplier_and_a_better_one()
     {
-        AdFacade.HaveAdsBeenRemoved = true;
-        ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
-        double gems = ControllerCurrency.Gems;
+        AdSystems.HaveAdsBeenRemoved = true;
+        Wallet.GemsAdd(100, Wallet.CurrencySource.DEBUG);
+        double gems = Wallet.Gems;
         Host.PutAway(TimeSpan.FromHours(1));
         Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         var screen = ScreenOfflineEarnings.Instance!;
@@ -56,7 +56,7 @@ public sealed class HomecomingTests : OneShipOnHub
         Host.Tap("Watch");
         Host.Tap("Multiply");
 
-        Assert.Equal((coins * 2, gems), (screen.CalculateEarnings(andUpdateUI: false), ControllerCurrency.Gems));
+        Assert.Equal((coins * 2, gems), (screen.CalculateEarnings(andUpdateUI: false), Wallet.Gems));
         Assert.False(screen.BtnRewardBonusRewardVid.IsInteractable || screen.BtnRewardBonusGems.IsInteractable);
     }
 }

@@ -198,11 +198,11 @@ public sealed class HubMomentsTests : IDisposable
         var wasDragged = new List<bool>();
         HubMoments.Add(
             moment,
-            () => isDue |= MergeManager.Instance!.Dragging,
+            () => isDue |= MergeBoard.Instance!.Dragging,
             () =>
             {
                 isDue = false;
-                wasDragged.Add(MergeManager.Instance!.Dragging);
+                wasDragged.Add(MergeBoard.Instance!.Dragging);
             }
         );
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
@@ -243,7 +243,7 @@ public sealed class HubMomentsTests : IDisposable
         var wasMerged = new Dictionary<HubMoment, bool>();
         bool isDue = false;
         foreach (var moment in (HubMoment[])[HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.NewShip, HubMoment.NewRank, HubMoment.DailyGift, HubMoment.Achievement])
-            HubMoments.Add(moment, () => (isDue |= MergeManager.Instance!.Dragging) && !wasMerged.ContainsKey(moment), () => wasMerged[moment] = slots[0].State == MergeSlotState.Empty);
+            HubMoments.Add(moment, () => (isDue |= MergeBoard.Instance!.Dragging) && !wasMerged.ContainsKey(moment), () => wasMerged[moment] = slots[0].State == MergeSlotState.Empty);
         if (byKey)
         {
             Focus.Current = Elements.Find("Slot 1")!.Get<Control>();
@@ -265,11 +265,11 @@ public sealed class HubMomentsTests : IDisposable
     public void Only_celebrations_and_the_story_come_between_the_player_and_a_golden_ship()
     {
         StartWithShip(MergeSlotState.Full);
-        ControllerGoldenShip.Instance!.Send();
+        GoldenShip.Instance!.Send();
         var wasInPlay = new Dictionary<HubMoment, bool>();
         var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];
         foreach (var moment in moments)
-            HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
+            HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = GoldenShip.Instance!.IsInPlay);
         Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));
         Assert.Equal([HubMoment.NewRank, HubMoment.Comic], moments.Where(moment => wasInPlay[moment]));
     }

@@ -17,18 +17,18 @@ public sealed class HubTests : OneShipOnHub
     [Fact]
     public void Quick_buy_takes_the_price_and_brings_a_crate_until_the_grid_is_full()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         Host.Advance(0.1);
         double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
         double spent = 0;
-        ControllerCurrency.Spent += (amount, _, _) => spent += amount;
+        Wallet.Spent += (amount, _, _) => spent += amount;
         Host.Tap("Quick buy");
         Assert.Equal(price, spent);
         Assert.Equal(price * 1.2, ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 1e-6);
         for (int i = 0; i < 20; i++)
             Host.Tap("Quick buy");
         double whenFull = spent;
-        Assert.False(MergeManager.Instance!.IsThereFreeMergeSlot());
+        Assert.False(MergeBoard.Instance!.IsThereFreeMergeSlot());
         Host.Tap("Quick buy");
         Assert.Equal(whenFull, spent);
     }
@@ -43,7 +43,7 @@ public sealed class HubTests : OneShipOnHub
         Host.Advance(0.1);
         Assert.Contains("TESTSTRECKE", ScreenMainUI.Instance.TxtStatus.Text);
         Host.Restart();
-        Assert.Equal("DE", LocalisationFacade.Instance.Language);
+        Assert.Equal("DE", LocalisedTexts.Instance.Language);
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class HubTests : OneShipOnHub
     {
         Host.Drag("Slot 1", onto: "Quick buy place");
         Host.Advance(0.5);
-        Assert.Equal(MergeSlotState.Empty, MergeManager.Instance!.MergeSlots[0].State);
+        Assert.Equal(MergeSlotState.Empty, MergeBoard.Instance!.MergeSlots[0].State);
         Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
     }
 
@@ -64,8 +64,8 @@ public sealed class HubTests : OneShipOnHub
             grid[slot] = new(slot == 1 ? ItemId.SHIP_02 : ItemId.SHIP_03, MergeSlotState.Full);
         Host.Advance(1);
         double before = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        var ship = Host.PlaceOf("Slot 1");
-        var can = Host.PlaceOf("Quick buy place");
+        var ship = Host.MiddleOf("Slot 1");
+        var can = Host.MiddleOf("Quick buy place");
         var finger = ship;
         InterfaceEvents.TouchSource = () => (finger, true);
         Host.Frame();
@@ -74,14 +74,14 @@ public sealed class HubTests : OneShipOnHub
         Assert.Null(Elements.Find("Warning/Sign"));
         finger = can;
         Host.Advance(0.1);
-        Assert.True(Host.PlaceOf("Warning/Sign").Y > can.Y + 80);
+        Assert.True(Host.MiddleOf("Warning/Sign").Y > can.Y + 80);
         string told = Elements.Find("Sign/Loss")!.Get<Label>()!.Text;
         InterfaceEvents.TouchSource = () => (finger, false);
         Host.Advance(1);
         InterfaceEvents.TouchSource = null;
         double lost = before - Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
         Assert.True(lost > 0);
-        Assert.Contains($"-{GlobalDefines.DoubleToFormattedString(lost, "")}<", told);
+        Assert.Contains($"-{NumberTexts.Short(lost)}<", told);
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class HubTests : OneShipOnHub
     {
         while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
             ControllerProgression.IncreaseShipPurchaseCount(1);
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         Host.Advance(0.1);
@@ -106,21 +106,21 @@ public sealed class HubTests : OneShipOnHub
     [Fact]
     public void The_next_ship_can_be_bought_as_soon_as_the_player_lets_go_of_another()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         Host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
-        ControllerCurrency.Spent += (amount, _, _) => spent += amount;
-        Host.TapAt(Host.PlaceOf("Quick buy"));
+        Wallet.Spent += (amount, _, _) => spent += amount;
+        Host.TapAt(Host.MiddleOf("Quick buy"));
         Assert.True(spent > 0);
     }
 
     [Fact]
     public void Quick_presses_do_not_go_on_to_buy_another_ship_than_before_until_it_was_seen()
     {
-        ControllerCurrency.CoinsAdd(1e12, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        Wallet.CoinsAdd(1e12, Wallet.CurrencySource.IDLE_INCOME);
         HubMoments.RequestCalm(true, this);
         Host.Advance(1);
-        var buy = Host.PlaceOf("Quick buy");
+        var buy = Host.MiddleOf("Quick buy");
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         Assert.Equal(3, BuyQuickly());
@@ -134,7 +134,7 @@ public sealed class HubTests : OneShipOnHub
 
         int BuyQuickly()
         {
-            Array.ForEach(MergeManager.Instance!.MergeSlots, static slot => slot.ResetToEmpty());
+            Array.ForEach(MergeBoard.Instance!.MergeSlots, static slot => slot.ResetToEmpty());
             bought = 0;
             for (int i = 0; i < 3; i++)
             {

@@ -15,15 +15,15 @@ public sealed class LevelUpTests : OneShipOnHub
         ControllerProgression.SetPlayerLevel(2);
         ControllerProgression.SetPlayerLevel(14);
         var rewards = RankRewards.Between(1, 14);
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
         Host.Restart();
         Start();
         Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
         Host.Tap("Rewards/Buttons/OK");
         Host.Advance(3);
-        Assert.Equal(gems + rewards.Gems, ControllerCurrency.Gems);
-        Assert.Equal(rewards.Shards, ControllerCurrency.Shards);
+        Assert.Equal(gems + rewards.Gems, Wallet.Gems);
+        Assert.Equal(rewards.Shards, Wallet.Shards);
         Assert.False(ScreenLevelUp.Instance!.IsShowing);
     }
 

@@ -61,11 +61,11 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void A_double_tap_on_the_way_home_buys_no_ship_but_the_next_tap_does()
     {
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
         HubMoments.RequestCalm(true, this);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
-        var middle = _host.PlaceOf("Quick buy");
+        var middle = _host.MiddleOf("Quick buy");
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
         _host.TapAt(middle);
@@ -176,18 +176,18 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ControllerGameMode.GameMode.Merge, false)]
-    [InlineData(ControllerGameMode.GameMode.PrinterRoom, true)]
-    public void The_way_home_loads_the_merge_track_only_from_elsewhere(ControllerGameMode.GameMode mode, bool isLoading)
+    [InlineData(GameModes.GameMode.Merge, false)]
+    [InlineData(GameModes.GameMode.PrinterRoom, true)]
+    public void The_way_home_loads_the_merge_track_only_from_elsewhere(GameModes.GameMode mode, bool isLoading)
     {
         var track = Scenes.Active;
         _host.Tap("CAREER");
         _host.Advance(1);
-        ControllerGameMode.Current = mode;
+        GameModes.Current = mode;
         _host.Tap("Home button/Button");
         WaitForHub();
         Assert.Equal(isLoading, Scenes.Active != track);
-        Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
+        Assert.Equal(GameModes.GameMode.Merge, GameModes.Current);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         _host.Tap(button);
-        Assert.True(_host.AdvanceUntil(() => ScreenFacade.Instance.FindScreen(screen) is { IsShowing: true }));
+        Assert.True(_host.AdvanceUntil(() => ScreenStack.Instance.FindScreen(screen) is { IsShowing: true }));
         Assert.Equal(scene, Scenes.Active.Name);
     }
 
@@ -43,7 +43,7 @@ public sealed class PrinterRoomTests : IDisposable
     public void From_the_hub_with_a_key_to_a_box_and_back()
     {
         EnterWithKey();
-        ControllerPrinterData.Printers[1].Unlock(isFree: true);
+        PlayersPrinters.Printers[1].Unlock(isFree: true);
         ScreenPrinterRoom.Instance!.OnBtnRight();
         _host.Advance(1);
 
@@ -80,13 +80,13 @@ public sealed class PrinterRoomTests : IDisposable
     public void A_press_puts_a_key_into_the_printer_unless_that_is_busy()
     {
         EnterWithKey();
-        ControllerCurrency.PrinterKeyAdd(Rarity.EPIC, 1);
+        Wallet.PrinterKeyAdd(Rarity.EPIC, 1);
         ScreenPrinterRoom.Instance!.ShowKeys();
         _host.Tap("Thing 1");
-        Assert.Equal((Rarity.EPIC, 1), (PrinterRoom.FocusedPrinter.Key, ControllerCurrency.GetNumPrinterKeys()));
+        Assert.Equal((Rarity.EPIC, 1), (PrinterRoom.FocusedPrinter.Key, Wallet.GetNumPrinterKeys()));
         _host.Advance(2);
         _host.Tap("Thing 1");
-        Assert.Equal(1, ControllerCurrency.GetNumPrinterKeys());
+        Assert.Equal(1, Wallet.GetNumPrinterKeys());
         _host.AssertNoErrors();
     }
 
@@ -109,14 +109,14 @@ public sealed class PrinterRoomTests : IDisposable
     public void A_double_click_pays_gems_once(string button, int price)
     {
         EnterWithKey();
-        ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.GemsAdd(100, Wallet.CurrencySource.DEBUG);
         _host.Drag("Thing 1", onto: "Drop place");
         _host.Advance(1);
-        double gems = ControllerCurrency.Gems;
-        var place = _host.PlaceOf(button);
+        double gems = Wallet.Gems;
+        var place = _host.MiddleOf(button);
         _host.TapAt(place);
         _host.TapAt(place);
-        Assert.Equal(price, gems - ControllerCurrency.Gems);
+        Assert.Equal(price, gems - Wallet.Gems);
     }
 
     [Fact]
@@ -125,9 +125,9 @@ public sealed class PrinterRoomTests : IDisposable
         EnterWithKey();
         _host.Drag("Thing 1", onto: "Drop place");
         _host.Advance(2);
-        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.DEBUG);
+        Wallet.GemsRemove(Wallet.Gems, Wallet.CurrencySpendReason.DEBUG);
         Assert.False(ScreenPrinterRoom.Instance!.BtnFinish.IsInteractable);
-        ControllerCurrency.GemsAdd(4, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.GemsAdd(4, Wallet.CurrencySource.DEBUG);
         Assert.True(ScreenPrinterRoom.Instance.BtnFinish.IsInteractable);
     }
 
@@ -136,7 +136,7 @@ public sealed class PrinterRoomTests : IDisposable
     {
         EnterWithKey();
         var screen = ScreenPrinterRoom.Instance!;
-        ControllerCurrency.GemsRemove(ControllerCurrency.Gems - 1, ControllerCurrency.CurrencySpendReason.DEBUG);
+        Wallet.GemsRemove(Wallet.Gems - 1, Wallet.CurrencySpendReason.DEBUG);
         _host.Drag("Thing 1", onto: "Drop place");
         var left = PrinterRoom.FocusedPrinter.TimeRemaining;
         screen.OnBtnSpeedUp();
@@ -144,25 +144,25 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(left, PrinterRoom.FocusedPrinter.TimeRemaining);
         PrinterRoom.Focused = 1;
         screen.OnBtnBuyPrinter();
-        Assert.Equal((PrinterPhase.Locked, 1), (PrinterRoom.FocusedPrinter.Phase, ControllerCurrency.Gems));
+        Assert.Equal((PrinterPhase.Locked, 1), (PrinterRoom.FocusedPrinter.Phase, Wallet.Gems));
     }
 
     [Fact]
     public void A_key_stays_with_the_player_who_drops_it_on_the_way_to_a_locked_printer()
     {
         EnterWithKey();
-        var finger = _host.PlaceOf("Thing 1");
+        var finger = _host.MiddleOf("Thing 1");
         bool isHeld = true;
         InterfaceEvents.TouchSource = () => (finger, isHeld);
         _host.Frame();
-        finger = _host.PlaceOf("Drop place");
+        finger = _host.MiddleOf("Drop place");
         _host.Advance(0.1);
         Assert.Equal(0, ScreenPrinterRoom.Instance!.KeyCarousel.Held);
         ScreenPrinterRoom.Instance.OnBtnRight();
         isHeld = false;
         _host.Frame();
         InterfaceEvents.TouchSource = null;
-        Assert.Equal((1, null), (ControllerCurrency.GetNumPrinterKeys(), PrinterRoom.FocusedPrinter.Key));
+        Assert.Equal((1, null), (Wallet.GetNumPrinterKeys(), PrinterRoom.FocusedPrinter.Key));
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(1);
         ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenPrinterRoom.Instance!.DragSpot.Rect);
         _host.Advance(1);
-        _host.DragFromTo(_host.PlaceOf("Drop place"), default);
+        _host.DragFromTo(_host.MiddleOf("Drop place"), default);
         Assert.Equal(0, PrinterRoom.Focused);
     }
 
@@ -200,7 +200,7 @@ public sealed class PrinterRoomTests : IDisposable
         var time = tile.GetInChildren<TimeLeftText>()!;
         Assert.Equal(0, time.Ground!.Alpha);
 
-        var printer = ControllerPrinterData.Printers[0];
+        var printer = PlayersPrinters.Printers[0];
         printer.InsertKey(Rarity.COMMON);
         printer.ReduceTimeRemaining(printer.TimeRemaining - TimeSpan.FromSeconds(90));
         _host.Advance(1.1);
@@ -263,7 +263,7 @@ public sealed class PrinterRoomTests : IDisposable
     private void StartWithKey()
     {
         PlayersRank.Set(30);
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
         _host.StartOnHub();
     }
 

@@ -31,8 +31,8 @@ public sealed class RemindersTests : IDisposable
         _host.PutAway(TimeSpan.FromDays(2));
         Assert.Empty(_host.ShownNotices);
 
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        var printer = ControllerPrinterData.Printers[0];
+        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
+        var printer = PlayersPrinters.Printers[0];
         Assert.True(printer.InsertKey(Rarity.COMMON));
         _host.PutAway(printer.TimeRemaining / 2);
         Assert.Empty(_host.ShownNotices);
@@ -62,8 +62,8 @@ public sealed class RemindersTests : IDisposable
     {
         var evening = InternetTime.FallbackToday.AddDays(1).AddHours(20.9);
         _host.PutAway(evening - InternetTime.FallbackNow);
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        ControllerPrinterData.Printers[0].InsertKey(Rarity.COMMON);
+        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
+        PlayersPrinters.Printers[0].InsertKey(Rarity.COMMON);
         _host.PutAway(TimeSpan.FromHours(hours));
         Assert.Equal(reminders, _host.ShownNotices.Count(static title => title.Length > 0));
         Assert.Equal(reminders > 0, _host.ShownNotices.Contains("Your box is printed"));

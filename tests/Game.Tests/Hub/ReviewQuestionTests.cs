@@ -45,18 +45,18 @@ public sealed class ReviewQuestionTests : IDisposable
     private void WinAndAnswerYes()
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5)]);
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
+        RaceSession.Choose(cup, cup.Races[4], GameModes.GameMode.Championship);
+        RaceSession.Begin([new Racer(ItemId.SHIP_35, 5)]);
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.IsRaceInProgress));
+        RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         while (RewardPicks.AreWaiting)
             RewardPicks.Take();
         bool isOver = false;
-        ProjectInAppReviews.OnRewardBoardClosed(() => isOver = true);
+        ReviewQuestion.OnRewardBoardClosed(() => isOver = true);
         Assert.True(_host.AdvanceUntil(static () => ScreenTrainerPopup.Instance is { IsShowing: true, IsTweening: false }));
         Assert.False(isOver);
-        bool isFirstQuestion = InAppReviewFacade.IsSatisfied is null;
+        bool isFirstQuestion = ReviewRequests.IsSatisfied is null;
         _host.Tap("ScreenTrainerPopup/Popup/Card/Buttons/Yes");
         _host.Advance(1);
         if (isFirstQuestion)
@@ -67,8 +67,8 @@ public sealed class ReviewQuestionTests : IDisposable
             _host.Advance(1);
         }
         Assert.True(isOver);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         Travel.ToTrack(TrackId.VEXHOLT);
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
     }
 }

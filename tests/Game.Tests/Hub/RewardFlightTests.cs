@@ -17,9 +17,9 @@ public sealed class RewardFlightTests : IDisposable
     public RewardFlightTests()
     {
         _host.StartOnHub();
-        ControllerCurrency.Gained += (amount, _, source) =>
+        Wallet.Gained += (amount, _, source) =>
         {
-            if (source == ControllerCurrency.CurrencySource.EVENT)
+            if (source == Wallet.CurrencySource.EVENT)
                 _gains.Add(amount);
         };
     }
@@ -55,23 +55,23 @@ public sealed class RewardFlightTests : IDisposable
     [Fact]
     public void What_is_given_at_once_is_only_shown_by_its_icons()
     {
-        double before = ControllerCurrency.Gems;
+        double before = Wallet.Gems;
         Rewards.GiveAtOnce(new(RewardKind.Gems, 120), RewardSource.EVENT, new Vector2(300, 400));
         Assert.Equal([120], _gains);
         Assert.Equal(50, ScreenLayerReward.Instance!.Flights.Instances.Count());
         _host.Advance(0.8);
         Assert.Empty(ScreenLayerReward.Instance.Flights.Instances);
-        Assert.Equal(before + 120, ControllerCurrency.Gems);
+        Assert.Equal(before + 120, Wallet.Gems);
     }
 
     [Fact]
     public void A_currency_is_only_paid_for_a_reason_that_its_books_know()
     {
-        double before = ControllerCurrency.Gems;
+        double before = Wallet.Gems;
         Rewards.Give(RewardKind.Gems, 2, RewardSource.MERGE, new Vector2(300, 400));
         _host.Advance(0.8);
         Rewards.GiveAtOnce(new(RewardKind.Gems, 2), RewardSource.MERGE);
-        Assert.Equal(before, ControllerCurrency.Gems);
+        Assert.Equal(before, Wallet.Gems);
         string landing = "[ScreenLayerReward] RewardGemMovementEnd: Unexpected reward source: MERGE";
         Assert.Equal([landing, landing, "Reward_Gems.Claim(): Unexpected reward source: MERGE"], _host.Errors);
     }
@@ -94,7 +94,7 @@ public sealed class RewardFlightTests : IDisposable
         Fly(RewardKind.Gems, 4);
         ScreenMainUI.Instance!.RemoveLayer(ScreenLayerReward.Instance);
         Assert.Equal(4, _gains.Sum());
-        Assert.DoesNotContain(SoundFacade.Instance!.PlayingSFX, static sound => sound.SoundEffectInfo?.SoundGroupName == "GUI_EARNGEM");
+        Assert.DoesNotContain(SoundSystem.Instance!.PlayingSFX, static sound => sound.SoundEffectInfo?.SoundGroupName == "GUI_EARNGEM");
         _host.Advance(2);
         Fly(RewardKind.Gems, 4);
         Assert.Equal(8, _gains.Sum());
@@ -107,7 +107,7 @@ public sealed class RewardFlightTests : IDisposable
     [InlineData(0.8)]
     public void A_game_that_is_killed_during_a_flight_has_given_everything_once(double seconds)
     {
-        double before = ControllerCurrency.Gems;
+        double before = Wallet.Gems;
         Fly(RewardKind.Gems, 40);
         Rewards.GiveAtOnce(new(RewardKind.Gems, 30), RewardSource.EVENT, new Vector2(300, 400));
         _host.Advance(seconds);
@@ -117,9 +117,9 @@ public sealed class RewardFlightTests : IDisposable
         using (var next = new HeadlessHost(GameContent.Register, folder))
         {
             next.StartOnHub();
-            Assert.Equal(before + 70, ControllerCurrency.Gems);
+            Assert.Equal(before + 70, Wallet.Gems);
             next.Advance(1);
-            Assert.Equal(before + 70, ControllerCurrency.Gems);
+            Assert.Equal(before + 70, Wallet.Gems);
         }
         Directory.Delete(folder, recursive: true);
     }

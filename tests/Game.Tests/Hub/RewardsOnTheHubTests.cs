@@ -17,7 +17,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -81,20 +81,20 @@ public sealed class RewardsOnTheHubTests : IDisposable
         MergeVexholt(25);
         WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(0.3);
-        int merged = ControllerAchievements.Of(TrackId.VEXHOLT).All[1].Count;
+        int merged = AllAchievements.Of(TrackId.VEXHOLT).All[1].Count;
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(MergeGrid.Of(TrackId.VEXHOLT)[1].Item, MergeSlotState.Full);
         _host.Drag("Slot 1", onto: "Slot 2");
         _host.Advance(0.5);
-        Assert.Equal(merged + 1, ControllerAchievements.Of(TrackId.VEXHOLT).All[1].Count);
+        Assert.Equal(merged + 1, AllAchievements.Of(TrackId.VEXHOLT).All[1].Count);
 
-        WaitFor(static () => ScreenHelper.HudOnTop);
-        Assert.False(ControllerCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
+        WaitFor(static () => SceneChanges.HudOnTop);
+        Assert.False(CollectedCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
         MergeVexholt(80);
         WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         _host.Tap("Collect");
         _host.Advance(1);
-        Assert.True(ControllerCards.HasUnlockedCard(CardId.VORTAN_SHIP_1));
-        Assert.Equal(1, ControllerAchievements.GetNumUnclaimedAchievements());
+        Assert.True(CollectedCards.HasUnlockedCard(CardId.VORTAN_SHIP_1));
+        Assert.Equal(1, AllAchievements.GetNumUnclaimedAchievements());
     }
 
     [Fact]
@@ -128,9 +128,9 @@ public sealed class RewardsOnTheHubTests : IDisposable
     public void Nobody_is_told_of_an_achievement_that_was_already_collected()
     {
         MergeVexholt(25);
-        Assert.True(ControllerAchievements.HasCompletedAchievementsToShowPlayer);
-        Assert.True(ControllerAchievements.Claim(ControllerAchievements.Of(TrackId.VEXHOLT).All.Single(static achievement => achievement.IsReady), place: default));
-        Assert.False(ControllerAchievements.HasCompletedAchievementsToShowPlayer);
+        Assert.True(AllAchievements.HasCompletedAchievementsToShowPlayer);
+        Assert.True(AllAchievements.Claim(AllAchievements.Of(TrackId.VEXHOLT).All.Single(static achievement => achievement.IsReady), place: default));
+        Assert.False(AllAchievements.HasCompletedAchievementsToShowPlayer);
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         WaitFor(static () => ScreenCardReward.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         _host.Tap("OK");
         WaitFor(static () => !ScreenCardReward.Instance!.IsShowing);
-        Assert.Equal(0, ControllerAchievements.GetNumUnclaimedAchievements());
+        Assert.Equal(0, AllAchievements.GetNumUnclaimedAchievements());
 
         Gained += (amount, unit, source) => _gained += unit == CurrencyUnit.GEM && source == CurrencySource.CARD ? amount : 0;
         Features.Open(Feature.CARD_COLLECTION);
@@ -160,7 +160,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(2);
         Assert.Equal(1, _gained);
         // The guide's card is the other one.
-        Assert.Equal(1, ControllerCards.GetNumUnlockedUnviewedCards());
+        Assert.Equal(1, CollectedCards.GetNumUnlockedUnviewedCards());
 
         // An empty place on the page leads to the way to get its card.
         _host.Tap("Pages/Content/TEAM_NAME_SOLVEN");
@@ -175,7 +175,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     [Fact]
     public void An_achievement_whose_reward_waits_stands_on_top_and_stays_there_once_it_is_collected()
     {
-        var last = ControllerAchievements.Of(TrackId.VEXHOLT).All[^1];
+        var last = AllAchievements.Of(TrackId.VEXHOLT).All[^1];
         PlayerDeeds.Count<Achievement>(last.Achievement.TargetCount, one => one == last.Achievement);
         Features.Open(Feature.ACHIEVEMENTS);
         _host.Advance(2);
@@ -208,15 +208,15 @@ public sealed class RewardsOnTheHubTests : IDisposable
     public void At_midnight_the_open_drawer_has_new_goals_and_what_was_not_collected_is_gone()
     {
         WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
-        var done = ControllerDailyGoals.ActiveDailyGoals[1];
+        var done = DailyGoals.ActiveDailyGoals[1];
         PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
         double gems = Gems;
         _host.PutAway(TimeSpan.FromHours(15));
         WaitForGift();
 
         Assert.Equal(gems, Gems);
-        Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
-        Assert.Equal(0, ControllerDailyGoals.GetNumUnclaimedActiveGoals());
+        Assert.All(DailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
+        Assert.Equal(0, DailyGoals.GetNumUnclaimedActiveGoals());
     }
 
     [Fact]
@@ -242,7 +242,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
         WaitFor(() => drawer.IsExpanded);
         string[] english = ReadGoals();
-        LocalisationFacade.Instance.Language = "DE";
+        LocalisedTexts.Instance.Language = "DE";
         _host.Advance(0.5);
         Assert.Empty(english.Intersect(ReadGoals()));
         Assert.EndsWith(ScreenBase.Localise("TEXT_SEC"), ScreenLayerStatsPanel.Instance!.TxtEarnings.Text);
@@ -259,7 +259,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     {
         var drawer = ScreenMainUI.Instance!.DailyGoalsDrawer;
         WaitFor(() => drawer.IsExpanded);
-        var goal = ControllerDailyGoals.ActiveDailyGoals[2];
+        var goal = DailyGoals.ActiveDailyGoals[2];
         int target = goal.Achievement.TargetCount;
         PlayerDeeds.Count<Achievement>(target - 1, one => one == goal.Achievement);
         Assert.EndsWith($"{target - 1}/{target}", string.Concat(drawer.GoalSlots[2].GetAllInChildren<Label>().Select(static label => label.Text)));
@@ -290,8 +290,8 @@ public sealed class RewardsOnTheHubTests : IDisposable
     [Fact]
     public void A_gift_brings_as_many_coins_as_it_shows_even_if_ships_take_off_before_it_is_taken()
     {
-        ControllerDailyLoginRewards.ClearAllData();
-        ControllerDailyLoginRewards.CheckStreak();
+        DailyGifts.ClearAllData();
+        DailyGifts.CheckStreak();
         WaitForGift();
         var gift = ScreenDailyLoginRewards.Instance!.RewardTiles[0];
         double atFirst = gift.Reward.Amount;
@@ -311,10 +311,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(1);
         var page = ScreenCareer.Instance!;
         Assert.True(page.OfferOfPass.Object.IsActive);
-        ControllerCareer.UnlockVip();
+        PilotCareer.UnlockVip();
         Assert.False(page.OfferOfPass.Object.IsActive);
-        ControllerCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
-        int reached = ControllerCareer.Road.NotchIndex;
+        PilotCareer.Road!.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
+        int reached = PilotCareer.Road.NotchIndex;
         Assert.False(page.Notches[reached].IsReached);
         WaitFor(() => page.Notches[reached].IsReached);
     }

@@ -40,7 +40,7 @@ public sealed class SceneChangeTests : IDisposable
 
         string round = RoundScene.NameFor(TrackId.QUORMANT);
         Go(TrackId.VEXHOLT, secondsOfFade: 1);
-        ScreenHelper.ShowLoadingScreenAndLoadScene(round);
+        SceneChanges.ShowLoadingScreenAndLoadScene(round);
         _host.Advance(8);
         Assert.Equal(round, Scenes.Active.Name);
         _host.AssertNoErrors();
@@ -56,9 +56,9 @@ public sealed class SceneChangeTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
         string first = widget.TxtTitle.Text;
         Assert.True(_host.AdvanceUntil(() => !widget.Content.IsActive, 8));
-        ScreenFacade.Instance.ShowScreen<ScreenGarage>();
+        ScreenStack.Instance.ShowScreen<ScreenGarage>();
         _host.Advance(1);
-        ScreenFacade.Instance.ShowPreviousScreen();
+        ScreenStack.Instance.ShowPreviousScreen();
         Assert.False(_host.AdvanceUntil(() => widget.Content.IsActive, 3));
 
         Travel.ToTrack(TrackId.QUORMANT);
@@ -78,7 +78,7 @@ public sealed class SceneChangeTests : IDisposable
             ScreenLoadingRace.Instance!.OnTouched();
             ((GameHost)_host).Frame(1.0 / framesPerSecond);
         }
-        Assert.True(ScreenRace.Instance!.IsShowing && ControllerRace.IsRaceInProgress);
+        Assert.True(ScreenRace.Instance!.IsShowing && RaceSession.IsRaceInProgress);
         _host.AssertNoErrors();
     }
 
@@ -87,7 +87,7 @@ public sealed class SceneChangeTests : IDisposable
     public void A_race_has_all_of_a_wide_window_from_its_first_picture_on()
     {
         _host.Resize(1920, 1080);
-        ScreenFacade.Instance.ShowScreen<ScreenGarage>();
+        ScreenStack.Instance.ShowScreen<ScreenGarage>();
         _host.Advance(2);
         Assert.True(Screen.ViewArea.Width < 1);
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
@@ -102,13 +102,13 @@ public sealed class SceneChangeTests : IDisposable
     public void Who_is_led_elsewhere_from_the_versus_screen_starts_no_race()
     {
         int started = 0;
-        ControllerRace.ChallengeStarted += () => started++;
+        RaceSession.ChallengeStarted += () => started++;
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[0]);
         _host.Advance(1);
         Travel.ToTrack();
         _host.Advance(15);
-        Assert.Equal((0, true), (started, ScreenHelper.HudOnTop));
+        Assert.Equal((0, true), (started, SceneChanges.HudOnTop));
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class SceneChangeTests : IDisposable
             go();
             _host.Advance(4);
             Assert.Equal(scene, Scenes.Active);
-            Assert.True(ScreenHelper.HudOnTop);
+            Assert.True(SceneChanges.HudOnTop);
         }
         Assert.Equal(2, _host.Errors.Count());
     }
@@ -133,11 +133,11 @@ public sealed class SceneChangeTests : IDisposable
         Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(8);
         Assert.Equal((scene, track), (Scenes.Active, Travel.CurrentMergeTrack));
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(SceneChanges.HudOnTop);
         Assert.NotNull(music);
         Assert.Equal((music, effects), (Sounds.Music, EffectsLevel()));
         Assert.Single(_host.Errors);
 
-        static float EffectsLevel() => SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame);
+        static float EffectsLevel() => SoundSystem.Instance!.MixerProject!.GetLevel(SoundSystem.MixerParamVolSfxGame);
     }
 }

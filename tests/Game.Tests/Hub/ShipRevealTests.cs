@@ -26,14 +26,14 @@ public sealed class ShipRevealTests : IDisposable
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         HubMoments.Add(HubMoment.DailyGift, static () => false, static () => { });
         _host.Advance(2);
     }
 
     private static ScreenShipReveal Reveal => ScreenShipReveal.Instance!;
 
-    private static MergeSlot NewSlot => MergeManager.Instance!.MergeSlots[0];
+    private static MergeSlot NewSlot => MergeBoard.Instance!.MergeSlots[0];
 
     public void Dispose()
     {
@@ -53,7 +53,7 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
         _host.Tap("Launch/Button");
 
-        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop, 3));
+        Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop, 3));
         Assert.Equal((MergeSlotState.InPlay, ItemId.SHIP_04), (NewSlot.State, NewSlot.GameShip!.ShipId));
         var place = NewSlot.GameShip.Position;
         _host.Advance(3);
@@ -61,7 +61,7 @@ public sealed class ShipRevealTests : IDisposable
 
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
         _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
     }
@@ -74,17 +74,17 @@ public sealed class ShipRevealTests : IDisposable
     public void Who_launches_it_with_too_many_presses_buys_nothing(bool isByKey, double pause)
     {
         ToldShips.Add(4);
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
         _host.Advance(1);
-        double coins = ControllerCurrency.Coins;
-        var launch = _host.PlaceOf("Launch/Button");
-        Assert.True(_host.AdvanceUntil(() => Press() && ScreenHelper.HudOnTop));
+        double coins = Wallet.Coins;
+        var launch = _host.MiddleOf("Launch/Button");
+        Assert.True(_host.AdvanceUntil(() => Press() && SceneChanges.HudOnTop));
         for (double time = 0; time < 0.7; time += pause)
             Press();
-        Assert.True(ScreenHelper.HudOnTop);
-        Assert.True(ControllerCurrency.Coins >= coins);
+        Assert.StartsWith(nameof(ScreenMainUI), ScreenStack.Instance.CurrentLocation);
+        Assert.True(Wallet.Coins >= coins);
 
         bool Press()
         {
@@ -102,18 +102,18 @@ public sealed class ShipRevealTests : IDisposable
     {
         _host.Drag("Slot 2", onto: "Slot 1");
         _host.Drag("Slot 4", onto: "Slot 3", seconds: 0.1);
-        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive, 1));
-        Assert.Equal(MergeSlotState.Merging, MergeManager.Instance!.MergeSlots[2].State);
+        Assert.True(_host.AdvanceUntil(static () => ShipReveal.Instance.IsActive, 1));
+        Assert.Equal(MergeSlotState.Merging, MergeBoard.Instance!.MergeSlots[2].State);
     }
 
     [Fact]
     public void A_player_who_goes_elsewhere_just_then_sees_the_ship_on_the_way_back()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
-        Assert.True(_host.AdvanceUntil(static () => ControllerShipReveal.Instance.IsActive));
-        ScreenFacade.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
+        Assert.True(_host.AdvanceUntil(static () => ShipReveal.Instance.IsActive));
+        ScreenStack.Instance.ShowScreen(Features.ScreenOf(Feature.GARAGE));
         _host.Advance(1);
-        Assert.Equal((false, false), (Reveal.IsShowing, ControllerShipReveal.Instance.IsActive));
+        Assert.Equal((false, false), (Reveal.IsShowing, ShipReveal.Instance.IsActive));
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
     }
@@ -134,7 +134,7 @@ public sealed class ShipRevealTests : IDisposable
     {
         // Its comic strip would lie over the second merge.
         ToldShips.Add(4);
-        var stage = ControllerShipReveal.Instance;
+        var stage = ShipReveal.Instance;
         Assert.True(stage.StartReveal(GameData.Instance.GetShipData(3)!, skipShipRevealScreen: true));
         Assert.False(stage.StartReveal(GameData.Instance.GetShipData(1)!));
         int merges = 0;
@@ -153,9 +153,9 @@ public sealed class ShipRevealTests : IDisposable
     [Fact]
     public void A_ship_without_its_page_does_not_fly_where_no_track_is()
     {
-        ControllerShipReveal.Instance.StartReveal(NewSlot.MergeableObject!, skipShipRevealScreen: true);
+        ShipReveal.Instance.StartReveal(NewSlot.MergeableObject!, skipShipRevealScreen: true);
         Travel.ToPrinters(audioFadeOutDuration: 0);
-        Assert.True(_host.AdvanceUntil(static () => !ControllerShipReveal.Instance.IsActive));
+        Assert.True(_host.AdvanceUntil(static () => !ShipReveal.Instance.IsActive));
     }
 
     [Fact]

@@ -48,25 +48,25 @@ public sealed class TrackSelectTests : IDisposable
         _host.Restart();
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance is { IsShowing: true, IsTweening: false }));
-        double coins = ControllerCurrency.Coins;
+        double coins = Wallet.Coins;
         double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
         // The player gets what the popup says, whatever the track before earns by now.
-        var (vexholt, lastSlot) = (MergeGrid.Of(TrackId.VEXHOLT), GlobalDefines.NumMergeSlots - 1);
+        var (vexholt, lastSlot) = (MergeGrid.Of(TrackId.VEXHOLT), MergeGrid.NumSlots - 1);
         var free = vexholt[lastSlot];
         vexholt[lastSlot] = new(ItemId.SHIP_12, MergeSlotState.InPlay);
         _host.Tap("Collect");
         vexholt[lastSlot] = free;
         _host.Advance(3);
 
-        Assert.InRange(ControllerCurrency.Coins - coins, gift, gift * 1.1);
-        Assert.Contains(ItemId.SHIP_13, Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item));
+        Assert.InRange(Wallet.Coins - coins, gift, gift * 1.1);
+        Assert.Contains(ItemId.SHIP_13, Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item));
         Assert.True(ScreenShipReveal.Instance!.IsShowing);
         Assert.False(NewTrackBonus.IsWaitingAt(TrackId.QUORMANT));
         Assert.False(NewTrackBonus.Take(TrackId.QUORMANT, default));
 
         _host.PutAway(TimeSpan.FromHours(1));
         double perHour = 3600 * GameData.Instance.GetShipData(12)!.GoldPerSecond * GameData.Instance.OfflineEarningsMultiplier;
-        Assert.InRange(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(TrackId.VEXHOLT), perHour, perHour * 1.1);
+        Assert.InRange(GridIncome.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(TrackId.VEXHOLT), perHour, perHour * 1.1);
         _host.AssertNoErrors();
     }
 
@@ -79,7 +79,7 @@ public sealed class TrackSelectTests : IDisposable
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(TrackId.VEXHOLT, Travel.CurrentMergeTrack);
         _host.Advance(2);
-        Assert.Null(ControllerOfflineEarnings.Instance.CurrentGrid);
+        Assert.Null(GridIncome.Instance.CurrentGrid);
         Assert.Null(World.FindFirst<PickupPad>());
 
         _host.Tap("Back");

@@ -29,13 +29,13 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 1", onto: "Slot 2");
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
         _host.Drag("Thing 2", onto: "Slot 1");
-        _host.DragFromTo(_host.PlaceOf("Thing 3"), _host.PlaceOf("Slot 3") - new Vector2(100, 0));
+        _host.DragFromTo(_host.MiddleOf("Thing 3"), _host.MiddleOf("Slot 3") - new Vector2(100, 0));
         Assert.Equal(2, ScreenWeaponLab.Instance.Bench.Filled);
         _host.Drag("Thing 3", onto: "Slot 3");
         _host.Tap("Prices/Gems");
         _host.Advance(1);
         AssertOthersAreSilent();
-        Assert.Equal((0, 1), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1), ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
+        Assert.Equal((0, 1), (OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 1), OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 2)));
 
         _host.Tap("Fused/Take");
         _host.Advance(0.5);
@@ -48,7 +48,7 @@ public sealed class WeaponLabTests : IDisposable
     {
         OpenLab();
         _host.Drag("Thing 1", onto: "Slot 1");
-        LocalisationFacade.Instance.ForceLanguage("DE");
+        LocalisedTexts.Instance.ForceLanguage("DE");
         _host.Advance(1);
         Assert.Equal(1, ScreenWeaponLab.Instance!.Bench.Filled);
         Assert.Equal("WAFFENLABOR", ScreenLayerCommon.Instance!.TxtTitle.Text);
@@ -60,17 +60,17 @@ public sealed class WeaponLabTests : IDisposable
     public void Weapons_that_have_become_one_are_not_fused_again()
     {
         OpenLab();
-        ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.GemsAdd(1000, Wallet.CurrencySource.DEBUG);
         Fuse();
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         ScreenWeaponLab.Instance!.OnBtnFuseGems();
-        Assert.Equal((1, gems), (ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 2), ControllerCurrency.Gems));
+        Assert.Equal((1, gems), (OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 2), Wallet.Gems));
     }
 
     [Fact]
     public void Another_fuse_right_after_the_first_is_heard_as_well()
     {
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
         OpenLab();
         Fuse();
         _host.Tap("Fused/Take");
@@ -110,12 +110,12 @@ public sealed class WeaponLabTests : IDisposable
     public void A_weapon_goes_back_to_the_shelf_when_the_game_is_put_away_or_the_player_thinks_better_of_it()
     {
         OpenLab();
-        var finger = _host.PlaceOf("Thing 1");
+        var finger = _host.MiddleOf("Thing 1");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Frame();
-        finger = _host.PlaceOf("Slot 1");
+        finger = _host.MiddleOf("Slot 1");
         _host.Advance(0.1);
-        Assert.Contains(ScreenWeaponLab.Instance!.WeaponTokens.DropPlaces, static place => place.IsHovered);
+        Assert.Contains(ScreenWeaponLab.Instance!.WeaponTokens.DropTargets, static place => place.IsHovered);
         _host.SetPaused(true);
         _host.SetPaused(false);
         InterfaceEvents.TouchSource = null;
@@ -125,7 +125,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Press(Key.Up);
         _host.Press(Key.Confirm);
         _host.Press(Key.Up);
-        Assert.Contains(ScreenWeaponLab.Instance.WeaponTokens.DropPlaces, static place => place.IsHovered);
+        Assert.Contains(ScreenWeaponLab.Instance.WeaponTokens.DropTargets, static place => place.IsHovered);
         _host.Press(Key.Back);
         Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
     }
@@ -133,8 +133,8 @@ public sealed class WeaponLabTests : IDisposable
     /// <summary>A fuse is heard alone: the music and the game make room for it.</summary>
     private static void AssertOthersAreSilent() =>
         Assert.All(
-            [SoundFacade.MixerParamVolMusicMaster, SoundFacade.MixerParamVolSfxGame],
-            static group => Assert.InRange(SoundFacade.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
+            [SoundSystem.MixerParamVolMusicMaster, SoundSystem.MixerParamVolSfxGame],
+            static group => Assert.InRange(SoundSystem.Instance!.MixerProject!.GetLevel(group), float.NegativeInfinity, -60)
         );
 
     private void Fuse()
@@ -148,8 +148,8 @@ public sealed class WeaponLabTests : IDisposable
     private void OpenLab()
     {
         PlayersRank.Set(40);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
         _host.StartOnHub();
         Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
         _host.Advance(1);

@@ -3,8 +3,9 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
-using static Quennarvolt.Game.Merge.Armoury.ControllerWeaponInventory;
+using static Quennarvolt.Game.Merge.Armoury.OwnedWeapons;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
@@ -30,21 +31,21 @@ public sealed class ArmouryTests : IDisposable
         _host.Restart();
 
         Assert.Equal((1, 2), (GetNumOwnedWeapons(Cannon, 1), GetNumOwnedWeapons(Cannon, 2)));
-        Assert.Equal(GameData.Instance.InitialGems - 2 * GameData.Instance.GetWeaponFuseCost(1), ControllerCurrency.Gems);
+        Assert.Equal(GameData.Instance.InitialGems - 2 * GameData.Instance.GetWeaponFuseCost(1), Wallet.Gems);
         Assert.False(HasWeaponsReadyToFuse());
     }
 
     [Fact]
     public void The_best_weapons_and_those_that_cost_too_much_stay_as_they_are()
     {
-        AddOwnedWeapons(Cannon, GlobalDefines.WeaponLevels, 3);
+        AddOwnedWeapons(Cannon, WeaponKind.HighestLevel, 3);
         Assert.False(HasWeaponsReadyToFuse());
-        Assert.False(FuseWeapons(Cannon, GlobalDefines.WeaponLevels, CurrencyUnit.GEM));
+        Assert.False(FuseWeapons(Cannon, WeaponKind.HighestLevel, CurrencyUnit.GEM));
 
         AddOwnedWeapons(Cannon, 4, 3);
         Assert.False(FuseWeapons(Cannon, 4, CurrencyUnit.GEM));
         Assert.Equal((3, 3), (GetNumOwnedWeapons(Cannon, 4), GetNumOwnedWeapons(Cannon, 5)));
-        Assert.Equal(GameData.Instance.InitialGems, ControllerCurrency.Gems);
+        Assert.Equal(GameData.Instance.InitialGems, Wallet.Gems);
     }
 
     [Fact]
@@ -64,7 +65,7 @@ public sealed class ArmouryTests : IDisposable
     public void A_fuse_that_is_a_present_counts_as_no_expense()
     {
         int expenses = 0;
-        ControllerCurrency.Spent += (_, _, _) => expenses++;
+        Wallet.Spent += (_, _, _) => expenses++;
         AddOwnedWeapons(Cannon, 1, 3);
 
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM, isFree: true));

@@ -105,7 +105,7 @@ internal sealed class Bookkeeper : Component
     }
 
     private static bool IsRankReward() =>
-        Array.Exists(MergeManager.Instance!.MergeSlots, slot => slot.Crate is { Type: CrateType.GOLD, HasLanded: false });
+        Array.Exists(MergeBoard.Instance!.MergeSlots, slot => slot.Crate is { Type: CrateType.GOLD, HasLanded: false });
 
     /// <summary>A player without any ship gets a gift at once.</summary>
     private static bool HasShip(MergeSlotContent slot) => slot.State is MergeSlotState.Full or MergeSlotState.InPlay;
@@ -127,9 +127,9 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
 
     public static Page Now(Totals totals, int[] purchases) =>
         new(
-            [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.VEXHOLT)[slot])],
-            ControllerCurrency.Coins,
-            ControllerCurrency.Gems,
+            [.. Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(TrackId.VEXHOLT)[slot])],
+            Wallet.Coins,
+            Wallet.Gems,
             totals,
             purchases
         );

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
@@ -25,7 +25,7 @@ public sealed class EconomyTests : IDisposable
     /// <summary>Coins of a new player.</summary>
     private static double FirstCoins => GameData.Instance.InitialCoins;
 
-    private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings.Instance;
+    private static GridIncome Grids => GridIncome.Instance;
 
     /// <summary>The offline earnings that wait for the player, in hours of income.</summary>
     private static double HoursWaiting => Grids.OfflineEarnings / (3600 * Rate * GameData.Instance.OfflineEarningsMultiplier);
@@ -137,7 +137,7 @@ public sealed class EconomyTests : IDisposable
         _host.Advance(5);
         Assert.Equal(coins + 5 * Rate, Coins, Rate);
 
-        ControllerTimedEarningBoosts.Instance.AddBonus(TimedEarningBoostTier.Tier2);
+        EarningBoosts.Instance.AddBonus(TimedEarningBoostTier.Tier2);
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
@@ -227,7 +227,7 @@ public sealed class EconomyTests : IDisposable
     public void A_damaged_slot_is_empty_again()
     {
         MergeGrid.Of(Track)[1] = new(ItemId.SHIP_02, MergeSlotState.Full);
-        SaveDataFacade.Set("MS_IID_VEXHOLT_0", ValueKind.Int, 77);
+        SaveData.Set("MS_IID_VEXHOLT_0", ValueKind.Int, 77);
         _host.Restart();
 
         Assert.Equal(MergeSlotContent.Empty, MergeGrid.Of(Track)[0]);
@@ -243,18 +243,18 @@ public sealed class EconomyTests : IDisposable
     {
         var ship = GameData.Instance.GetShipData(1)!;
 
-        ControllerShipUpgrades.AddShardsToShip(ship.ItemId, 2 + 4 + 1);
+        ShipUpgrades.AddShardsToShip(ship.ItemId, 2 + 4 + 1);
         _host.Restart();
 
-        Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
+        Assert.Equal(3, ShipUpgrades.GetShipLevel(ItemId.SHIP_01));
         Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(), 1e-5);
         Assert.Equal(Math.Round(ship.GetStat(ShipStat.SPEED, 1) * 1.02 * 1.02), ship.GetStat(ShipStat.SPEED, 3));
 
         const int plenty = 1_000_000;
-        ControllerShipUpgrades.AddShardsToShip(ship.ItemId, plenty);
-        ControllerCurrency.ShardsAdd(plenty, ControllerCurrency.CurrencySource.DEBUG);
-        int shards = ControllerCurrency.Shards;
-        Assert.False(ControllerShipUpgrades.Upgrade(ship));
-        Assert.Equal((GameData.Instance.MaxShipUpgradeLevel, shards), (ControllerShipUpgrades.GetShipLevel(ship.ItemId), ControllerCurrency.Shards));
+        ShipUpgrades.AddShardsToShip(ship.ItemId, plenty);
+        Wallet.ShardsAdd(plenty, Wallet.CurrencySource.DEBUG);
+        int shards = Wallet.Shards;
+        Assert.False(ShipUpgrades.Upgrade(ship));
+        Assert.Equal((GameData.Instance.MaxShipUpgradeLevel, shards), (ShipUpgrades.GetShipLevel(ship.ItemId), Wallet.Shards));
     }
 }

@@ -90,7 +90,7 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
     {
         output.WriteLine(
             $"Minute {minute}: {_merges} merges, {_purchases} ships bought, longest wait {_longestWait:0} s; "
-                + $"{ControllerCurrency.Coins:N0} coins, {Earnings.GetEarningsPerSecond(TrackId.VEXHOLT):N0} a second."
+                + $"{Wallet.Coins:N0} coins, {Earnings.GetEarningsPerSecond(TrackId.VEXHOLT):N0} a second."
         );
         output.WriteLine(_news.Count > 0 ? "    New: " + string.Join(", ", _news) : "    Nothing new.");
         _news.Clear();

@@ -54,7 +54,7 @@ public sealed class MergeGridPlayTests : IDisposable
         {
             if (step % StepsBetweenInterruptions == 0)
                 Interrupt();
-            else if (!ScreenHelper.HudOnTop && _random.Value < 0.2f)
+            else if (!SceneChanges.HudOnTop && _random.Value < 0.2f)
                 Answer();
             else
                 MoveFinger();
@@ -128,7 +128,7 @@ public sealed class MergeGridPlayTests : IDisposable
             case 3:
                 _host.Resize(_random.Range(300, 2000), _random.Range(300, 2000));
                 break;
-            case 4 when ScreenHelper.HudOnTop:
+            case 4 when SceneChanges.HudOnTop:
                 Travel.ToTrack();
                 break;
             case 5:

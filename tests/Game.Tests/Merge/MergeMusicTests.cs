@@ -17,7 +17,7 @@ public sealed class MergeMusicTests : IDisposable
     public void Two_merge_tracks_in_a_row_never_begin_with_the_same_piece()
     {
         var sound = _host.AddSound();
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         string? last = null;
         for (int track = 0; track < 10; track++)
         {

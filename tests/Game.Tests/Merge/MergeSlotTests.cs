@@ -19,7 +19,7 @@ public sealed class MergeSlotTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.RegisterWithGalleries);
 
-    private static MergeSlot[] Slots => MergeManager.Instance!.MergeSlots;
+    private static MergeSlot[] Slots => MergeBoard.Instance!.MergeSlots;
 
     public void Dispose()
     {
@@ -78,10 +78,10 @@ public sealed class MergeSlotTests : IDisposable
     {
         var answers = new List<string>();
         Show("12 12 0 0");
-        MergeManager.Refused += answers.Add;
+        MergeBoard.Refused += answers.Add;
         _host.Drag("Slot 1", onto: "Slot 2");
         MergeGrid.Of(TrackId.JANDREL)[0] = MergeGrid.Of(TrackId.JANDREL)[1] = new(ItemId.SHIP_60, MergeSlotState.InPlay);
-        MergeManager.Instance!.OnShow(TrackId.JANDREL);
+        MergeBoard.Instance!.OnShow(TrackId.JANDREL);
         _host.Drag("Slot 1", onto: "Slot 2");
 
         Assert.Collection(answers, static answer => Assert.StartsWith("Vexholt", answer), static answer => Assert.StartsWith("Nobody", answer));
@@ -109,8 +109,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_crate_opens_by_itself_or_with_a_tap_once_it_lies_there()
     {
         Show("1 0 0 0");
-        MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
-        MergeManager.Instance.AddCrate(3, CrateType.GOLD, Slots[2]);
+        MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        MergeBoard.Instance.AddCrate(3, CrateType.GOLD, Slots[2]);
 
         _host.Tap("Slot 2");
         _host.Drag("Slot 1", onto: "Slot 2");
@@ -130,7 +130,7 @@ public sealed class MergeSlotTests : IDisposable
     public void A_key_holds_the_grid_still_unless_it_writes_a_letter(bool isTyping, MergeSlotState expected)
     {
         Show("1 0 0 0");
-        MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
         if (isTyping)
             Slots[0].Rect.TextField("Name", Place.Fill(), "").EditAll();
 
@@ -143,7 +143,7 @@ public sealed class MergeSlotTests : IDisposable
     public void A_finger_that_slips_off_a_crate_opens_it()
     {
         Show("1 0 0 0");
-        MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        MergeBoard.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
         _host.Advance(0.6);
 
         _host.Drag("Slot 2", onto: "Slot 4");
@@ -160,7 +160,7 @@ public sealed class MergeSlotTests : IDisposable
         ControllerProgression.SetPlayerLevel(5);
 
         _host.Drag("Slot 1", onto: "Slot 2");
-        MergeManager.Instance!.Object.SetActive(false);
+        MergeBoard.Instance!.Object.SetActive(false);
 
         Assert.Equal("0 5 0 0", Levels());
         Assert.Equal(5, ControllerProgression.PlayerXp);
@@ -193,8 +193,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_dragged_ship_goes_back_to_its_place_when_the_game_is_put_away()
     {
         Show("4 7 0 0");
-        var place = _host.PlaceOf("Slot 1");
-        var away = _host.PlaceOf("Slot 2");
+        var place = _host.MiddleOf("Slot 1");
+        var away = _host.MiddleOf("Slot 2");
         var (finger, isDown) = (place, true);
         InterfaceEvents.TouchSource = () => (finger, isDown);
         _host.Frame();
@@ -207,7 +207,7 @@ public sealed class MergeSlotTests : IDisposable
         _host.SetPaused(false);
         _host.Frame();
 
-        Assert.Equal((false, "4 7 0 0"), (MergeManager.Instance!.Dragging, Levels()));
+        Assert.Equal((false, "4 7 0 0"), (MergeBoard.Instance!.Dragging, Levels()));
     }
 
     [Theory]
@@ -218,9 +218,9 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show(levels);
 
-        var found = MergeManager.Instance!.FindDuplicates(notMax: true);
+        var found = MergeBoard.Instance!.FindDuplicates(notMax: true);
 
-        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeManager.Instance.GetSlotIndex(slot) + 1));
+        Assert.Equal(one == 0 ? [] : [one, other], found.Select(slot => MergeBoard.Instance.GetSlotIndex(slot) + 1));
     }
 
     [Fact]
@@ -231,7 +231,7 @@ public sealed class MergeSlotTests : IDisposable
 
         _host.Tap("Slot 1");
         _host.Drag("Slot 1", onto: "Slot 2");
-        Assert.Equal([Slots[0]], MergeManager.Instance!.SlotsNotInPlay());
+        Assert.Equal([Slots[0]], MergeBoard.Instance!.SlotsNotInPlay());
 
         _host.Drag("Slot 1", onto: "Track view");
         Assert.Equal(MergeSlotState.InPlay, Slots[0].State);
@@ -244,7 +244,7 @@ public sealed class MergeSlotTests : IDisposable
         Show("1 5 4 3");
         _host.Advance(0.5);
         Assert.Equal([Slots[0]], Resting());
-        Assert.Empty(MergeManager.Instance!.SlotsNotInPlay());
+        Assert.Empty(MergeBoard.Instance!.SlotsNotInPlay());
         double ofThree = RateWhileAway();
 
         ControllerProgression.SetPlayerLevel(3);
@@ -271,11 +271,11 @@ public sealed class MergeSlotTests : IDisposable
     public void Free_crates_come_every_ten_seconds_until_the_grid_is_full_or_somebody_holds_them_back()
     {
         Show("0 0 0 0");
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         _host.Advance(15);
         Assert.Equal("0 0 0 0", Levels());
 
-        MergeManager.RequestDisableCrateGifts(false, this);
+        MergeBoard.RequestDisableCrateGifts(false, this);
         _host.Advance(5);
         Assert.Equal(1, Slots.Count(slot => slot.IsOccupied));
         _host.Advance(40);
@@ -286,7 +286,7 @@ public sealed class MergeSlotTests : IDisposable
     public void A_golden_crate_that_waits_for_room_keeps_its_ship_as_far_as_the_track_allows()
     {
         _host.StartOnHub();
-        var grid = MergeManager.Instance!;
+        var grid = MergeBoard.Instance!;
         while (grid.AddCrate(1, CrateType.PURCHASED)) { }
         int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
         GoldenCrates.AddGoldenCrate(2);
@@ -313,11 +313,11 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show("4 4 7 0");
         _host.Advance(0.5);
-        var grid = MergeManager.Instance!;
+        var grid = MergeBoard.Instance!;
         grid.ResetFreeShipTimer();
         var told = new List<string>();
-        MergeManager.WillUnloadGrid += track => told.Add($"leaves {track}");
-        MergeManager.GridLoaded += track => told.Add($"shows {track}");
+        MergeBoard.WillUnloadGrid += track => told.Add($"leaves {track}");
+        MergeBoard.GridLoaded += track => told.Add($"shows {track}");
         MergeSlot.CrateOpened += slot => told.Add($"opens {slot.MergeableObject!.ItemLevel}");
         MergeSlot.MergeStarted += slot => told.Add($"begins {slot.MergeableObject!.ItemLevel}");
         MergeSlot.Merged += slot => told.Add($"has {slot.MergeableObject!.ItemLevel}");

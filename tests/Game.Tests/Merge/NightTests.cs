@@ -21,7 +21,7 @@ public sealed class NightTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
         _host.StartOnHub();
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         _host.Advance(2);
     }
 
@@ -33,7 +33,7 @@ public sealed class NightTests : IDisposable
     public void Two_ships_that_were_being_merged_earn_as_the_new_one(bool isQuit)
     {
         _host.Drag("Slot 1", onto: "Slot 2");
-        Assert.Equal(MergeSlotState.Merging, MergeManager.Instance!.MergeSlots[1].State);
+        Assert.Equal(MergeSlotState.Merging, MergeBoard.Instance!.MergeSlots[1].State);
         SleepAndCount(isQuit, 10);
     }
 
@@ -42,9 +42,9 @@ public sealed class NightTests : IDisposable
     [InlineData(true)]
     public void A_ship_under_the_finger_earns_like_the_others(bool isQuit)
     {
-        var finger = _host.PlaceOf("Slot 1");
+        var finger = _host.MiddleOf("Slot 1");
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX, true);
-        Assert.True(_host.AdvanceUntil(() => MergeManager.Instance!.Dragging));
+        Assert.True(_host.AdvanceUntil(() => MergeBoard.Instance!.Dragging));
         SleepAndCount(isQuit, 9, 9);
     }
 
@@ -53,7 +53,7 @@ public sealed class NightTests : IDisposable
     [InlineData(true)]
     public void A_ship_that_was_just_delivered_earns_too(bool isQuit)
     {
-        MergeManager.Instance!.AddCrate(8, CrateType.GOLD);
+        MergeBoard.Instance!.AddCrate(8, CrateType.GOLD);
         SleepAndCount(isQuit, 9, 9, 8);
     }
 
@@ -71,6 +71,6 @@ public sealed class NightTests : IDisposable
         double rate = levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
         // The merge may have completed an achievement, which raises the income.
         rate *= 1 + Earnings.BonusOfTrack.Call(TrackId.VEXHOLT);
-        Assert.Equal(Hours, ControllerOfflineEarnings.Instance.OfflineEarnings / rate / 3600, 0.01);
+        Assert.Equal(Hours, GridIncome.Instance.OfflineEarnings / rate / 3600, 0.01);
     }
 }

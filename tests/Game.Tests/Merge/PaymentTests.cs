@@ -9,7 +9,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
@@ -28,7 +28,7 @@ public sealed class PaymentTests : IDisposable
         NewTrack,
     }
 
-    private static PrinterData First => ControllerPrinterData.Printers[0];
+    private static PrinterData First => PlayersPrinters.Printers[0];
 
     public void Dispose()
     {
@@ -74,7 +74,7 @@ public sealed class PaymentTests : IDisposable
         ShardsAdd(7, CurrencySource.DEBUG);
         PrinterKeyAdd(Rarity.UNCOMMON, 1);
         First.InsertKey(Rarity.UNCOMMON);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, 7);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, 7);
         ControllerProgression.UnlockShip(12);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_12, MergeSlotState.InPlay);
     }
@@ -84,30 +84,30 @@ public sealed class PaymentTests : IDisposable
     private static double PriceOf(Deal deal) =>
         deal switch
         {
-            Deal.Printer => ControllerPrinterData.PriceToUnlockNextPrinter.Amount,
+            Deal.Printer => PlayersPrinters.PriceToUnlockNextPrinter.Amount,
             Deal.PrintingTime => First.PriceToReduceTime.Amount,
-            Deal.Fuse => ControllerWeaponInventory.GetFusePrice(1, CurrencyUnit.GEM).Amount,
-            Deal.Upgrade => ControllerShipUpgrades.GetUpgradePrice(GameData.Instance.GetShipData(12)!).Amount,
+            Deal.Fuse => OwnedWeapons.GetFusePrice(1, CurrencyUnit.GEM).Amount,
+            Deal.Upgrade => ShipUpgrades.GetUpgradePrice(GameData.Instance.GetShipData(12)!).Amount,
             _ => 0,
         };
 
     private static bool Do(Deal deal) =>
         deal switch
         {
-            Deal.Printer => ControllerPrinterData.Printers[1].Unlock(),
+            Deal.Printer => PlayersPrinters.Printers[1].Unlock(),
             Deal.PrintingTime => First.ReduceTimeBySpendingGems(),
-            Deal.Fuse => ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM),
-            Deal.Upgrade => ControllerShipUpgrades.Upgrade(GameData.Instance.GetShipData(12)!),
+            Deal.Fuse => OwnedWeapons.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM),
+            Deal.Upgrade => ShipUpgrades.Upgrade(GameData.Instance.GetShipData(12)!),
             _ => NewTrackBonus.Take(TrackId.QUORMANT, Vector2.Zero),
         };
 
     private static double GoodsOf(Deal deal) =>
         deal switch
         {
-            Deal.Printer => ControllerPrinterData.Printers.Count(static printer => printer.Phase != PrinterPhase.Locked),
+            Deal.Printer => PlayersPrinters.Printers.Count(static printer => printer.Phase != PrinterPhase.Locked),
             Deal.PrintingTime => Math.Round(3 - First.TimeRemaining.TotalHours, 1),
-            Deal.Fuse => ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.BOMB, 2),
-            Deal.Upgrade => ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_12),
-            _ => Enumerable.Range(0, GlobalDefines.NumMergeSlots).Count(static slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item != ItemId.UNDEFINED),
+            Deal.Fuse => OwnedWeapons.GetNumOwnedWeapons(WeaponType.BOMB, 2),
+            Deal.Upgrade => ShipUpgrades.GetShipLevel(ItemId.SHIP_12),
+            _ => Enumerable.Range(0, MergeGrid.NumSlots).Count(static slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item != ItemId.UNDEFINED),
         };
 }

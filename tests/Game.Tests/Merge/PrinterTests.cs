@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Tests.Web;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
@@ -22,7 +22,7 @@ public sealed class PrinterTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static PrinterData First => ControllerPrinterData.Printers[0];
+    private static PrinterData First => PlayersPrinters.Printers[0];
 
     [Fact]
     public void A_key_becomes_a_box_while_the_game_is_closed()
@@ -115,8 +115,8 @@ public sealed class PrinterTests : IDisposable
         _host.Restart(TimeSpan.FromHours(-2));
         _host.Frame();
 
-        Facades<InternetTime>.Instance.TimeServer = server.Address;
-        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Facades<InternetTime>.Instance;
+        Service<InternetTime>.Instance.TimeServer = server.Address;
+        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Service<InternetTime>.Instance;
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
 
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);
@@ -134,7 +134,7 @@ public sealed class PrinterTests : IDisposable
     [Fact]
     public void Printers_and_time_cost_gems()
     {
-        var second = ControllerPrinterData.Printers[1];
+        var second = PlayersPrinters.Printers[1];
         Assert.False(second.Unlock());
         GemsAdd(1000, CurrencySource.DEBUG);
         double gems = Gems;
@@ -142,7 +142,7 @@ public sealed class PrinterTests : IDisposable
         Assert.False(second.Unlock());
         gems -= GameData.Instance.PrinterUnlockGemCosts[1];
         Assert.Equal(gems, Gems);
-        Assert.Equal(GameData.Instance.PrinterUnlockGemCosts[2], ControllerPrinterData.PriceToUnlockNextPrinter.Amount);
+        Assert.Equal(GameData.Instance.PrinterUnlockGemCosts[2], PlayersPrinters.PriceToUnlockNextPrinter.Amount);
 
         Assert.False(second.ReduceTimeBySpendingGems());
         PrinterKeyAdd(Rarity.UNCOMMON, 1);
@@ -163,7 +163,7 @@ public sealed class PrinterTests : IDisposable
         {
             var data = GameData.Instance.GetPrinterRarityData(rarity);
             double before = Gems;
-            int weapons = ControllerWeaponInventory.GetNumOwnedWeapons();
+            int weapons = OwnedWeapons.GetNumOwnedWeapons();
             PrinterKeyAdd(rarity, 1);
             First.InsertKey(rarity);
             First.ReduceTimeRemaining(TimeSpan.FromDays(1));
@@ -173,7 +173,7 @@ public sealed class PrinterTests : IDisposable
             Assert.Equal(content.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount), Gems - before);
             Assert.Equal(
                 content.Count(static reward => reward.Kind.Name.StartsWith("WEAPON", StringComparison.Ordinal)),
-                ControllerWeaponInventory.GetNumOwnedWeapons() - weapons
+                OwnedWeapons.GetNumOwnedWeapons() - weapons
             );
         }
     }
@@ -181,7 +181,7 @@ public sealed class PrinterTests : IDisposable
     [Fact]
     public void A_full_armoury_gets_no_weapons_from_boxes()
     {
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
         PrinterKeyAdd(Rarity.LEGENDARY, 1);
         First.InsertKey(Rarity.LEGENDARY);
         First.ReduceTimeRemaining(TimeSpan.FromDays(1));

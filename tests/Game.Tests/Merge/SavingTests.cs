@@ -22,10 +22,10 @@ public sealed class SavingTests : IDisposable
         using var host = new HeadlessHost(GameContent.Register);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         host.StartOnHub();
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         host.Advance(10);
         int saves = 0;
-        SaveDataFacade.Saving += () => saves++;
+        SaveData.Saving += () => saves++;
         host.Advance(10);
         Assert.InRange(saves, 9, 13);
     }

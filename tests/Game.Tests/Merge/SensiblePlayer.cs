@@ -21,12 +21,12 @@ internal sealed class SensiblePlayer(HeadlessHost host)
 {
     private const double SecondsBetweenActions = 0.6;
 
-    private static MergeManager Grid => MergeManager.Instance!;
+    private static MergeBoard Grid => MergeBoard.Instance!;
 
     /// <summary>Does one thing after the other, as fast as people do.</summary>
     public void Act()
     {
-        if (!ScreenHelper.HudOnTop)
+        if (!SceneChanges.HudOnTop)
             Answer();
         else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);

@@ -22,14 +22,14 @@ public sealed class ShipsInPlayTests : IDisposable
 
     public ShipsInPlayTests()
     {
-        AdFacade.Connect(new AdNetwork(new TestAds()));
+        AdSystems.Connect(new AdNetwork(new TestAds()));
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.Full);
         MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_02, MergeSlotState.InPlay);
         _host.StartOnHub();
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
     }
 
-    private static MergeSlot[] Slots => MergeManager.Instance!.MergeSlots;
+    private static MergeSlot[] Slots => MergeBoard.Instance!.MergeSlots;
 
     public void Dispose()
     {
@@ -40,13 +40,13 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void Every_ship_flies_laps_that_pay_by_its_level()
     {
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         Assert.True(_host.AdvanceUntil(() => Slots[0].GameShip && Slots[1].GameShip, 10));
         int owed = 0;
         int paid = 0;
         Slots[0].GameShip!.MergeModeLapCompleted += _ => owed += 3;
         Slots[1].GameShip!.MergeModeLapCompleted += _ => owed += 1;
-        ControllerCurrency.Gained += (amount, _, _) => paid += amount is 1 or 3 ? (int)amount : 0;
+        Wallet.Gained += (amount, _, _) => paid += amount is 1 or 3 ? (int)amount : 0;
 
         Assert.True(_host.AdvanceUntil(() => owed >= 8, 100));
         _host.Advance(1);
@@ -96,7 +96,7 @@ public sealed class ShipsInPlayTests : IDisposable
     public void A_ship_that_flies_already_can_take_the_place_of_the_slots_own()
     {
         ActorLogicShip? star = null;
-        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_05, Allegiance.Player, ship => star = ship);
+        ShipLaunches.ScheduleShipSpawn(ItemId.SHIP_05, Allegiance.Player, ship => star = ship);
         Assert.True(_host.AdvanceUntil(() => star && Slots[0].GameShip, 10));
         var old = Slots[0].GameShip;
 
@@ -114,8 +114,8 @@ public sealed class ShipsInPlayTests : IDisposable
     public void A_timed_crate_waits_while_the_player_looks_at_its_offer_and_gives_the_chosen_ship(string button, ItemId ship, int price)
     {
         ControllerProgression.UnlockShip(9);
-        double gems = ControllerCurrency.Gems;
-        MergeManager.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
+        double gems = Wallet.Gems;
+        MergeBoard.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
         _host.Advance(1);
 
         _host.Tap("Slot 3");
@@ -126,7 +126,7 @@ public sealed class ShipsInPlayTests : IDisposable
             _host.Tap("ScreenFakeAd/Close");
         _host.Advance(1);
 
-        Assert.Equal((ship, gems - price), (Slots[2].MergeableObject?.ItemId, ControllerCurrency.Gems));
+        Assert.Equal((ship, gems - price), (Slots[2].MergeableObject?.ItemId, Wallet.Gems));
     }
 
     [Fact]
@@ -142,10 +142,10 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void Where_there_are_no_ads_the_better_ship_lies_in_the_free_crate()
     {
-        AdFacade.Disconnect(AdFacade.Systems.Single());
+        AdSystems.Disconnect(AdSystems.Systems.Single());
         ControllerProgression.UnlockShip(9);
         int given = 0;
-        MergeManager.BetterShipGiven += () => given++;
+        MergeBoard.BetterShipGiven += () => given++;
 
         Assert.True(_host.AdvanceUntil(() => HasOffer() || given > 0, 200));
         Assert.Contains(Slots, static slot => slot.Crate is { Type: CrateType.STANDARD } && slot.MergeableObject?.ItemId == ItemId.SHIP_06);
@@ -158,7 +158,7 @@ public sealed class ShipsInPlayTests : IDisposable
         const double secondsBetweenLooks = 90;
         ControllerProgression.UnlockShip(9);
         PlayersRank.Set(2);
-        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+        DailyGifts.Collect(OnceADay.Today, default);
         _host.Advance(secondsBetweenLooks);
         for (int look = 0; look < 3; look++)
         {
@@ -174,8 +174,8 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void The_offer_of_a_timed_crate_is_soon_over()
     {
-        MergeManager.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
+        MergeBoard.RequestDisableCrateGifts(true, this);
 
         _host.Advance(22);
 

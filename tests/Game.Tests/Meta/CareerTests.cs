@@ -27,7 +27,7 @@ public sealed class CareerTests : IDisposable
 
     private static int DaysOfSeason => GameData.Instance.TrophyRoadData.DaysPerCareerSeason;
 
-    private static TrophyRoad Road => ControllerCareer.Road!;
+    private static TrophyRoad Road => PilotCareer.Road!;
 
     private static (int, int) Progress => (Road.NotchIndex, Road.PointsInNotch);
 
@@ -60,7 +60,7 @@ public sealed class CareerTests : IDisposable
         Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2));
         Assert.Empty(Road.Claim(TrophyRoadSide.Free, 3));
 
-        ControllerCareer.UnlockVip();
+        PilotCareer.UnlockVip();
         Assert.Equal(6, Road.GetNumUnclaimedRewards());
         Assert.Equal(2, Road.Claim(TrophyRoadSide.Vip, 2).Length);
         Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2));
@@ -72,7 +72,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Who_has_bought_a_product_with_the_pass_has_it_from_the_start()
     {
-        SaveDataFacade.Set("StoreIAPManager", ValueKind.Text, TextScrambler.Scramble("quennarvolt.bundle_vip", PurchaseFacade.ScramblingKey));
+        SaveData.Set("StoreIAPManager", ValueKind.Text, TextScrambler.Scramble("quennarvolt.bundle_vip", ProductPurchases.ScramblingKey));
         _host.Restart();
         Assert.Equal(2, Road.GetNumUnclaimedRewards());
     }
@@ -86,13 +86,13 @@ public sealed class CareerTests : IDisposable
         _host.Advance(5);
         _host.PutAway(TimeSpan.FromDays(DaysOfSeason));
         _host.Advance(1);
-        Assert.Equal(TimeSpan.Zero, ControllerCareer.TimeUntilCurrentCareerSeasonEnds);
-        double before = ControllerCurrency.Shards;
-        LocalisationFacade.Instance.Language = "FR";
+        Assert.Equal(TimeSpan.Zero, PilotCareer.TimeUntilCurrentCareerSeasonEnds);
+        double before = Wallet.Shards;
+        LocalisedTexts.Instance.Language = "FR";
         _host.Advance(1);
         _host.Tap("Notch 2/Content/Free/Claim");
         _host.Advance(2);
-        Assert.Equal(before + 8, ControllerCurrency.Shards);
+        Assert.Equal(before + 8, Wallet.Shards);
         Assert.Equal((1, 8), Progress);
 
         Features.Open(Feature.HOME);
@@ -154,7 +154,7 @@ public sealed class CareerTests : IDisposable
         }
         _host.Advance(1);
         Assert.False(ScreenWeaponPopup.Instance!.IsShowing);
-        Assert.Equal(2, ControllerWeaponInventory.GetNumOwnedWeapons());
+        Assert.Equal(2, OwnedWeapons.GetNumOwnedWeapons());
         Assert.All(_host.Errors, static error => Assert.EndsWith("Couldn't find premium store item with product ID \"NAME\"", error));
     }
 
@@ -162,11 +162,11 @@ public sealed class CareerTests : IDisposable
     public void Coins_replace_a_weapon_if_the_one_beside_it_has_taken_the_last_place()
     {
         MakeRoadOfWeapons();
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
-        double coins = ControllerCurrency.Coins;
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
+        double coins = Wallet.Coins;
         var won = Road.Claim(TrophyRoadSide.Vip, 0);
         Assert.Equal([WeaponRewards.KindOf(WeaponType.QUAKE, 3), RewardKind.Coins], won.Select(static reward => reward.Kind));
-        Assert.Equal(coins + won[1].Amount, ControllerCurrency.Coins);
+        Assert.Equal(coins + won[1].Amount, Wallet.Coins);
         Assert.All(Road.Notches[0].GetPromised(TrophyRoadSide.Vip), static prize => Assert.NotNull(WeaponRewards.WeaponOf(prize.Kind)));
     }
 
@@ -174,7 +174,7 @@ public sealed class CareerTests : IDisposable
     public void Where_weapons_wait_coins_are_shown_as_soon_as_the_armoury_is_full()
     {
         MakeRoadOfWeapons();
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 2);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 2);
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
         _host.StartOnHub();
         string before = Look();
@@ -206,18 +206,18 @@ public sealed class CareerTests : IDisposable
     {
         var random = new Random(5);
         var taken = new HashSet<(int Season, int Notch)>();
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         for (int day = 0; day < 60; day++)
         {
             Road.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon * random.Next(6));
-            var reached = (ControllerCareer.CareerSeasonIdx, Progress);
+            var reached = (PilotCareer.CareerSeasonIdx, Progress);
             var jump = TimeSpan.FromDays(random.Next(6) == 0 ? random.Next(-400, 4000) : 0);
             ComeBackAfter(jump);
             ComeBackAfter(-jump);
-            Assert.Equal(reached, (ControllerCareer.CareerSeasonIdx, Progress));
+            Assert.Equal(reached, (PilotCareer.CareerSeasonIdx, Progress));
             ComeBackAfter(TimeSpan.FromDays(1));
         }
-        Assert.Equal(60 / DaysOfSeason, ControllerCareer.CareerSeasonIdx);
+        Assert.Equal(60 / DaysOfSeason, PilotCareer.CareerSeasonIdx);
 
         void ComeBackAfter(TimeSpan time)
         {
@@ -225,11 +225,11 @@ public sealed class CareerTests : IDisposable
             {
                 var won = Road.Claim(TrophyRoadSide.Free, notch);
                 if (won.Length > 0)
-                    Assert.True(taken.Add((ControllerCareer.CareerSeasonIdx, notch)));
+                    Assert.True(taken.Add((PilotCareer.CareerSeasonIdx, notch)));
                 gems += won.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount);
             }
             _host.Restart(time);
-            Assert.Equal(gems, ControllerCurrency.Gems);
+            Assert.Equal(gems, Wallet.Gems);
             // Only a look at the road begins the season that is due.
             _ = Road;
         }
@@ -239,10 +239,10 @@ public sealed class CareerTests : IDisposable
     public void A_new_season_begins_from_zero()
     {
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
-        int shards = ControllerCurrency.Shards;
+        int shards = Wallet.Shards;
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
-        Assert.Equal(shards, ControllerCurrency.Shards);
+        Assert.Equal(shards, Wallet.Shards);
     }
 
     [Fact]
@@ -250,11 +250,11 @@ public sealed class CareerTests : IDisposable
     {
         Road.AddPoints(25);
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
-        Assert.Equal(((0, 0), 1), (Progress, ControllerCareer.CareerSeasonIdx));
-        ControllerCareer.EndCareer();
-        Assert.Null(ControllerCareer.Road);
+        Assert.Equal(((0, 0), 1), (Progress, PilotCareer.CareerSeasonIdx));
+        PilotCareer.EndCareer();
+        Assert.Null(PilotCareer.Road);
         _host.Restart();
-        Assert.Equal(((0, 0), 0), (Progress, ControllerCareer.CareerSeasonIdx));
+        Assert.Equal(((0, 0), 0), (Progress, PilotCareer.CareerSeasonIdx));
     }
 
     /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>
@@ -272,8 +272,8 @@ public sealed class CareerTests : IDisposable
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 5 / 2);
         Road.Claim(TrophyRoadSide.Free, 0);
         Road.Claim(TrophyRoadSide.Free, 1);
-        SaveDataFacade.Values.DeleteKey(key);
-        SaveDataFacade.Set(key, ValueKind.Text, "{damaged");
+        SaveData.Values.DeleteKey(key);
+        SaveData.Set(key, ValueKind.Text, "{damaged");
 
         _host.Restart(TimeSpan.FromDays(1));
         Assert.Equal((notch, waiting), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
@@ -281,7 +281,7 @@ public sealed class CareerTests : IDisposable
         var rewards = Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free).First()).ToArray();
         _host.Restart(TimeSpan.FromDays(DaysOfSeason - 2));
         Assert.Equal(rewards, Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free).First()));
-        Assert.True(ControllerCareer.TimeUntilCurrentCareerSeasonEnds <= TimeSpan.FromDays(DaysOfSeason));
+        Assert.True(PilotCareer.TimeUntilCurrentCareerSeasonEnds <= TimeSpan.FromDays(DaysOfSeason));
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
         Assert.Single(Road.Claim(TrophyRoadSide.Free, 0));
@@ -295,16 +295,16 @@ public sealed class CareerTests : IDisposable
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Road.AddPoints(25);
         Road.Claim(TrophyRoadSide.Free, 0);
-        SaveDataFacade.DeleteKey("CC_SEASONS");
-        SaveDataFacade.DeleteKey("CC_LSSI");
-        SaveDataFacade.Set("CC_LSSI", ValueKind.Text, "0,1");
-        SaveDataFacade.Set("CC_SEASON", ValueKind.Int, 1);
+        SaveData.DeleteKey("CC_SEASONS");
+        SaveData.DeleteKey("CC_LSSI");
+        SaveData.Set("CC_LSSI", ValueKind.Text, "0,1");
+        SaveData.Set("CC_SEASON", ValueKind.Int, 1);
 
         _host.Restart();
-        Assert.Equal(((2, 5), 1, 2), (Progress, ControllerCareer.CareerSeasonIdx, Road.GetNumUnclaimedRewards()));
+        Assert.Equal(((2, 5), 1, 2), (Progress, PilotCareer.CareerSeasonIdx, Road.GetNumUnclaimedRewards()));
         _host.AssertNoErrors();
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
-        Assert.Equal(((0, 0), 2), (Progress, ControllerCareer.CareerSeasonIdx));
+        Assert.Equal(((0, 0), 2), (Progress, PilotCareer.CareerSeasonIdx));
     }
 
     /// <summary>Gives the player the pass, and a road with two weapons on its side at each notch. The other side has what no shop knows.</summary>
@@ -312,9 +312,9 @@ public sealed class CareerTests : IDisposable
     {
         const string item = """{"type": "PREMIUM_STORE_ITEM", "prod_name": "NAME"}""";
         string notch = $$"""{"reward_free": {{item}}, "reward_vip1": {{item.Replace("NAME", "WEAPON_QUAKE_RARE")}}, "reward_vip2": {{item.Replace("NAME", "WEAPON_BOMB_COMMON")}}}""";
-        ControllerCareer.UnlockVip();
+        PilotCareer.UnlockVip();
         Assert.NotNull(Road);
-        SaveDataFacade.Set("CC_TR", ValueKind.Text, $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
+        SaveData.Set("CC_TR", ValueKind.Text, $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
         _host.Restart();
     }
 }

@@ -32,10 +32,10 @@ public sealed class DamagedRecordTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(40);
         PlayerDeeds.Count<AchievementMergeShips>(30, static goal => goal.ShipId == ItemId.UNDEFINED);
-        Assert.True(ControllerAchievements.Claim(ControllerAchievements.Of(TrackId.VEXHOLT).All[0], default));
-        ControllerCards.ViewCard(CardId.TRACK_VEXHOLT);
-        ControllerDailyLoginRewards.Collect(0, default);
-        _ = ControllerDailyGoals.ActiveDailyGoals;
+        Assert.True(AllAchievements.Claim(AllAchievements.Of(TrackId.VEXHOLT).All[0], default));
+        CollectedCards.ViewCard(CardId.TRACK_VEXHOLT);
+        DailyGifts.Collect(0, default);
+        _ = DailyGoals.ActiveDailyGoals;
         _host.Frame();
         var before = Records();
         Preferences.SetString(damaged, value);
@@ -46,14 +46,14 @@ public sealed class DamagedRecordTests : IDisposable
         foreach (string record in before.Keys)
             if (!damaged.StartsWith(record, StringComparison.Ordinal))
                 Assert.Equal(before[record], after[record]);
-        Assert.Equal(3, ControllerDailyGoals.ActiveDailyGoals.DistinctBy(static goal => goal.Achievement.GetType()).Count());
-        Assert.InRange(ControllerDailyLoginRewards.CurrentStreakDayNumber, 1, ControllerDailyLoginRewards.StreakDurationDays);
-        Assert.All(ControllerAchievements.Of(TrackId.VEXHOLT).All, static achievement => Assert.InRange(achievement.Count, 0, achievement.Achievement.TargetCount));
+        Assert.Equal(3, DailyGoals.ActiveDailyGoals.DistinctBy(static goal => goal.Achievement.GetType()).Count());
+        Assert.InRange(DailyGifts.CurrentStreakDayNumber, 1, DailyGifts.StreakDurationDays);
+        Assert.All(AllAchievements.Of(TrackId.VEXHOLT).All, static achievement => Assert.InRange(achievement.Count, 0, achievement.Achievement.TargetCount));
 
-        double gems = ControllerCurrency.Gems;
-        ControllerCards.UnlockCard(CardId.TRACK_VEXHOLT);
-        Assert.True(ControllerCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
-        Assert.Equal(gems, ControllerCurrency.Gems);
+        double gems = Wallet.Gems;
+        CollectedCards.UnlockCard(CardId.TRACK_VEXHOLT);
+        Assert.True(CollectedCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
+        Assert.Equal(gems, Wallet.Gems);
         _host.AssertNoErrors();
     }
 
@@ -61,12 +61,12 @@ public sealed class DamagedRecordTests : IDisposable
     private static Dictionary<string, string> Records() =>
         new()
         {
-            ["UNLOCKEDCARDS"] = $"{ControllerCards.UnlockedCount}",
-            ["VIEWEDCARDS"] = $"{ControllerCards.IsNew(CardId.TRACK_VEXHOLT)}",
-            ["CDG"] = string.Join(' ', ControllerDailyGoals.ActiveDailyGoals),
-            ["cdl"] = $"{ControllerDailyLoginRewards.CurrentStreakDayNumber} {ControllerDailyLoginRewards.IsGiftWaiting}",
-            ["ACH_COUNT_ACH_VEXHOLT_02"] = $"{ControllerAchievements.Of(TrackId.VEXHOLT).All[1].Count}",
-            ["ACH_COUNT_ACH_VEXHOLT_03"] = $"{ControllerAchievements.Of(TrackId.VEXHOLT).All[2].Count}",
-            ["ACH_CLAIMED_ACH_VEXHOLT_01"] = $"{ControllerAchievements.Of(TrackId.VEXHOLT).All[0].IsClaimed}",
+            ["UNLOCKEDCARDS"] = $"{CollectedCards.UnlockedCount}",
+            ["VIEWEDCARDS"] = $"{CollectedCards.IsNew(CardId.TRACK_VEXHOLT)}",
+            ["CDG"] = string.Join(' ', DailyGoals.ActiveDailyGoals),
+            ["cdl"] = $"{DailyGifts.CurrentStreakDayNumber} {DailyGifts.IsGiftWaiting}",
+            ["ACH_COUNT_ACH_VEXHOLT_02"] = $"{AllAchievements.Of(TrackId.VEXHOLT).All[1].Count}",
+            ["ACH_COUNT_ACH_VEXHOLT_03"] = $"{AllAchievements.Of(TrackId.VEXHOLT).All[2].Count}",
+            ["ACH_CLAIMED_ACH_VEXHOLT_01"] = $"{AllAchievements.Of(TrackId.VEXHOLT).All[0].IsClaimed}",
         };
 }

@@ -31,11 +31,11 @@ public sealed class PilotTests : IDisposable
         _host.StartOnHub();
         Features.Open(Feature.PROFILE);
         _host.Advance(1);
-        Assert.Equal("New Pilot", ControllerRace.Player.Name);
+        Assert.Equal("New Pilot", RaceSession.Player.Name);
 
         _host.Tap("Edit name");
         // The second half of a double click doesn't end the typing.
-        _host.TapAt(_host.PlaceOf("Edit name"));
+        _host.TapAt(_host.MiddleOf("Edit name"));
         _host.Advance(1);
         _host.Type("Zoë");
         _host.Press(Key.Confirm);
@@ -45,8 +45,8 @@ public sealed class PilotTests : IDisposable
 
         _host.AssertNoErrors();
         _host.Restart();
-        Assert.Equal("Zoë", ControllerRace.Player.Name);
-        Assert.Same(ProfileCustomisationData.GetAvatar("PILOT_03"), ControllerRace.Player.Avatar);
+        Assert.Equal("Zoë", RaceSession.Player.Name);
+        Assert.Same(ProfileCustomisationData.GetAvatar("PILOT_03"), RaceSession.Player.Avatar);
     }
 
     [Theory]
@@ -67,7 +67,7 @@ public sealed class PilotTests : IDisposable
 
         _host.AssertNoErrors();
         _host.Restart();
-        Assert.Equal(name, ControllerRace.Player.Name);
+        Assert.Equal(name, RaceSession.Player.Name);
         foreach (var font in (Font[])[Font.Named("Display"), Font.Named("Bold"), Font.Named("Body")])
             Assert.All(name + name.ToUpperInvariant(), letter => Assert.NotEqual(font['?'], font[letter]));
     }
@@ -78,19 +78,19 @@ public sealed class PilotTests : IDisposable
         SamplePlayer.Champion.Create();
         _host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[0] with { Challenges = cup.Races[0].Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);
+        RaceSession.Choose(cup, cup.Races[0] with { Challenges = cup.Races[0].Challenges[..1] }, GameModes.GameMode.QuickRace);
+        RaceSession.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);
         int points = 0;
         var data = GameData.Instance.TrophyRoadData;
-        ControllerRace.ChallengeFinished += result => points = result.PlayerWon ? data.PointsForRaceWon : data.PointsForRaceLost;
+        RaceSession.ChallengeFinished += result => points = result.PlayerWon ? data.PointsForRaceWon : data.PointsForRaceLost;
         Assert.True(_host.AdvanceUntil(() => points > 0 || new RacingPlayer(_host).Act(), maxSeconds: 300));
         _host.Frame();
 
         Assert.False(Preferences.HaveChanged, "It isn't on its way to the disk yet");
-        Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (ControllerPlayerStats.FavShip, ControllerPlayerStats.FavTeam, ControllerPlayerStats.FavWeapon));
-        Assert.InRange(ControllerPlayerStats.KilometresRaced, 1, 20);
-        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 10);
-        Assert.Equal(points, ControllerCareer.Road!.NotchIndex * data.PointsPerNotch + ControllerCareer.Road.PointsInNotch);
+        Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (PlayerRecord.FavShip, PlayerRecord.FavTeam, PlayerRecord.FavWeapon));
+        Assert.InRange(PlayerRecord.KilometresRaced, 1, 20);
+        Assert.InRange(PlayerRecord.TotalWeaponsFired, 1, 10);
+        Assert.Equal(points, PilotCareer.Road!.NotchIndex * data.PointsPerNotch + PilotCareer.Road.PointsInNotch);
     }
 
     [Theory]
@@ -100,10 +100,10 @@ public sealed class PilotTests : IDisposable
     [InlineData("Zoë the first\U0001F600", "Zoë the first")]
     public void A_name_fits_into_any_text(string typed, string shown)
     {
-        ControllerUser.Name = typed;
-        Assert.Equal(shown, ControllerUser.Name);
-        SaveDataFacade.Set("CU_NAME", ValueKind.Text, typed);
-        Assert.Equal(shown, ControllerUser.Name);
+        PlayersProfile.Name = typed;
+        Assert.Equal(shown, PlayersProfile.Name);
+        SaveData.Set("CU_NAME", ValueKind.Text, typed);
+        Assert.Equal(shown, PlayersProfile.Name);
     }
 
     [Theory]
@@ -120,14 +120,14 @@ public sealed class PilotTests : IDisposable
     [InlineData("", null)]
     public void The_favourite_is_what_was_chosen_most_often(string saved, ItemId? favourite)
     {
-        SaveDataFacade.Set("FAV_SHIPS", ValueKind.Text, saved);
-        Assert.Equal(favourite, ControllerPlayerStats.FavShip);
+        SaveData.Set("FAV_SHIPS", ValueKind.Text, saved);
+        Assert.Equal(favourite, PlayerRecord.FavShip);
     }
 
     [Fact]
     public void A_list_with_more_ships_than_there_are_has_no_favourite()
     {
-        SaveDataFacade.Set("FAV_SHIPS", ValueKind.Text, string.Join(',', Enumerable.Repeat(7, (int)ItemId.NUM_ITEM_IDS + 1)));
-        Assert.Null(ControllerPlayerStats.FavShip);
+        SaveData.Set("FAV_SHIPS", ValueKind.Text, string.Join(',', Enumerable.Repeat(7, (int)ItemId.NUM_ITEM_IDS + 1)));
+        Assert.Null(PlayerRecord.FavShip);
     }
 }

@@ -66,11 +66,11 @@ public sealed class PlayerDeedsTests : IDisposable
     [Fact]
     public void The_last_star_of_a_track_takes_all_its_achievements()
     {
-        var track = ControllerAchievements.Of(TrackId.VEXHOLT);
+        var track = AllAchievements.Of(TrackId.VEXHOLT);
         var last = track.All[^1].Achievement;
-        ControllerAchievements.SetAll(goal => (goal == last ? 0 : goal.TargetCount, false));
+        AllAchievements.SetAll(goal => (goal == last ? 0 : goal.TargetCount, false));
         Assert.Equal(TrackAchievements.MaxProgressStars - 1, track.ProgressStars);
-        ControllerAchievements.SetAll(static goal => (goal.TargetCount, false));
+        AllAchievements.SetAll(static goal => (goal.TargetCount, false));
         Assert.Equal(TrackAchievements.MaxProgressStars, track.ProgressStars);
     }
 
@@ -81,33 +81,33 @@ public sealed class PlayerDeedsTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS) + ranksAhead);
         PlayerDeeds.Count<AchievementVisitTheStore>(1000);
-        Assert.NotEqual(0, ControllerAchievements.GetNumUnclaimedAchievements());
-        Assert.Equal(isAnnounced, ControllerAchievements.HasCompletedAchievementsToShowPlayer);
+        Assert.NotEqual(0, AllAchievements.GetNumUnclaimedAchievements());
+        Assert.Equal(isAnnounced, AllAchievements.HasCompletedAchievementsToShowPlayer);
     }
 
     [Fact]
     public void Boxes_fused_weapons_looks_at_cards_and_visits_of_the_shop_count()
     {
         _host.StartOnHub();
-        var printer = ControllerPrinterData.Printers[0];
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
+        var printer = PlayersPrinters.Printers[0];
+        Wallet.PrinterKeyAdd(Rarity.COMMON, 1);
         printer.InsertKey(Rarity.COMMON);
         printer.ReduceTimeRemaining(TimeSpan.FromDays(1));
         printer.Claim();
         Assert.Equal(1, CountOf<AchievementPrintCrates>(TrackId.DRELSPIRE));
 
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, 3);
-        Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, 3);
+        Assert.True(OwnedWeapons.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
         Assert.Equal(1, CountOf<AchievementFuseWeapons>(TrackId.DRELSPIRE));
 
-        ControllerCards.UnlockCard(CardId.YSOLT);
-        Assert.True(ControllerCards.ViewCard(CardId.YSOLT));
-        Assert.False(ControllerCards.ViewCard(CardId.YSOLT));
+        CollectedCards.UnlockCard(CardId.YSOLT);
+        Assert.True(CollectedCards.ViewCard(CardId.YSOLT));
+        Assert.False(CollectedCards.ViewCard(CardId.YSOLT));
         Assert.Equal(1, CountOf<AchievementViewCards>(TrackId.QUORMANT));
 
         Features.Open(Feature.PREMIUM_STORE);
         _host.Advance(1);
-        LocalisationFacade.Instance.ForceLanguage("DE");
+        LocalisedTexts.Instance.ForceLanguage("DE");
         _host.Advance(1);
         Assert.Equal(1, CountOf<AchievementVisitTheStore>(TrackId.VEXHOLT));
     }
@@ -120,12 +120,12 @@ public sealed class PlayerDeedsTests : IDisposable
         var roundsWithShots = new HashSet<int>();
         WeaponBase.Fired += ship =>
         {
-            if (ship.IsPlayer && !roundsWithShots.Add(ControllerRace.Current!.ChallengeIndex))
-                ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
+            if (ship.IsPlayer && !roundsWithShots.Add(RaceSession.Current!.ChallengeIndex))
+                RaceSession.Round!.Decide(isWon: true);
         };
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[0], ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3), 3)]);
+        RaceSession.Choose(cup, cup.Races[0], GameModes.GameMode.Championship);
+        RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3), 3)]);
         Assert.True(new RacingPlayer(_host).Race());
 
         Assert.NotEmpty(roundsWithShots);
@@ -140,7 +140,7 @@ public sealed class PlayerDeedsTests : IDisposable
     /// <summary>The count for the hardest achievement of that kind.</summary>
     private static int CountOf<T>(TrackId track, Func<T, bool>? isMeant = null)
         where T : Achievement =>
-        ControllerAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);
+        AllAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);
 
     private sealed class ScreenShop : ScreenBase<ScreenShop>;
 }

@@ -36,7 +36,7 @@ public sealed class SixtyDaysTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(40);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
-        _gemsOwed = ControllerCurrency.Gems;
+        _gemsOwed = Wallet.Gems;
         _host.Frame();
     }
 
@@ -56,12 +56,12 @@ public sealed class SixtyDaysTests : IDisposable
         for (int level = 1; level <= newest; level++)
             ControllerProgression.UnlockShip(level);
         for (int cup = 0; cup < cupsWon; cup++)
-            ControllerChampionship.SetAllRacesWon((CupId)cup, won: true);
+            CupProgress.SetAllRacesWon((CupId)cup, won: true);
         var merged = new HashSet<ItemId>();
         var raced = new HashSet<ItemId>();
         for (int day = 0; day < Days; day++)
         {
-            foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
+            foreach (var goal in DailyGoals.ActiveDailyGoals)
                 if (goal.Achievement is AchievementMergeShips merge)
                     merged.Add(merge.ShipId);
                 else if (goal.Achievement is AchievementCompleteRaces race)
@@ -99,17 +99,17 @@ public sealed class SixtyDaysTests : IDisposable
     [Fact]
     public void Each_day_of_play_moves_the_streak_on_and_gifts_that_nobody_took_come_with_the_next_one()
     {
-        int first = ControllerDailyLoginRewards.CurrentStreakDayNumber;
+        int first = DailyGifts.CurrentStreakDayNumber;
         for (int day = 1; day <= 3; day++)
         {
             _host.Restart(TimeSpan.FromDays(day));
             _host.Frame();
-            Assert.Equal(first + day, ControllerDailyLoginRewards.CurrentStreakDayNumber);
+            Assert.Equal(first + day, DailyGifts.CurrentStreakDayNumber);
         }
-        Assert.Equal([1, 2, 3, 4], ControllerDailyLoginRewards.DaysWaiting);
-        double gems = ControllerCurrency.Gems;
-        Assert.True(ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default));
-        Assert.Equal((gems + 3 + 5, 4, false), (ControllerCurrency.Gems, ControllerDailyLoginRewards.CurrentStreakDayNumber, ControllerDailyLoginRewards.IsGiftWaiting));
+        Assert.Equal([1, 2, 3, 4], DailyGifts.DaysWaiting);
+        double gems = Wallet.Gems;
+        Assert.True(DailyGifts.Collect(DailyGifts.Offer(), default));
+        Assert.Equal((gems + 3 + 5, 4, false), (Wallet.Gems, DailyGifts.CurrentStreakDayNumber, DailyGifts.IsGiftWaiting));
     }
 
     [Fact]
@@ -117,21 +117,21 @@ public sealed class SixtyDaysTests : IDisposable
     {
         int offered = OnceADay.Today;
         _host.PutAway(TimeSpan.FromDays(1));
-        double gems = ControllerCurrency.Gems;
-        Assert.True(ControllerDailyLoginRewards.Collect(offered, default));
-        Assert.Equal((gems + 3, false), (ControllerCurrency.Gems, ControllerDailyLoginRewards.IsGiftWaiting));
+        double gems = Wallet.Gems;
+        Assert.True(DailyGifts.Collect(offered, default));
+        Assert.Equal((gems + 3, false), (Wallet.Gems, DailyGifts.IsGiftWaiting));
     }
 
     [Fact]
     public void Who_plays_on_past_midnight_gets_the_next_gift_when_they_come_back()
     {
-        Assert.True(ControllerDailyLoginRewards.Collect(ControllerDailyLoginRewards.Offer(), default));
+        Assert.True(DailyGifts.Collect(DailyGifts.Offer(), default));
         DeviceClock.Simulate(DeviceClock.UtcNow.AddDays(1));
         _host.Frame();
-        Assert.False(ControllerDailyLoginRewards.IsGiftWaiting);
+        Assert.False(DailyGifts.IsGiftWaiting);
         _host.PutAway(TimeSpan.FromMinutes(1));
-        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
-        Assert.Equal(2, ControllerDailyLoginRewards.CurrentStreakDayNumber);
+        Assert.True(DailyGifts.IsGiftWaiting);
+        Assert.Equal(2, DailyGifts.CurrentStreakDayNumber);
     }
 
     [Fact]
@@ -154,27 +154,27 @@ public sealed class SixtyDaysTests : IDisposable
     [Fact]
     public void Whoever_hears_of_a_claimed_goal_hears_it_before_the_reward_is_paid()
     {
-        var goal = ControllerDailyGoals.ActiveDailyGoals[2];
+        var goal = DailyGoals.ActiveDailyGoals[2];
         PlayerDeeds.Count<Achievement>(1000, other => other == goal.Achievement);
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         double gemsThen = 0;
-        ControllerDailyGoals.GoalClaimed += _ => gemsThen = ControllerCurrency.Gems;
-        Assert.True(ControllerDailyGoals.Claim(goal, default));
-        Assert.Equal((gems, gems + goal.Reward.Amount), (gemsThen, ControllerCurrency.Gems));
+        DailyGoals.GoalClaimed += _ => gemsThen = Wallet.Gems;
+        Assert.True(DailyGoals.Claim(goal, default));
+        Assert.Equal((gems, gems + goal.Reward.Amount), (gemsThen, Wallet.Gems));
     }
 
     [Fact]
     public void Without_videos_there_are_other_goals_at_any_time_and_they_begin_from_zero()
     {
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         for (int attempt = 0; attempt < 3; attempt++)
         {
-            var done = ControllerDailyGoals.ActiveDailyGoals[2];
+            var done = DailyGoals.ActiveDailyGoals[2];
             PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
-            ControllerDailyGoals.Exchange();
-            Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
+            DailyGoals.Exchange();
+            Assert.All(DailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         }
-        Assert.Equal(gems, ControllerCurrency.Gems);
+        Assert.Equal(gems, Wallet.Gems);
     }
 
     /// <summary>
@@ -184,17 +184,17 @@ public sealed class SixtyDaysTests : IDisposable
     private void Play()
     {
         int today = OnceADay.Today;
-        if (ControllerDailyLoginRewards.IsGiftWaiting)
+        if (DailyGifts.IsGiftWaiting)
         {
-            var gift = ControllerDailyLoginRewards.GetReward(ControllerDailyLoginRewards.CurrentStreakDayNumber);
-            Assert.Equal(_gifts++ % ControllerDailyLoginRewards.StreakDurationDays + 1, ControllerDailyLoginRewards.CurrentStreakDayNumber);
-            Assert.True(ControllerDailyLoginRewards.Collect(today, default));
+            var gift = DailyGifts.GetReward(DailyGifts.CurrentStreakDayNumber);
+            Assert.Equal(_gifts++ % DailyGifts.StreakDurationDays + 1, DailyGifts.CurrentStreakDayNumber);
+            Assert.True(DailyGifts.Collect(today, default));
             Assert.True(_daysWithGift.Add(today));
             Owe(gift);
         }
-        Assert.False(ControllerDailyLoginRewards.Collect(today, default));
+        Assert.False(DailyGifts.Collect(today, default));
 
-        var goals = ControllerDailyGoals.ActiveDailyGoals;
+        var goals = DailyGoals.ActiveDailyGoals;
         Assert.Equal(3, goals.DistinctBy(static goal => goal.Achievement.GetType()).Count());
         if (goals.All(static goal => goal.IsClaimed || goal.IsReady))
             return;
@@ -202,7 +202,7 @@ public sealed class SixtyDaysTests : IDisposable
         DoEverything();
         foreach (var goal in goals.Where(_ => _random.Next(3) > 0))
         {
-            Assert.True(ControllerDailyGoals.Claim(goal, default));
+            Assert.True(DailyGoals.Claim(goal, default));
             Owe(goal.Reward);
         }
     }
@@ -217,7 +217,7 @@ public sealed class SixtyDaysTests : IDisposable
 
     private void DoEverything()
     {
-        foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
+        foreach (var goal in DailyGoals.ActiveDailyGoals)
             PlayerDeeds.Count<Achievement>(1000, other => other == goal.Achievement);
     }
 
@@ -229,7 +229,7 @@ public sealed class SixtyDaysTests : IDisposable
         foreach (var kind in Kinds)
             kind.PayInterrupted();
         Rewards.Flight = static _ => true;
-        Assert.Equal(_gemsOwed, ControllerCurrency.Gems);
-        Assert.Equal(_keysOwed, ControllerCurrency.GetNumPrinterKeys());
+        Assert.Equal(_gemsOwed, Wallet.Gems);
+        Assert.Equal(_keysOwed, Wallet.GetNumPrinterKeys());
     }
 }

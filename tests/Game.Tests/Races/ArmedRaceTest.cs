@@ -16,19 +16,19 @@ public abstract class ArmedRaceTest : IDisposable
 
     protected List<ActorLogicProjectile> Fired { get; } = [];
 
-    protected static ActorLogicShip Rival => ControllerRace.ChallengeBehaviour!.OpponentShip!;
+    protected static ActorLogicShip Rival => RaceSession.Round!.OpponentShip!;
 
     public void Dispose() => Host.Dispose();
 
-    protected ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
+    protected ActorLogicShip RaceWith(WeaponType weapon, Round.ChallengeState state = Round.ChallengeState.Racing)
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         Host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += Fired.Add;
-        var race = World.FindFirst<ChallengeBehaviour>()!;
+        var race = World.FindFirst<Round>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_27, 1));
         Host.AdvanceUntil(() => race.State == state);
-        if (state == ChallengeBehaviour.ChallengeState.Racing)
+        if (state == Round.ChallengeState.Racing)
             Host.Advance(2);
         return race.PlayerShip!;
     }

@@ -22,24 +22,24 @@ public sealed class ChampionshipTests : IDisposable
     [Fact]
     public void A_won_race_opens_the_next_and_a_beaten_boss_the_next_cup_also_after_a_restart()
     {
-        Assert.Equal((CupId.VEXHOLT_1, 0), (ControllerChampionship.GetHighestUnlockedCup(), ControllerChampionship.GetTotalRacesWon()));
-        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 0);
-        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 1);
-        ControllerChampionship.SetRaceWon(CupId.DRELSPIRE_1, 4);
+        Assert.Equal((CupId.VEXHOLT_1, 0), (CupProgress.GetHighestUnlockedCup(), CupProgress.GetTotalRacesWon()));
+        CupProgress.SetRaceWon(CupId.VEXHOLT_1, 0);
+        CupProgress.SetRaceWon(CupId.VEXHOLT_1, 1);
+        CupProgress.SetRaceWon(CupId.DRELSPIRE_1, 4);
 
         _host.Restart();
-        Assert.Equal("True,True,False,False,False", SaveDataFacade.Get("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, ""));
-        Assert.Equal(2, ControllerChampionship.GetIndexOfHighestUnlockedRace(CupId.VEXHOLT_1));
-        Assert.False(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
-        Assert.Equal(CupId.TORVENNA_1, ControllerChampionship.GetHighestUnlockedCup());
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_3, 5);
-        Assert.Equal(CupId.QUORMANT_3, ControllerChampionship.GetHighestUnlockedCup());
-        Assert.Equal(8 / 60f, ControllerChampionship.GetNormalizedChampionshipCompletion());
+        Assert.Equal("True,True,False,False,False", SaveData.Get("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, ""));
+        Assert.Equal(2, CupProgress.GetIndexOfHighestUnlockedRace(CupId.VEXHOLT_1));
+        Assert.False(CupProgress.GetCupUnlocked(CupId.QUORMANT_1));
+        Assert.Equal(CupId.TORVENNA_1, CupProgress.GetHighestUnlockedCup());
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_3, 5);
+        Assert.Equal(CupId.QUORMANT_3, CupProgress.GetHighestUnlockedCup());
+        Assert.Equal(8 / 60f, CupProgress.GetNormalizedChampionshipCompletion());
 
-        ControllerChampionship.ResetAll();
+        CupProgress.ResetAll();
         _host.Restart();
-        Assert.Equal(0, ControllerChampionship.GetTotalRacesWon());
-        Assert.All(Enum.GetNames<CupId>(), static cup => Assert.Equal("False,False,False,False,False", SaveDataFacade.Get($"WON_RACES_ARRAY_{cup}", ValueKind.Text, "")));
+        Assert.Equal(0, CupProgress.GetTotalRacesWon());
+        Assert.All(Enum.GetNames<CupId>(), static cup => Assert.Equal("False,False,False,False,False", SaveData.Get($"WON_RACES_ARRAY_{cup}", ValueKind.Text, "")));
     }
 
     [Theory]
@@ -49,29 +49,29 @@ public sealed class ChampionshipTests : IDisposable
     [InlineData("", 0)]
     public void Progress_of_older_and_damaged_saves_is_read(string saved, int racesWon)
     {
-        SaveDataFacade.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, saved);
-        Assert.Equal(racesWon, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
-        Assert.Equal(racesWon < 5, !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1));
+        SaveData.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, saved);
+        Assert.Equal(racesWon, CupProgress.GetRacesWon(CupId.VEXHOLT_1));
+        Assert.Equal(racesWon < 5, !CupProgress.HasBeatenBoss(CupId.VEXHOLT_1));
     }
 
     [Fact]
     public void Progress_from_cups_of_ten_races_is_converted_once()
     {
-        SaveDataFacade.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, "True,True,True,True,True,True,True,True,False,False");
-        Assert.Equal(4, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
+        SaveData.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, "True,True,True,True,True,True,True,True,False,False");
+        Assert.Equal(4, CupProgress.GetRacesWon(CupId.VEXHOLT_1));
         _host.Restart();
-        Assert.Equal(4, ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1));
-        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 4);
+        Assert.Equal(4, CupProgress.GetRacesWon(CupId.VEXHOLT_1));
+        CupProgress.SetRaceWon(CupId.VEXHOLT_1, 4);
         _host.Restart();
-        Assert.Equal((5, true), (ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1), ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1)));
+        Assert.Equal((5, true), (CupProgress.GetRacesWon(CupId.VEXHOLT_1), CupProgress.GetCupUnlocked(CupId.QUORMANT_1)));
     }
 
     [Fact]
     public void Ten_entries_of_a_cup_that_were_converted_before_are_taken_as_they_are()
     {
-        SaveDataFacade.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, "True,True,True,True,True,False,False,False,False,False");
-        SaveDataFacade.Set("hcf10to5r", ValueKind.Bool, true);
-        Assert.Equal((5, true), (ControllerChampionship.GetRacesWon(CupId.VEXHOLT_1), ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1)));
+        SaveData.Set("WON_RACES_ARRAY_VEXHOLT_1", ValueKind.Text, "True,True,True,True,True,False,False,False,False,False");
+        SaveData.Set("hcf10to5r", ValueKind.Bool, true);
+        Assert.Equal((5, true), (CupProgress.GetRacesWon(CupId.VEXHOLT_1), CupProgress.HasBeatenBoss(CupId.VEXHOLT_1)));
     }
 
     [Fact]
@@ -88,11 +88,11 @@ public sealed class ChampionshipTests : IDisposable
     [Fact]
     public void A_boost_is_spent_once()
     {
-        ControllerRaceStatBoost.AddBoost(StatTier.Tier2);
+        RaceBoosts.AddBoost(StatTier.Tier2);
         _host.Restart();
-        Assert.True(ControllerRaceStatBoost.UseBoost(StatTier.Tier2) > 1);
-        Assert.Equal(1, ControllerRaceStatBoost.UseBoost(StatTier.Tier2));
-        Assert.False(ControllerRaceStatBoost.HasBoosts);
+        Assert.True(RaceBoosts.UseBoost(StatTier.Tier2) > 1);
+        Assert.Equal(1, RaceBoosts.UseBoost(StatTier.Tier2));
+        Assert.False(RaceBoosts.HasBoosts);
     }
 
     /// <summary>The player has the first twelve ships, one of each team, and rank 5.</summary>

@@ -32,7 +32,7 @@ public sealed class FilmTests : IDisposable
         // Before that the crest of a jump may hide both ships.
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.95f, 60));
         double unseen = 0;
-        var (camera, place) = (GameCameraManager.ActiveCamera, Vector3.Zero);
+        var (camera, place) = (SceneCameras.ActiveCamera, Vector3.Zero);
         Assert.True(
             _host.AdvanceUntil(
                 () =>
@@ -40,10 +40,10 @@ public sealed class FilmTests : IDisposable
                     unseen = Sees(race.PlayerShip!) ? 0 : unseen + 1 / 60.0;
                     Assert.True(unseen < 0.2, $"The player can't be seen after {race.PlayerShip!.Fight.Progress:0.000} of the way");
                     var (before, placeBefore) = (camera, place);
-                    (camera, place) = (GameCameraManager.ActiveCamera, GameCameraManager.ActiveCamera!.Transform.Position);
+                    (camera, place) = (SceneCameras.ActiveCamera, SceneCameras.ActiveCamera!.Transform.Position);
                     if (camera == before && placeBefore != Vector3.Zero)
                         Assert.InRange(Vector3.Distance(placeBefore, place), 0, 12);
-                    return race.State == ChallengeBehaviour.ChallengeState.Results;
+                    return race.State == Round.ChallengeState.Results;
                 },
                 30
             )
@@ -73,11 +73,11 @@ public sealed class FilmTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - race.OpponentShip!.DistTrackSpline > 30, 40));
         Clock.RequestTimeScale(this, 0);
         _host.Frame();
-        var place = GameCameraManager.ActiveCamera!.Transform.Position;
+        var place = SceneCameras.ActiveCamera!.Transform.Position;
         for (int second = 0; second < 8; second++)
         {
             _host.Advance(1);
-            Assert.InRange(Vector3.Distance(place, GameCameraManager.ActiveCamera!.Transform.Position), 0, 3);
+            Assert.InRange(Vector3.Distance(place, SceneCameras.ActiveCamera!.Transform.Position), 0, 3);
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class FilmTests : IDisposable
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.05f, 30));
         (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (ourSpeed, theirSpeed);
-        var before = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
+        var before = SceneCameras.ActiveCamera!.Transform.Position - player.Position;
         int unseen = 0;
         double end = Clock.RealTime + LongestRace;
         for (; !race.FinishLine!.IsEndSequencePlaying; _host.Frame())
@@ -99,7 +99,7 @@ public sealed class FilmTests : IDisposable
             Assert.True(Clock.RealTime < end, "The race doesn't end");
             unseen = Sees(player) ? 0 : unseen + 1;
             Assert.True(unseen < 10, $"The player can't be seen after {player.Fight.Progress:0.00} of the way");
-            var now = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
+            var now = SceneCameras.ActiveCamera!.Transform.Position - player.Position;
             Assert.InRange(Vector3.Distance(before, now), 0, 6);
             before = now;
         }
@@ -131,5 +131,5 @@ public sealed class FilmTests : IDisposable
     }
 
     private static bool Sees(ActorLogicShip ship, float reach = float.MaxValue) =>
-        GameCameraManager.ActiveCamera!.WorldToViewport(ship.TargetPos) is { X: > 0.03f and < 0.97f, Y: > 0.03f and < 0.97f, Z: > 0 } place && place.Z < reach;
+        SceneCameras.ActiveCamera!.WorldToViewport(ship.TargetPos) is { X: > 0.03f and < 0.97f, Y: > 0.03f and < 0.97f, Z: > 0 } place && place.Z < reach;
 }

@@ -59,8 +59,8 @@ public sealed class LoadoutTests
     public void Each_weapon_that_the_player_owns_can_be_chosen_the_best_first()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 1);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, 2, 4);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 1);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MINES, 2, 4);
         var weapons = Loadout.For(GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0], RaceCriterion.Open).Weapons;
         Assert.Equal([.. Enumerable.Repeat(new OwnedWeapon(WeaponType.MINES, 2), 4), new(WeaponType.MISSILE, 1)], weapons.Options);
     }

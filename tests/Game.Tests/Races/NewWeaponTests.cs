@@ -23,7 +23,7 @@ public sealed class NewWeaponTests : IDisposable
     private const int Parts = 3;
 
     private static readonly WeaponType[] Weapons = [.. Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid())];
-    private static readonly int[] Levels = [.. Enumerable.Range(1, GlobalDefines.WeaponLevels)];
+    private static readonly int[] Levels = [.. Enumerable.Range(1, WeaponKind.HighestLevel)];
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -35,9 +35,9 @@ public sealed class NewWeaponTests : IDisposable
         _host.AddSound();
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Advance(0.2);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
+        var race = World.FindFirst<Round>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
-        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing));
 
         var missing = Weapons.SelectMany(weapon => FindMissing(weapon, race.PlayerShip!, race.OpponentShip!).Select(part => $"{weapon} lacks {part}"));
 
@@ -50,22 +50,22 @@ public sealed class NewWeaponTests : IDisposable
         bool hasKind = WeaponKind.Of(weapon)?.Type == weapon;
         if (!hasKind)
             yield return "its class in src/Game/Weapons, and its place in the list of WeaponKind";
-        if (Levels.Any(level => BlueprintManager.GetBlueprint($"{weapon}_{level:00}") is null))
+        if (Levels.Any(level => BlueprintLibrary.GetBlueprint($"{weapon}_{level:00}") is null))
             yield return $"its tuning, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
-        else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
+        else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "")))
             yield return "the two figures of its card in WeaponKind, or their texts under WEAPONS.*.STAT1 and STAT2";
         if (WeaponBase.GetPicture(weapon) is null)
             yield return $"its Picture, in {weapon} in src/Content/Tables/weapons.json";
         if (Levels.Any(level => WeaponBase.GetName(weapon, level) is "" || WeaponBase.GetDescription(weapon, level) is ""))
             yield return $"NAME and DESC for each rarity under WEAPONS.{weapon} in src/Content/Texts/localisation.json";
-        if (Enumerable.Range(1, Parts).Any(part => LocalisationFacade.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))
+        if (Enumerable.Range(1, Parts).Any(part => LocalisedTexts.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))
             yield return $"the names of its three parts under WEAPON_PARTS.{weapon} in src/Content/Texts/localisation.json";
         if (weapon.ToStringPretty(plural: true) == weapon.ToString().ToLowerInvariant())
             yield return $"WEAPON_TYPE_{weapon} for one of it, and WEAPON_TYPE_{weapon}S for several, in src/Content/Texts/localisation.json";
         if (!HasLook(weapon))
             yield return "its place in the list of WeaponLook, with a model of its own and where three parts of it are";
-        if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
-            yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
+        if (!Bank.Sounds.ContainsKey(SoundGroups.VoWeapon(weapon)))
+            yield return $"its name for the speaker: {SoundGroups.VoWeapon(weapon)} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
         bool isSilent = weapon is WeaponType.BOMB or WeaponType.CLOAK;
         bool hasSound = isSilent || SoundsOf(weapon).Any(Bank.Sounds.ContainsKey);
         if (!hasSound)
@@ -115,7 +115,7 @@ public sealed class NewWeaponTests : IDisposable
                 else
                     ship.Weapon?.FireTap(rival);
                 projectile ??= World.FindAll<ActorLogicProjectile>().FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor && shot.WeaponType == weapon);
-                isHeard |= World.FindAll<SoundFacadePooledElement>().Any(element => shots.Contains(element.SoundEffectInfo?.SoundGroupName));
+                isHeard |= World.FindAll<SoundSource>().Any(element => shots.Contains(element.SoundEffectInfo?.SoundGroupName));
                 return isHeard && (projectile is not null || !shoots);
             },
             maxSeconds: 3

@@ -21,7 +21,7 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
     public void GoToRaces()
     {
         host.StartOnHub();
-        WaitFor(static () => ScreenHelper.HudOnTop);
+        WaitFor(static () => SceneChanges.HudOnTop);
         Tap("Tab RACE_AREA");
     }
 
@@ -33,7 +33,7 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
     }
 
     public void WaitFor(Func<bool> condition) =>
-        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {ScreenFacade.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
+        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {ScreenStack.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
 
     /// <summary>Chooses the best ship for the first round and the next best for the second, and goes on to the boosts.</summary>
     public void Equip()
@@ -106,7 +106,7 @@ internal sealed class PlayerBetweenRaces(HeadlessHost host)
     private static bool IsBackInMenu =>
         !UIInputBlocker.IsInputBlocked
         && ScreenAchievementEarned.Instance is { IsShowing: false }
-        && ScreenFacade.Instance.CurrentScreen
+        && ScreenStack.Instance.CurrentScreen
             is ScreenRaceMenu { IsTweening: false }
                 or ScreenChampionshipRaceSelect { IsTweening: false }
                 or ScreenChampionshipCupSelect { IsTweening: false };

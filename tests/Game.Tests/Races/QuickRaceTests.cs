@@ -19,7 +19,7 @@ public sealed class QuickRaceTests : IDisposable
     public void A_quick_race_is_the_first_round_of_a_race_against_its_own_pilot_up_to_the_one_after_the_next(int won, int hardest)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerChampionship.SetNumRacesWon(cup.Id, won);
+        CupProgress.SetNumRacesWon(cup.Id, won);
         var met = new HashSet<int>();
         for (int i = 0; i < 100; i++)
         {

@@ -25,9 +25,9 @@ public sealed class RaceMusicTests : IDisposable
         new RaceMusic().End(sound, isWon: true);
         _host.Advance(1);
         if (player == "goes on")
-            ControllerRace.GoToNextChallenge();
+            RaceSession.GoToNextChallenge();
         else if (player == "leaves")
-            ControllerRace.Leave();
+            RaceSession.Leave();
         _host.Advance(5);
         Assert.Equal(expected, sound.MusicInfo?.MusicGroupName);
     }
@@ -38,9 +38,9 @@ public sealed class RaceMusicTests : IDisposable
         var sound = _host.AddSound();
         WinFirstOfTwoRounds();
         new RaceMusic().End(sound, isWon: true);
-        SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);
+        InterruptingMusic.PlayTempMusic("MUSIC_COMIC", 1);
         _host.Advance(6);
-        SoundFacadeHelper.StopTempMusic(1);
+        InterruptingMusic.StopTempMusic(1);
         _host.Advance(0.8);
         Assert.Equal("MUSIC_COMIC", sound.MusicInfo?.MusicGroupName);
         _host.Advance(0.4);
@@ -49,7 +49,7 @@ public sealed class RaceMusicTests : IDisposable
 
     private static void WinFirstOfTwoRounds()
     {
-        ControllerRace.Choose(new Cup(), new Race { Challenges = [new Challenge(), new Challenge()] }, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Current!.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
+        RaceSession.Choose(new Cup(), new Race { Challenges = [new Challenge(), new Challenge()] }, GameModes.GameMode.Championship);
+        RaceSession.Current!.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
     }
 }

@@ -71,7 +71,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         using var host = new HeadlessHost(GameContent.Register);
         Scenes.Load(RoundScene.NameFor(track));
         host.Advance(0.2);
-        var race = World.FindFirst<ChallengeBehaviour>()!;
+        var race = World.FindFirst<Round>()!;
         var results = new List<Result>();
         foreach (var (weak, strong) in Pairs)
             for (int i = 0; i < RacesOfEachPair; i++)
@@ -86,7 +86,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         return results;
     }
 
-    private static RaceObserver[] Run(HeadlessHost host, ChallengeBehaviour race, ItemId left, ItemId right, WeaponType weapon)
+    private static RaceObserver[] Run(HeadlessHost host, Round race, ItemId left, ItemId right, WeaponType weapon)
     {
         race.StartChallenge(Exhibition.RacerWith(left, weapon), Exhibition.RacerWith(right, weapon));
         Exhibition.HandOverToComputer(race);
@@ -94,10 +94,10 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         host.AdvanceUntil(
             () =>
             {
-                if (race.State == ChallengeBehaviour.ChallengeState.Racing)
+                if (race.State == Round.ChallengeState.Racing)
                     foreach (var observer in observers)
                         observer.Look();
-                return race.State == ChallengeBehaviour.ChallengeState.Results;
+                return race.State == Round.ChallengeState.Results;
             },
             LongestRace
         );

@@ -31,16 +31,16 @@ public sealed class RaceTests : IDisposable
     public void A_race_of_the_championship_counts_when_its_last_round_is_over(ItemId ship, int roundsWon)
     {
         var results = new List<(bool IsWon, bool IsNewlyWon)>();
-        ControllerRace.CupRaceFinished.Add((_, _, isWon, isNewlyWon) => results.Add((isWon, isNewlyWon)));
-        Fly(CupId.VEXHOLT_1, raceIndex: 0, ControllerGameMode.GameMode.Championship, ship);
+        RaceSession.CupRaceFinished.Add((_, _, isWon, isNewlyWon) => results.Add((isWon, isNewlyWon)));
+        Fly(CupId.VEXHOLT_1, raceIndex: 0, GameModes.GameMode.Championship, ship);
 
         bool isWon = roundsWon > 0;
-        Assert.Equal(roundsWon, ControllerRace.Current!.Scoreboard.NumRacesWonByPlayer);
-        Assert.Equal(isWon, ControllerRace.Current!.Scoreboard.TotalPointsPlayer >= 3 * GameData.Instance.RacePointsForWin);
+        Assert.Equal(roundsWon, RaceSession.Current!.Scoreboard.NumRacesWonByPlayer);
+        Assert.Equal(isWon, RaceSession.Current!.Scoreboard.TotalPointsPlayer >= 3 * GameData.Instance.RacePointsForWin);
         Assert.Equal((isWon, isWon), results.Single());
         Assert.Equal(roundsWon, RewardPicks.Left);
         _host.Restart();
-        Assert.Equal(isWon, ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, 0));
+        Assert.Equal(isWon, CupProgress.GetRaceWon(CupId.VEXHOLT_1, 0));
         Assert.Equal(roundsWon, RewardPicks.Left);
     }
 
@@ -50,12 +50,12 @@ public sealed class RaceTests : IDisposable
     public void A_boss_is_beaten_on_a_whole_lap_for_three_cards_and_opens_the_next_cup_once(bool wasBeaten)
     {
         if (wasBeaten)
-            ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, raceIndex: 4);
-        Fly(CupId.VEXHOLT_1, raceIndex: 4, ControllerGameMode.GameMode.Championship, ItemId.SHIP_60);
-        Assert.True(TrackManager.ChallengePath!.PathLength > 6000);
+            CupProgress.SetRaceWon(CupId.VEXHOLT_1, raceIndex: 4);
+        Fly(CupId.VEXHOLT_1, raceIndex: 4, GameModes.GameMode.Championship, ItemId.SHIP_60);
+        Assert.True(TrackRoads.ChallengePath!.PathLength > 6000);
         Assert.Equal(3, RewardPicks.Left);
-        Assert.True(ControllerChampionship.GetCupUnlocked(CupId.QUORMANT_1));
-        Assert.Equal(wasBeaten ? null : CupId.QUORMANT_1, ControllerChampionship.NewCup);
+        Assert.True(CupProgress.GetCupUnlocked(CupId.QUORMANT_1));
+        Assert.Equal(wasBeaten ? null : CupId.QUORMANT_1, CupProgress.NewCup);
     }
 
     [Fact]
@@ -63,12 +63,12 @@ public sealed class RaceTests : IDisposable
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.AddSound();
-        var race = World.FindFirst<ChallengeBehaviour>()!;
+        var race = World.FindFirst<Round>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
-        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 30));
         Assert.Single(
-            World.FindAll<SoundFacadePooledElement>(),
-            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupCountdownGo
+            World.FindAll<SoundSource>(),
+            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == SoundGroups.CountdownGo
         );
     }
 
@@ -77,64 +77,64 @@ public sealed class RaceTests : IDisposable
     {
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Frame();
-        var race = World.FindFirst<ChallengeBehaviour>()!;
+        var race = World.FindFirst<Round>()!;
         race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
-        var flown = TrackManager.ChallengePath!;
+        var flown = TrackRoads.ChallengePath!;
         var host = new SceneObject("Other");
         Assert.True(race.TryGeneratePath(out var way, host));
         Assert.Equal((host, 1f), (way.Object, way.ShareOn(flown)));
         _host.Frame();
-        Assert.Same(flown, TrackManager.ChallengePath);
+        Assert.Same(flown, TrackRoads.ChallengePath);
     }
 
     [Fact]
     public void After_an_exhibition_the_player_races_under_the_name_of_the_profile()
     {
-        ControllerUser.Name = "Maren";
+        PlayersProfile.Name = "Maren";
         Scenes.Load(RoundScene.NameFor(TrackId.VEXHOLT));
         _host.Frame();
-        var exhibition = World.FindFirst<ChallengeBehaviour>()!;
+        var exhibition = World.FindFirst<Round>()!;
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         exhibition.Object.Add<Exhibition>().Cup = cup;
         Assert.True(_host.AdvanceUntil(() => exhibition.PlayerShip, 5));
         Assert.Contains(NameOver(exhibition.PlayerShip), cup.Races.Select(static race => race.Opponent.Name));
 
-        Begin(cup, raceIndex: 0, ControllerGameMode.GameMode.Championship, ItemId.SHIP_20);
+        Begin(cup, raceIndex: 0, GameModes.GameMode.Championship, ItemId.SHIP_20);
         StartRound();
-        var round = ControllerRace.ChallengeBehaviour!;
+        var round = RaceSession.Round!;
         Assert.Equal(("Maren", cup.Races[0].Opponent.Name), (NameOver(round.PlayerShip), NameOver(round.OpponentShip)));
     }
 
     private static string NameOver(ActorLogicShip? ship) => ship!.Marker!.TxtName!.Text;
 
-    private static void Begin(Cup cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    private static void Begin(Cup cup, int raceIndex, GameModes.GameMode mode, ItemId ship)
     {
         var race = cup.Races[raceIndex];
-        ControllerRace.Choose(cup, race, mode);
-        ControllerRace.ChallengeDue += () =>
+        RaceSession.Choose(cup, race, mode);
+        RaceSession.ChallengeDue += () =>
         {
-            ControllerGameMode.Current = mode;
-            Scenes.Load(ControllerRace.Current!.SceneOfChallenge);
+            GameModes.Current = mode;
+            Scenes.Load(RaceSession.Current!.SceneOfChallenge);
         };
-        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))]);
+        RaceSession.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))]);
     }
 
     private void StartRound()
     {
         _host.Advance(1);
-        ControllerRace.StartChallenge();
+        RaceSession.StartChallenge();
     }
 
-    private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
+    private void Fly(CupId cup, int raceIndex, GameModes.GameMode mode, ItemId ship)
     {
         Begin(GameData.Instance.GetCup(cup)!, raceIndex, mode, ship);
         for (int round = 1; ; round++)
         {
             StartRound();
-            Assert.True(_host.AdvanceUntil(() => ControllerRace.Current!.Scoreboard.ChallengeResults[round - 1] is not null, 120));
-            if (ControllerRace.Current!.IsFinalChallenge)
+            Assert.True(_host.AdvanceUntil(() => RaceSession.Current!.Scoreboard.ChallengeResults[round - 1] is not null, 120));
+            if (RaceSession.Current!.IsFinalChallenge)
                 break;
-            ControllerRace.GoToNextChallenge();
+            RaceSession.GoToNextChallenge();
         }
         _host.AssertNoErrors();
     }

@@ -33,7 +33,7 @@ internal sealed class RacingPlayer(HeadlessHost host)
             return true;
         if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Press(Key.Back);
-        if (ScreenRace.Instance is not { IsShowing: true, IsLeaving: false } screen || ControllerRace.ChallengeBehaviour is not { } race)
+        if (ScreenRace.Instance is not { IsShowing: true, IsLeaving: false } screen || RaceSession.Round is not { } race)
             return false;
         if (screen.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })
             host.Tap("Round result/Continue");
@@ -44,7 +44,7 @@ internal sealed class RacingPlayer(HeadlessHost host)
         return false;
     }
 
-    private void Launch(ChallengeBehaviour race)
+    private void Launch(Round race)
     {
         host.Press(Key.Confirm);
         if (race.PerfectPlayer)

@@ -39,7 +39,7 @@ public sealed class RewardBoardTests : IDisposable
         WaitForCards();
         _host.Tap("Card 2");
         ComeBack();
-        Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
+        Assert.Equal(1, OwnedWeapons.GetNumOwnedWeapons());
 
         WaitForCards();
         double before = Wealth();
@@ -47,11 +47,11 @@ public sealed class RewardBoardTests : IDisposable
         for (int card = 5; RewardPicks.AreWaiting; card++)
             PickAndCollect(card);
         Assert.True(Wealth() > before);
-        int weapons = ControllerWeaponInventory.GetNumOwnedWeapons();
+        int weapons = OwnedWeapons.GetNumOwnedWeapons();
         ComeBack();
         _host.Advance(5);
-        Assert.True(ScreenHelper.HudOnTop);
-        Assert.Equal(weapons, ControllerWeaponInventory.GetNumOwnedWeapons());
+        Assert.True(SceneChanges.HudOnTop);
+        Assert.Equal(weapons, OwnedWeapons.GetNumOwnedWeapons());
 
         void ComeBack()
         {
@@ -104,7 +104,7 @@ public sealed class RewardBoardTests : IDisposable
         Assert.Equal(2, RewardPicks.Left);
         PickAndCollect();
         PickAndCollect(card: 6);
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop, 4));
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop, 4));
     }
 
     /// <param name="hasAds">With ads, the player has to watch a video for them. Otherwise a purchase has removed the ads.</param>
@@ -112,9 +112,9 @@ public sealed class RewardBoardTests : IDisposable
     public void Who_would_like_more_gets_as_many_picks_again_but_only_once(bool hasAds)
     {
         if (hasAds)
-            AdFacade.Connect(new AdNetwork(new TestAds()));
+            AdSystems.Connect(new AdNetwork(new TestAds()));
         else
-            AdFacade.HaveAdsBeenRemoved = true;
+            AdSystems.HaveAdsBeenRemoved = true;
         _host.StartOnHub();
         Earn(true);
         WaitForCards();
@@ -130,7 +130,7 @@ public sealed class RewardBoardTests : IDisposable
         Assert.Equal(1, RewardPicks.Left);
 
         PickAndCollect();
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+        Assert.True(_host.AdvanceUntil(static () => SceneChanges.HudOnTop));
     }
 
     [Fact]
@@ -189,7 +189,7 @@ public sealed class RewardBoardTests : IDisposable
     public void Coins_lie_under_a_weapons_card_once_the_armoury_is_full()
     {
         RewardPicks.HasTakenPromised = true;
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory - 1);
         RewardDeal deal;
         int[] weapons;
         do
@@ -213,11 +213,11 @@ public sealed class RewardBoardTests : IDisposable
 
     /// <summary>Adds up everything that a card can bring.</summary>
     private static double Wealth() =>
-        ControllerCurrency.Coins
-        + ControllerCurrency.Gems
-        + ControllerCurrency.Shards
-        + ControllerCurrency.GetNumPrinterKeys()
-        + ControllerWeaponInventory.GetNumOwnedWeapons();
+        Wallet.Coins
+        + Wallet.Gems
+        + Wallet.Shards
+        + Wallet.GetNumPrinterKeys()
+        + OwnedWeapons.GetNumOwnedWeapons();
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 

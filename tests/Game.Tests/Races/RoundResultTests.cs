@@ -23,7 +23,7 @@ public sealed class RoundResultTests : IDisposable
         _host.Advance(1);
         SampleRace.Finish(120, 120);
         var panel = ScreenRace.Instance!.ChallengeResultPanel;
-        panel.Show(ControllerRace.Current!.GetResultForCurrentChallenge()!);
+        panel.Show(RaceSession.Current!.GetResultForCurrentChallenge()!);
         Assert.Equal(1, panel.Results.Count(static result => result is not null));
         panel.OnTapped();
         Assert.Equal(2, panel.Results.Count(static result => result is not null));

@@ -9,11 +9,11 @@ namespace Quennarvolt.Game.Tests.Races;
 internal static class RoundWithoutScreens
 {
     /// <param name="scene">Null: a stretch of the first track.</param>
-    public static ChallengeBehaviour StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
+    public static Round StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
     {
         Scenes.Load(scene ?? RoundScene.NameFor(TrackId.VEXHOLT));
         host.Advance(1);
-        var round = World.FindFirst<ChallengeBehaviour>()!;
+        var round = World.FindFirst<Round>()!;
         Assert.True(round.StartChallenge(player, rival));
         return round;
     }

@@ -32,7 +32,7 @@ public sealed class VersusTests : IDisposable
         SamplePlayer.Champion.Create();
         _player.GoToRaces();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[0].GetClone(), ControllerGameMode.GameMode.Championship);
+        RaceSession.Choose(cup, cup.Races[0].GetClone(), GameModes.GameMode.Championship);
     }
 
     public void Dispose()
@@ -44,14 +44,14 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void The_player_flies_in_the_colours_that_he_gave_his_ship()
     {
-        ControllerShipCustomisation.SetShipHue(Ship, Hue, wasUserAction: true);
-        ControllerRace.Begin(Racers);
+        ShipHues.SetShipHue(Ship, Hue, wasUserAction: true);
+        RaceSession.Begin(Racers);
 
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
         Assert.Equal([Hue, Hue, Hue], HuesOn(ScreenLoadingRace.Instance!));
         _player.WaitFor(static () => ScreenLoadingRace.Instance!.Round.Object.IsActive);
         Assert.Equal([Hue], HuesOn(ScreenLoadingRace.Instance!));
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         Assert.Equal([Hue], HuesOn(ScreenRace.Instance!));
     }
 
@@ -59,18 +59,18 @@ public sealed class VersusTests : IDisposable
     public void A_rival_greets_with_other_words_the_second_time()
     {
         string first = Greeting();
-        ControllerRace.Leave();
-        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: false } && !ControllerRace.IsRaceInProgress);
+        RaceSession.Leave();
+        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: false } && !RaceSession.IsRaceInProgress);
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[0], ControllerGameMode.GameMode.QuickRace);
+        RaceSession.Choose(cup, cup.Races[0], GameModes.GameMode.QuickRace);
         Assert.Equal(cup.Races[0].Opponent.Taunt, first);
         Assert.NotEqual(first, Greeting());
 
         string Greeting()
         {
-            ControllerRace.Begin(Racers);
+            RaceSession.Begin(Racers);
             _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
-            _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+            _player.WaitFor(static () => RaceSession.IsRaceInProgress);
             return ScreenLoadingRace.Instance!.RivalsTaunt;
         }
     }
@@ -78,7 +78,7 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void The_ships_come_in_stay_for_a_look_and_leave_before_the_round()
     {
-        ControllerRace.Begin(Racers);
+        RaceSession.Begin(Racers);
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
         var screen = ScreenLoadingRace.Instance!;
         var ship = (InterfaceRect)Elements.Find("Player ships/Ship 1/Moving")!;
@@ -99,13 +99,13 @@ public sealed class VersusTests : IDisposable
     public void A_rival_can_be_told_from_the_player_also_in_the_same_ship(float playersHue, float rivalsHue)
     {
         // Players once had the faces of their rivals.
-        ControllerUser.AvatarId = "NPC_01";
-        var ship = ControllerRace.Current!.Race.Opponent.ShipIdsForChallenges[0];
-        ControllerShipCustomisation.SetShipHue(ship, playersHue, wasUserAction: true);
-        ControllerRace.Begin([new Racer(ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        PlayersProfile.AvatarId = "NPC_01";
+        var ship = RaceSession.Current!.Race.Opponent.ShipIdsForChallenges[0];
+        ShipHues.SetShipHue(ship, playersHue, wasUserAction: true);
+        RaceSession.Begin([new Racer(ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
 
-        Assert.NotEqual(ControllerRace.Player.Avatar, ControllerRace.Current.Opponent.Avatar);
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
+        Assert.NotEqual(RaceSession.Player.Avatar, RaceSession.Current.Opponent.Avatar);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
         Assert.Equal(rivalsHue, rivals.Hue);
     }
@@ -113,19 +113,19 @@ public sealed class VersusTests : IDisposable
     [Fact]
     public void The_music_of_a_round_begins_with_its_introduction()
     {
-        ControllerRace.Begin(Racers);
+        RaceSession.Begin(Racers);
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
-        Assert.DoesNotContain(SoundFacade.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
-        Assert.Contains(SoundFacade.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
+        Assert.DoesNotContain(SoundSystem.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
+        Assert.Contains(SoundSystem.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
     }
 
     [Fact]
     public void Before_a_later_round_both_see_how_the_race_stands()
     {
-        ControllerRace.Current!.Prepare(Racers);
-        ControllerRace.Current.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
-        ControllerRace.GoToNextChallenge();
+        RaceSession.Current!.Prepare(Racers);
+        RaceSession.Current.Scoreboard.SetResult(new ChallengeResult(0, 1175, PlayerWon: false, -21.5f), 0);
+        RaceSession.GoToNextChallenge();
 
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
         string[] texts = [.. ScreenLoadingRace.Instance!.GetAllInChildren<Label>().Select(static label => label.Text)];

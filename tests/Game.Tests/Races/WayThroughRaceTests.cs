@@ -29,7 +29,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -60,13 +59,13 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[^1]);
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
-        ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        RaceSession.Round!.Decide(isWon: true);
         _player.WaitFor(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false });
         _host.Press(Key.Back);
 
         _host.Advance(1);
-        Assert.Equal("MUSIC_RACE_COMPLETE", SoundFacade.Instance!.MusicInfo?.MusicGroupName);
+        Assert.Equal("MUSIC_RACE_COMPLETE", SoundSystem.Instance!.MusicInfo?.MusicGroupName);
     }
 
     [Fact]
@@ -77,22 +76,22 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(0.5);
         _host.Tap("ScreenRace/Track");
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour!.SecondsToStart is not null, 4));
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.Round!.SecondsToStart is not null, 4));
     }
 
     [Fact]
     public void A_quick_race_leads_from_the_hub_over_the_cards_back_to_the_menu()
     {
-        ControllerRaceStatBoost.AddBoost(StatTier.Tier3);
+        RaceBoosts.AddBoost(StatTier.Tier3);
         PlayerDeeds.Count<AchievementCompleteQuickRaces>(times: 2);
         _player.Tap("Quick race");
         _player.Equip();
         _player.Tap("Boost 3");
         _player.Tap("Confirm");
-        Assert.Equal(1, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3));
+        Assert.Equal(1, RaceBoosts.GetNumBoosts(StatTier.Tier3));
 
         WinRace();
-        Assert.Equal(0, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3));
+        Assert.Equal(0, RaceBoosts.GetNumBoosts(StatTier.Tier3));
         Assert.Equal(1, ControllerProgression.NumQuickRaceWins);
         Assert.Equal(2, _player.PickCards());
         _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
@@ -105,24 +104,24 @@ public sealed class WayThroughRaceTests : IDisposable
     [Fact]
     public void The_ships_earn_from_the_grid_to_the_end_of_a_race_and_it_is_paid_with_the_next_absence()
     {
-        var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
-        ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
+        var gained = new Dictionary<Wallet.CurrencySource, double>();
+        Wallet.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
         double start = Clock.RealTime;
         BeginQuickRace();
         // The grid is still there while the racers are introduced, but nobody sees its coins.
         double introduced = Clock.RealTime;
-        _player.WaitFor(static () => ControllerOfflineEarnings.Instance.CurrentGrid is null);
+        _player.WaitFor(static () => GridIncome.Instance.CurrentGrid is null);
         introduced = Clock.RealTime - introduced;
         WinRace();
         Assert.Equal(2, _player.PickCards());
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(4);
 
-        double hub = gained[ControllerCurrency.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        double hub = gained[Wallet.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
         double played = Clock.RealTime - start - introduced;
-        Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
+        Assert.Equal(0, GridIncome.Instance.OfflineEarnings);
         _host.PutAway(TimeSpan.FromHours(1));
-        double away = ControllerOfflineEarnings.Instance.OfflineEarnings / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
+        double away = GridIncome.Instance.OfflineEarnings / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
         Assert.Equal(played + TimeSpan.FromHours(1).TotalSeconds, hub + away, tolerance: 2);
     }
 
@@ -131,9 +130,9 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         _player.Tap("Quick race");
         _player.Tap("Quick start");
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
         _host.PutAway(TimeSpan.FromHours(3));
-        ControllerRace.Leave();
+        RaceSession.Leave();
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(2);
         _player.Tap("Back");
@@ -145,13 +144,13 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         _player.Tap("Quick race");
         _player.Tap("Quick start");
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
-        var round = ControllerRace.ChallengeBehaviour!;
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        var round = RaceSession.Round!;
         round.Decide(isWon: true);
         _player.WaitFor(() => round.HasAnyRacerFinished);
         int results = 0;
-        ControllerRace.ChallengeFinished += _ => results++;
-        ControllerRace.Leave();
+        RaceSession.ChallengeFinished += _ => results++;
+        RaceSession.Leave();
         // The track is still there for longer than the other ship would need.
         Clock.RequestTimeScale(this, 8);
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
@@ -160,27 +159,27 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("the start", GlobalDefines.AudioGroupCountdownGo)]
+    [InlineData("the start", SoundGroups.CountdownGo)]
     [InlineData("the fanfare", "RACE_WIN")]
     public void Who_leaves_shortly_before_something_does_not_hear_it(string moment, string sound)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         EvenRace.Begin(cup, cup.Races[0]);
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 0 and < 0.5f });
-        var round = ControllerRace.ChallengeBehaviour!;
+        _player.WaitFor(static () => RaceSession.Round is { SecondsToStart: > 0 and < 0.5f });
+        var round = RaceSession.Round!;
         if (moment == "the fanfare")
         {
-            _player.WaitFor(() => round.State == ChallengeBehaviour.ChallengeState.Racing);
+            _player.WaitFor(() => round.State == Round.ChallengeState.Racing);
             round.Decide(isWon: true);
-            _player.WaitFor(() => round.State == ChallengeBehaviour.ChallengeState.Results);
+            _player.WaitFor(() => round.State == Round.ChallengeState.Results);
             _host.Advance(1.5);
         }
-        ControllerRace.Leave();
+        RaceSession.Leave();
 
         bool isHeard = false;
         _player.WaitFor(() =>
         {
-            isHeard |= SoundFacade.Instance!.PlayingSFX.Any(playing => playing.SoundEffectInfo?.SoundGroupName == sound);
+            isHeard |= SoundSystem.Instance!.PlayingSFX.Any(playing => playing.SoundEffectInfo?.SoundGroupName == sound);
             return ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false };
         });
         Assert.False(isHeard);
@@ -191,14 +190,14 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         _player.Tap("Quick race");
         _player.Tap("Quick start");
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 0 });
+        _player.WaitFor(static () => RaceSession.Round is { SecondsToStart: > 0 });
         Assert.True(IsPoweringUp());
-        ControllerRace.Leave();
+        RaceSession.Leave();
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.False(IsPoweringUp());
 
         static bool IsPoweringUp() =>
-            SoundFacade.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupRaceIntroPowerUp);
+            SoundSystem.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == SoundGroups.RaceIntroPowerUp);
     }
 
     [Fact]
@@ -219,7 +218,7 @@ public sealed class WayThroughRaceTests : IDisposable
     [InlineData(true)]
     public void A_beaten_boss_opens_the_next_cup_before_the_eyes_of_the_player(bool isRestarted)
     {
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 4);
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, 4);
         _player.Tap("Championship");
         _player.Tap("VEXHOLT_1");
         _player.Tap("Race 5");
@@ -238,7 +237,7 @@ public sealed class WayThroughRaceTests : IDisposable
 
         if (isRestarted)
         {
-            _player.WaitFor(static () => ScreenHelper.HudOnTop);
+            _player.WaitFor(static () => SceneChanges.HudOnTop);
             _player.Tap("Tab RACE_AREA");
             _host.Tap("Championship");
         }
@@ -318,7 +317,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
         _player.HearOut();
         _player.Tap("Back");
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, 1);
         _player.Tap("Race 1");
         Assert.Equal((false, true), (ScreenComicPopup.Instance.IsShowing, ScreenSelectShips.Instance.IsShowing));
     }
@@ -327,11 +326,11 @@ public sealed class WayThroughRaceTests : IDisposable
     public void A_race_that_the_player_leaves_is_lost_and_nothing_more()
     {
         BeginQuickRace();
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Racing);
         _host.Press(Key.Back);
         _host.Advance(0.2);
-        float Progress() => ControllerRace.ChallengeBehaviour!.OpponentShip!.Fight.Progress;
+        float Progress() => RaceSession.Round!.OpponentShip!.Fight.Progress;
         float before = Progress();
         _host.Advance(1);
         Assert.Equal(before, Progress(), 0.001f);
@@ -349,9 +348,9 @@ public sealed class WayThroughRaceTests : IDisposable
     public void The_aim_lies_on_the_rival_however_fast_the_camera_flies()
     {
         BeginQuickRace();
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
-        var ship = ControllerRace.ChallengeBehaviour!.PlayerShip!;
-        ControllerRace.ChallengeBehaviour.PlayerLaunched = true;
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        var ship = RaceSession.Round!.PlayerShip!;
+        RaceSession.Round.PlayerLaunched = true;
         ship.AttachWeapon(WeaponType.MISSILE, 1);
         var marker = World.FindFirst<TargetMarker>()!;
         _player.WaitFor(() => marker.Fade.Alpha == 1);
@@ -361,7 +360,7 @@ public sealed class WayThroughRaceTests : IDisposable
             _host.Frame();
             if ((ship.Weapon as WeaponBase)?.Target.OrNone() is not { } target)
                 continue;
-            var rival = GameCameraManager.ActiveCamera!.WorldToScreen(target.TargetTrans.Position);
+            var rival = SceneCameras.ActiveCamera!.WorldToScreen(target.TargetTrans.Position);
             var frame = marker.Rect;
             if (rival.Z <= 0 || !frame.ParentRect!.ScreenToLocal(new Vector2(rival.X, rival.Y), out var place))
                 continue;
@@ -375,16 +374,16 @@ public sealed class WayThroughRaceTests : IDisposable
     public void A_hit_out_of_sight_is_told_at_the_edge_of_the_picture()
     {
         BeginQuickRace();
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
-        var race = ControllerRace.ChallengeBehaviour!;
+        _player.WaitFor(static () => RaceSession.Round is { State: Round.ChallengeState.Racing });
+        var race = RaceSession.Round!;
         (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.SpeedFactor) = (true, 0.4f);
         var sign = World.FindFirst<HitSign>()!;
         bool isSeen = false;
-        while (race.State == ChallengeBehaviour.ChallengeState.Racing && sign.Fade.Alpha == 0)
+        while (race.State == Round.ChallengeState.Racing && sign.Fade.Alpha == 0)
         {
             race.OpponentShip.TakeDamage(new Impact(1, race.OpponentShip.Position));
             _host.Frame();
-            var place = GameCameraManager.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
+            var place = SceneCameras.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
             isSeen = place.Z > 0 && Screen.SafeArea.Contains(new Vector2(place.X, place.Y));
         }
         Assert.Equal((true, false), (sign.Fade.Alpha > 0, isSeen));
@@ -394,9 +393,9 @@ public sealed class WayThroughRaceTests : IDisposable
     public void Nobody_is_asked_whether_to_lose_a_race_that_is_over()
     {
         BeginQuickRace();
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Results);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
+        RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Results);
         _host.Press(Key.Back);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
         _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
@@ -412,8 +411,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Race 1");
         _player.Equip();
         _player.Tap("Confirm");
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
+        RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
         _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel.Object.IsActiveInHierarchy);
         _host.Advance(0.7);
         _host.Press(Key.Back);
@@ -432,8 +431,8 @@ public sealed class WayThroughRaceTests : IDisposable
     /// <summary>Wins the race and goes on until the cards are on the board.</summary>
     private void WinRace()
     {
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
+        RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
         _player.Tap("Continue");

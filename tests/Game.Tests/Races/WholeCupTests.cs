@@ -29,7 +29,7 @@ public sealed class WholeCupTests : IDisposable
 
     public WholeCupTests() => _player = new PlayerBetweenRaces(_host);
 
-    private int RacesWon => ControllerChampionship.GetRacesWon(_cup.Id);
+    private int RacesWon => CupProgress.GetRacesWon(_cup.Id);
 
     public void Dispose() => _host.Dispose();
 
@@ -49,20 +49,20 @@ public sealed class WholeCupTests : IDisposable
         Enter(cup);
         var ships = ShipsOnGrid();
         QuitInTheMiddle();
-        for (int races = 0; !ControllerChampionship.HasBeatenBoss(cup); races++)
+        for (int races = 0; !CupProgress.HasBeatenBoss(cup); races++)
         {
             Assert.True(races < MostRaces, $"After {races} races only {RacesWon} are won");
-            Race();
+            FlyRace();
         }
-        Assert.True(ControllerChampionship.GetCupUnlocked(cup + 1));
+        Assert.True(CupProgress.GetCupUnlocked(cup + 1));
         Assert.Equal(ships, ShipsOnGrid());
         var victory = GameData.Instance.GameServicesData.Achievements.Single(achievement => achievement.OpponentNameNode == _cup.Races[^1].Opponent.NameNode);
-        Assert.Equal(1, ProjectGameServices.GetAchievementState(victory.Id)!.Value);
+        Assert.Equal(1, ConnectedGameService.GetAchievementState(victory.Id)!.Value);
         _host.AssertNoErrors();
     }
 
     /// <summary>The ships on the grid, without the first place, into which crates fall.</summary>
-    private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
+    private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, MergeGrid.NumSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
 
     private void Enter(CupId id)
     {
@@ -70,13 +70,13 @@ public sealed class WholeCupTests : IDisposable
         var boss = _cup.Races[^1].Opponent;
         var best = boss.ShipIdsForChallenges[0];
         for (var earlier = CupId.VEXHOLT_1; earlier < id; earlier++)
-            ControllerChampionship.SetNumRacesWon(earlier, GlobalDefines.RacesPerCup);
+            CupProgress.SetNumRacesWon(earlier, Cup.RaceCount);
         for (var ship = best - 2; ship <= best; ship++)
-            while (ControllerShipUpgrades.GetShipLevel(ship) < boss.ShipLevelsForChallenges[0])
-                ControllerShipUpgrades.AddShardsToShip(ship, 1);
+            while (ShipUpgrades.GetShipLevel(ship) < boss.ShipLevelsForChallenges[0])
+                ShipUpgrades.AddShardsToShip(ship, 1);
         foreach (var weapon in (WeaponType[])[WeaponType.ROCKET, WeaponType.QUAKE, WeaponType.CANNON])
-            ControllerWeaponInventory.AddOwnedWeapons(weapon, boss.WeaponLevelsForChallenges[0], 1);
-        ControllerRaceStatBoost.AddBoost(Boost, MostRaces + 1);
+            OwnedWeapons.AddOwnedWeapons(weapon, boss.WeaponLevelsForChallenges[0], 1);
+        RaceBoosts.AddBoost(Boost, MostRaces + 1);
         (SamplePlayer.Champion with { BestShip = (int)best + 1 }).Create();
         GoToCup();
     }
@@ -96,21 +96,21 @@ public sealed class WholeCupTests : IDisposable
         _player.Tap("Confirm");
     }
 
-    private void Race()
+    private void FlyRace()
     {
-        var (won, boosts) = (RacesWon, ControllerRaceStatBoost.GetNumBoosts(Boost));
+        var (won, boosts) = (RacesWon, RaceBoosts.GetNumBoosts(Boost));
         var results = new List<ChallengeResult>();
-        ControllerRace.ChallengeFinished += results.Add;
+        RaceSession.ChallengeFinished += results.Add;
         Begin();
         Assert.True(new RacingPlayer(_host).Race(), "The race doesn't end");
-        ControllerRace.ChallengeFinished -= results.Add;
+        RaceSession.ChallengeFinished -= results.Add;
 
         var race = _cup.Races[won];
         bool isWon = results.Sum(static result => result.PointsPlayer) >= results.Sum(static result => result.PointsOpponent);
-        int stars = results.Count(static result => result.PlayerWon) * (race.IsBoss ? GlobalDefines.ChallengesPerRace : 1);
+        int stars = results.Count(static result => result.PlayerWon) * (race.IsBoss ? Race.UsualRoundCount : 1);
         Assert.Equal(
             (race.Challenges.Length, won + (isWon ? 1 : 0), stars, boosts - 1),
-            (results.Count, RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost))
+            (results.Count, RacesWon, RewardPicks.Left, RaceBoosts.GetNumBoosts(Boost))
         );
         Assert.Equal(2 * stars, _player.CollectAll());
     }
@@ -118,12 +118,12 @@ public sealed class WholeCupTests : IDisposable
     /// <summary>Quits a race. The race is lost, but its boost can be used in another one.</summary>
     private void QuitInTheMiddle()
     {
-        int boosts = ControllerRaceStatBoost.GetNumBoosts(Boost);
+        int boosts = RaceBoosts.GetNumBoosts(Boost);
         Begin();
         var racing = new RacingPlayer(_host);
-        _player.WaitFor(() => racing.Act() || ControllerRace.Current is { ChallengeIndex: 1 } && ControllerRace.IsRaceInProgress);
+        _player.WaitFor(() => racing.Act() || RaceSession.Current is { ChallengeIndex: 1 } && RaceSession.IsRaceInProgress);
         _host.Restart();
-        Assert.Equal((0, 0, boosts), (RacesWon, RewardPicks.Left, ControllerRaceStatBoost.GetNumBoosts(Boost)));
+        Assert.Equal((0, 0, boosts), (RacesWon, RewardPicks.Left, RaceBoosts.GetNumBoosts(Boost)));
         GoToCup();
     }
 }

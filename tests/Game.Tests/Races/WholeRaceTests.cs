@@ -48,18 +48,18 @@ public sealed class WholeRaceTests : IDisposable
         int completed = 0;
         int shots = 0;
         WeaponBase.Fired += ship => shots += ship.IsPlayer ? 1 : 0;
-        ControllerRace.ChallengeFinished += results.Add;
-        ControllerRace.RaceCompleted += rounds => completed += rounds;
+        RaceSession.ChallengeFinished += results.Add;
+        RaceSession.RaceCompleted += rounds => completed += rounds;
         var chosen = GameData.Instance.GetCup(cup)!;
-        ControllerRace.Choose(chosen, chosen.Races[raceIndex], ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. weapons.Select(weapon => new Racer(ship, 5, weapon, 3))]);
+        RaceSession.Choose(chosen, chosen.Races[raceIndex], GameModes.GameMode.Championship);
+        RaceSession.Begin([.. weapons.Select(weapon => new Racer(ship, 5, weapon, 3))]);
 
         var player = new RacingPlayer(_host);
         Assert.True(player.Race());
         Assert.Equal((weapons.Length, weapons.Length, weapons.Length), (results.Count, completed, player.PerfectStarts));
         Assert.True(shots >= weapons.Count(static weapon => weapon is WeaponType.ROCKET or WeaponType.MINES or WeaponType.BOMB or WeaponType.QUAKE));
         Assert.All(results, static result => Assert.True(result.PointsWinner >= 100 && Math.Min(result.PointsPlayer, result.PointsOpponent) == 0));
-        var (ours, theirs) = (ControllerRace.Current!.Scoreboard.TotalPointsPlayer, ControllerRace.Current.Scoreboard.TotalPointsOpponent);
+        var (ours, theirs) = (RaceSession.Current!.Scoreboard.TotalPointsPlayer, RaceSession.Current.Scoreboard.TotalPointsOpponent);
         Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
@@ -95,7 +95,7 @@ public sealed class WholeRaceTests : IDisposable
     {
         Launch(WeaponType.ROCKET);
         var control = World.FindFirst<WeaponControl>()!;
-        var ship = ControllerRace.ChallengeBehaviour!.PlayerShip!;
+        var ship = RaceSession.Round!.PlayerShip!;
         int loaded = ((WeaponBase)ship.Weapon!).ShotsLeft;
         Assert.True(_host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.Searching, TargetPlace: not TargetPlace.InReach }, 15));
         _host.Press(Key.Space);
@@ -110,8 +110,8 @@ public sealed class WholeRaceTests : IDisposable
     public void The_launch_button_lights_up_just_while_a_start_is_perfect_and_tells_what_it_was(float secondsToStart, PerfectStartButton.State moment)
     {
         Begin(WeaponType.NONE);
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
-        var (race, button) = (ControllerRace.ChallengeBehaviour!, World.FindFirst<PerfectStartButton>()!);
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.Round is { SecondsToStart: not null }, 60));
+        var (race, button) = (RaceSession.Round!, World.FindFirst<PerfectStartButton>()!);
         Assert.True(
             _host.AdvanceUntil(
                 () =>
@@ -130,7 +130,7 @@ public sealed class WholeRaceTests : IDisposable
     public void The_launch_button_opens_by_its_own_countdown_also_where_the_tracks_clock_is_slower()
     {
         Begin(WeaponType.NONE);
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.Round is { SecondsToStart: not null }, 60));
         TrackClock.Scale = 0.5f;
         var button = World.FindFirst<PerfectStartButton>()!;
         _host.Advance(2.5);
@@ -147,8 +147,8 @@ public sealed class WholeRaceTests : IDisposable
     public void A_ship_that_nobody_launches_starts_by_itself()
     {
         Begin(WeaponType.NONE);
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour!.PlayerLaunched, 10));
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.Round is { SecondsToStart: not null }, 60));
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.Round!.PlayerLaunched, 10));
         Assert.Equal(PerfectStartButton.State.TooLate, World.FindFirst<PerfectStartButton>()!.Moment);
     }
 
@@ -168,15 +168,15 @@ public sealed class WholeRaceTests : IDisposable
     [InlineData(ItemId.SHIP_11, ItemId.SHIP_12)]
     public void Where_a_ship_can_not_be_made_the_player_is_back_among_the_races_and_has_paid_nothing(ItemId ship, ItemId rival)
     {
-        ControllerRaceStatBoost.AddBoost(StatTier.Tier3);
+        RaceBoosts.AddBoost(StatTier.Tier3);
         int started = 0;
-        ControllerRace.RaceStarted += () => started++;
+        RaceSession.RaceStarted += () => started++;
         AssetLibrary.Register(nameof(ItemId.SHIP_12), static () => new SceneObject("No ship"));
         Begin(ship, rival, StatTier.Tier3);
 
         Assert.True(_host.AdvanceUntil(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }, 60));
-        Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3)));
-        Assert.Null(ControllerRace.Current);
+        Assert.Equal((0, 1), (started, RaceBoosts.GetNumBoosts(StatTier.Tier3)));
+        Assert.Null(RaceSession.Current);
         Assert.Contains(_host.Errors, static error => error.Contains("SHIP_12", StringComparison.Ordinal));
     }
 
@@ -205,14 +205,14 @@ public sealed class WholeRaceTests : IDisposable
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         var race = cup.Races[0];
         race = race with { Opponent = race.Opponent with { ShipIdsForChallenges = [.. race.Challenges.Select(_ => rival)] } };
-        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))], boost);
+        RaceSession.Choose(cup, race, GameModes.GameMode.Championship);
+        RaceSession.Begin([.. race.Challenges.Select(_ => new Racer(ship, 1))], boost);
     }
 
     private static void Begin(WeaponType weapon)
     {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
+        RaceSession.Choose(cup, cup.Races[4], GameModes.GameMode.Championship);
+        RaceSession.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
     }
 }

@@ -32,11 +32,11 @@ public sealed class AccountTests : IDisposable
     public void Who_was_signed_in_is_so_again_without_a_question_until_signing_out()
     {
         Account.Connect(_service, ["email"]);
-        Assert.Equal(("New Pilot", 0), (ControllerUser.Name, _service.SignIns.Count));
+        Assert.Equal(("New Pilot", 0), (PlayersProfile.Name, _service.SignIns.Count));
         Account.Connected[0].Toggle();
         Assert.Equal(["email"], _service.Permissions);
         Assert.Equal("secret", Account.Connected[0].Social.AccessToken);
-        Assert.Equal("bZoë/b", ControllerUser.Name);
+        Assert.Equal("bZoë/b", PlayersProfile.Name);
 
         _host.Restart();
         _service.SignOut();
@@ -59,7 +59,7 @@ public sealed class AccountTests : IDisposable
         _service.SignOut();
         _service.IsSlow = true;
         Account.Connect(_service);
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
         _host.Advance(15);
         var pilot = World.FindFirst<ControllerProgression>()!;
@@ -78,7 +78,7 @@ public sealed class AccountTests : IDisposable
         _service.SignOut();
         Assert.Equal((SignInState.SIGNED_OUT, 1), (Account.Connected[0].State, changes));
 
-        SaveDataFacade.Save();
+        SaveData.Save();
         _host.Restart();
         Account.Connect(_service);
         Assert.Equal([true], _service.SignIns);
@@ -89,17 +89,17 @@ public sealed class AccountTests : IDisposable
     {
         Account.Connect(new SampleAccount());
         SampleAccount.SignsInAs = "nobody";
-        FacebookFacade.Login(static () => { }, wantsUserInfo: true, wantsFriends: true);
+        ConnectedAccount.Login(static () => { }, wantsUserInfo: true, wantsFriends: true);
         Assert.Equal((false, "no user"), (Account.Connected[0].Service.IsSignedIn, Account.Connected[0].Social.UserName));
 
         SampleAccount.SignsInAs = "mAREN";
-        FacebookFacade.Login(static () => { }, wantsUserInfo: true, wantsFriends: true);
+        ConnectedAccount.Login(static () => { }, wantsUserInfo: true, wantsFriends: true);
         Assert.Equal(("Maren", "1002,1003"), (Account.Connected[0].Social.UserName, Account.Connected[0].Social.FriendsCsv));
 
         _host.Restart();
         Account.Connect(new SampleAccount());
         Assert.Equal(["1002", "1003"], Account.Connected[0].Social.Friends);
-        FacebookFacade.Logout();
+        ConnectedAccount.Logout();
         Assert.Null(Account.Connected[0].Social.Friends);
     }
 
@@ -144,13 +144,13 @@ public sealed class AccountTests : IDisposable
         PictureFile.Decode = static (_, _) => new Texture("face", 3, 2, new byte[24]);
         _service.PictureAddress = server.Address + "face.png";
         Account.Connect(_service);
-        (ControllerUser.Name, ControllerUser.AvatarId) = ("Maren", GameData.Instance.ProfileCustomisationData.Avatars[^1]);
+        (PlayersProfile.Name, PlayersProfile.AvatarId) = ("Maren", GameData.Instance.ProfileCustomisationData.Avatars[^1]);
         Account.Connected[0].Toggle();
-        Assert.Equal("bZoë/b", ControllerUser.Name);
-        Assert.True(_host.PlayUntil(static () => ControllerUser.AvatarId == ControllerUser.AvatarOfAccount));
-        Assert.Equal(3, ControllerUser.Card.Avatar!.Texture.Width);
+        Assert.Equal("bZoë/b", PlayersProfile.Name);
+        Assert.True(_host.PlayUntil(static () => PlayersProfile.AvatarId == PlayersProfile.AvatarOfAccount));
+        Assert.Equal(3, PlayersProfile.Card.Avatar!.Texture.Width);
         Account.Connected[0].Toggle();
-        Assert.NotEqual(ControllerUser.AvatarOfAccount, ControllerUser.AvatarId);
+        Assert.NotEqual(PlayersProfile.AvatarOfAccount, PlayersProfile.AvatarId);
     }
 
     [Fact]
@@ -193,16 +193,16 @@ public sealed class AccountTests : IDisposable
         for (int level = 6; level < 10; level++)
             ControllerProgression.UnlockShip(level);
         Assert.Single(_service.Reports, "DISCOVER_5");
-        Assert.Equal((1, 0), (ProjectGameServices.GetAchievementState("DISCOVER_5")!.Value, ProjectGameServices.GetLeaderboardState("SHIPS_MERGED")!.Value));
+        Assert.Equal((1, 0), (ConnectedGameService.GetAchievementState("DISCOVER_5")!.Value, ConnectedGameService.GetLeaderboardState("SHIPS_MERGED")!.Value));
     }
 
     [Fact]
     public void The_first_game_service_answers_for_all_and_without_one_each_call_ends_with_a_line_in_the_log()
     {
         int answers = 0;
-        ProjectGameServices.SignIn(() => answers++);
-        ProjectGameServices.ShowAchievementsUI();
-        FacebookFacade.Login(() => answers++, wantsUserInfo: true, wantsFriends: false);
+        ConnectedGameService.SignIn(() => answers++);
+        ConnectedGameService.ShowAchievementsUI();
+        ConnectedAccount.Login(() => answers++, wantsUserInfo: true, wantsFriends: false);
         Assert.Equal(
             ["[ProjectGameServices] SignIn: No game service", "[ProjectGameServices] ShowAchievementsUI: No game service", "[FacebookFacade] No backend"],
             TakeProblems()
@@ -210,15 +210,15 @@ public sealed class AccountTests : IDisposable
 
         _service.IsSlow = true;
         Account.Connect(_service);
-        ProjectGameServices.SignIn(() => answers++);
-        Assert.Equal((2, true, false), (answers, ProjectGameServices.IsBusy, ProjectGameServices.CanSignIn));
-        ProjectGameServices.SignIn(() => answers++);
+        ConnectedGameService.SignIn(() => answers++);
+        Assert.Equal((2, true, false), (answers, ConnectedGameService.IsBusy, ConnectedGameService.CanSignIn));
+        ConnectedGameService.SignIn(() => answers++);
         Assert.Equal(["[ProjectGameServices] SignIn: Can't sign in"], TakeProblems());
         _service.EndSignIn!();
-        ProjectGameServices.ShowLeaderboardsUI();
-        Assert.Equal((4, true, "scores"), (answers, ProjectGameServices.IsSignedIn, Assert.Single(_service.Pages)));
-        ProjectGameServices.SignOut();
-        Assert.True(ProjectGameServices.CanSignIn);
+        ConnectedGameService.ShowLeaderboardsUI();
+        Assert.Equal((4, true, "scores"), (answers, ConnectedGameService.IsSignedIn, Assert.Single(_service.Pages)));
+        ConnectedGameService.SignOut();
+        Assert.True(ConnectedGameService.CanSignIn);
     }
 
     private string[] TakeProblems()

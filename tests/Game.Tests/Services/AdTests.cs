@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Tests.Web;
-using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.AdMoments.AdPlacementId;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -25,8 +25,8 @@ public sealed class AdTests : IDisposable
 
     public AdTests()
     {
-        ProjectAdFacade.AdEnded += (_, outcome) => _outcomes.Add(outcome);
-        AdFacade.Connect(new AdNetwork(_network));
+        AdMoments.AdEnded += (_, outcome) => _outcomes.Add(outcome);
+        AdSystems.Connect(new AdNetwork(_network));
         _host.Frame();
         _host.PutAway(TimeSpan.FromMinutes(5));
     }
@@ -63,8 +63,8 @@ public sealed class AdTests : IDisposable
     public void Who_is_back_from_a_video_outside_of_the_game_can_soon_go_on(string lateEvents, AdOutcome outcome)
     {
         var network = new ScriptedAdNetwork { LeavesGame = true };
-        AdFacade.Disconnect(AdFacade.Systems.Single());
-        AdFacade.Connect(new AdNetwork(network));
+        AdSystems.Disconnect(AdSystems.Systems.Single());
+        AdSystems.Connect(new AdNetwork(network));
         Watch();
         network.Tell(AdType.RewardVideo, "shown");
         _host.PutAway(TimeSpan.FromSeconds(30));
@@ -100,11 +100,11 @@ public sealed class AdTests : IDisposable
     {
         _host.AddSound();
         Watch();
-        Assert.Equal(SoundFacade.VolumeDbMin, Loudness());
+        Assert.Equal(SoundSystem.VolumeDbMin, Loudness());
         Tell(AdType.RewardVideo, "shown completed closed");
-        Assert.Equal(SoundFacade.VolumeDbMax, Loudness());
+        Assert.Equal(SoundSystem.VolumeDbMax, Loudness());
 
-        static float Loudness() => SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolMaster);
+        static float Loudness() => SoundSystem.Instance!.MixerProject!.GetLevel(SoundSystem.MixerParamVolMaster);
     }
 
     [Fact]
@@ -112,10 +112,10 @@ public sealed class AdTests : IDisposable
     {
         var second = new ScriptedAdNetwork();
         var third = new ScriptedAdNetwork();
-        AdFacade.Connect(new AdNetwork(second));
+        AdSystems.Connect(new AdNetwork(second));
         var preferred = new AdNetwork(third);
-        AdFacade.Connect(preferred, isMain: false);
-        AdFacade.SetPreferredAdSystem(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, preferred);
+        AdSystems.Connect(preferred, isMain: false);
+        AdSystems.SetPreferredAdSystem(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, preferred);
 
         Watch();
         third.Tell(AdType.RewardVideo, "shown completed closed");
@@ -128,33 +128,33 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void A_network_is_asked_for_ads_when_it_has_started_and_knows_the_player_by_then_and_for_the_next_after_each()
     {
-        AdFacade.Disconnect(AdFacade.Systems.First());
-        AdFacade.UserAge = 30;
+        AdSystems.Disconnect(AdSystems.Systems.First());
+        AdSystems.UserAge = 30;
         var slow = new ScriptedAdNetwork { StartsAtOnce = false };
-        AdFacade.Connect(new AdNetwork(slow));
+        AdSystems.Connect(new AdNetwork(slow));
         List<AdOutcome> answers = [];
         string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;
-        Assert.False(AdFacade.ShowPlacement(video, answers.Add));
+        Assert.False(AdSystems.ShowPlacement(video, answers.Add));
         Assert.Equal([AdOutcome.ErrorNotInitialized], answers);
         Assert.Equal(30, slow.Age);
 
         slow.Started();
         foreach (string events in new[] { "shown completed closed", "failed" })
         {
-            Assert.True(AdFacade.IsPlacementReady(video));
-            Assert.True(AdFacade.ShowPlacement(video, answers.Add));
+            Assert.True(AdSystems.IsPlacementReady(video));
+            Assert.True(AdSystems.ShowPlacement(video, answers.Add));
             slow.Tell(AdType.RewardVideo, events);
         }
-        Assert.True(AdFacade.IsPlacementReady(video));
+        Assert.True(AdSystems.IsPlacementReady(video));
     }
 
     [Fact]
     public void The_first_ads_wait_for_the_network_that_will_show_them()
     {
-        AdFacade.Disconnect(AdFacade.Systems.First());
+        AdSystems.Disconnect(AdSystems.Systems.First());
         var slow = new ScriptedAdNetwork { StartsAtOnce = false };
         var quick = new ScriptedAdNetwork();
-        AdFacade.Connect([new AdNetwork(slow), new AdNetwork(quick)]);
+        AdSystems.Connect([new AdNetwork(slow), new AdNetwork(quick)]);
         slow.Started();
         var video = ScriptedAdNetwork.Of(AdType.RewardVideo);
         Assert.Equal((true, false), (slow.IsLoaded(video), quick.IsLoaded(video)));
@@ -166,12 +166,12 @@ public sealed class AdTests : IDisposable
         string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;
         _network.Forget();
         _network.LoadsAtOnce = false;
-        AdFacade.PreparePlacement(video);
-        AdFacade.NotifyPlacementError(video);
+        AdSystems.PreparePlacement(video);
+        AdSystems.NotifyPlacementError(video);
         _network.LoadsAtOnce = true;
-        Assert.False(AdFacade.IsPlacementReady(video));
-        AdFacade.PreparePlacement(video);
-        Assert.True(AdFacade.IsPlacementReady(video));
+        Assert.False(AdSystems.IsPlacementReady(video));
+        AdSystems.PreparePlacement(video);
+        Assert.True(AdSystems.IsPlacementReady(video));
     }
 
     [Fact]
@@ -180,17 +180,17 @@ public sealed class AdTests : IDisposable
         List<AdOutcome> answers = [];
         _network.LoadsAtOnce = false;
         var (banner, video) = (ScriptedAdNetwork.Of(AdType.Banner), ScriptedAdNetwork.Of(AdType.RewardVideo));
-        AdFacade.ShowPlacement(banner.PlacementId, answers.Add);
-        AdFacade.ShowPlacement(banner.PlacementId, answers.Add);
+        AdSystems.ShowPlacement(banner.PlacementId, answers.Add);
+        AdSystems.ShowPlacement(banner.PlacementId, answers.Add);
         _network.Finish(banner);
         _network.Tell(AdType.Banner, "shown clicked");
-        AdFacade.ShowPlacement(video.PlacementId, answers.Add);
-        AdFacade.ShowPlacement(ScriptedAdNetwork.Of(AdType.Interstitial).PlacementId, answers.Add);
+        AdSystems.ShowPlacement(video.PlacementId, answers.Add);
+        AdSystems.ShowPlacement(ScriptedAdNetwork.Of(AdType.Interstitial).PlacementId, answers.Add);
         Assert.Equal([AdOutcome.ErrorState], answers);
 
-        AdFacade.HideBanner(banner.PlacementId);
+        AdSystems.HideBanner(banner.PlacementId);
         Assert.Equal([AdOutcome.ErrorState, AdOutcome.OkClicked, AdOutcome.OkClicked], answers);
-        AdFacade.ShowPlacement("no such placement", answers.Add);
+        AdSystems.ShowPlacement("no such placement", answers.Add);
         Assert.Equal(AdOutcome.ErrorPlacementId, answers[^1]);
     }
 
@@ -200,13 +200,13 @@ public sealed class AdTests : IDisposable
     public void An_ad_can_wait_for_word_that_the_player_is_online(bool isOnline)
     {
         var rules = new AdData { Placements = AdData.Instance.Placements, ChecksInternetFirst = true };
-        AssetLibrary.Register(nameof(AdFacadeSettings), () => new AdFacadeSettings { Data = rules });
+        AssetLibrary.Register(nameof(AdSettings), () => new AdSettings { Data = rules });
         using var page = new OddServer("HTTP/1.1 204 No Content", []);
-        var check = new SceneObject("Network").Add<InternetCheckFacade>();
+        var check = new SceneObject("Network").Add<InternetConnection>();
         // A busy machine may take longer for an answer than start-up waits.
         (check.CheckPage, check.InitTimeoutSecs) = (isOnline ? page.Address : "http://127.0.0.1:1/", 0);
         List<AdOutcome> answers = [];
-        Assert.True(AdFacade.ShowPlacement(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, answers.Add));
+        Assert.True(AdSystems.ShowPlacement(ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId, answers.Add));
         Assert.Equal((0, 0), (_network.Shows, answers.Count));
         Assert.True(_host.PlayUntil(() => _network.Shows + answers.Count > 0));
         Assert.Equal(isOnline ? [] : [AdOutcome.ErrorNoInternet], answers);
@@ -251,18 +251,18 @@ public sealed class AdTests : IDisposable
     {
         var usual = new InterstitialSettings();
         usual.Copy(AdData.Instance);
-        AdFacade.SetInterstitialParams(new InterstitialSettings());
+        AdSystems.SetInterstitialParams(new InterstitialSettings());
         for (int i = 0; i < 2 * usual.MostPerSession; i++)
             Assert.True(IsDue());
-        AdFacade.SetInterstitialParams(usual);
+        AdSystems.SetInterstitialParams(usual);
         Assert.False(IsDue());
     }
 
     [Fact]
     public void A_wait_counts_in_full_and_a_shorter_one_does_not_end_it()
     {
-        AdFacade.DelayNextInterstitial((float)TimeSpan.FromDays(2).TotalSeconds);
-        AdFacade.DelayNextInterstitial(60);
+        AdSystems.DelayNextInterstitial((float)TimeSpan.FromDays(2).TotalSeconds);
+        AdSystems.DelayNextInterstitial(60);
         foreach (var (hours, ads) in ((int, int)[])[(36, 0), (13, 1)])
         {
             _host.PutAway(TimeSpan.FromHours(hours));
@@ -275,12 +275,12 @@ public sealed class AdTests : IDisposable
     {
         object one = new();
         object other = new();
-        AdFacade.OnBeginFtue(one);
-        AdFacade.OnBeginFtue(other);
-        AdFacade.OnEndFtue(one);
+        AdSystems.OnBeginFtue(one);
+        AdSystems.OnBeginFtue(other);
+        AdSystems.OnEndFtue(one);
         Assert.Equal(0, IsDueAfter(TimeSpan.FromMinutes(5)));
 
-        AdFacade.OnEndFtue(other);
+        AdSystems.OnEndFtue(other);
         Assert.False(IsDue());
         Assert.Equal(1, IsDueAfter(TimeSpan.FromMinutes(5)));
     }
@@ -299,15 +299,15 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void Whoever_has_bought_the_ads_away_gets_rewards_for_nothing()
     {
-        Assert.False(ProjectAdFacade.AreVideosFree);
+        Assert.False(AdMoments.AreVideosFree);
         Buy("REMOVE_ADS");
 
         Assert.Equal([true], Watch());
         Assert.Equal([AdOutcome.OkBlocked], Ask(AdPlacementId.IS_POST_RACE));
         Assert.Equal(0, _network.Shows);
-        SaveDataFacade.DeleteAll();
+        SaveData.DeleteAll();
         _host.Restart();
-        Assert.True(AdFacade.HaveAdsBeenRemoved);
+        Assert.True(AdSystems.HaveAdsBeenRemoved);
     }
 
     [Fact]
@@ -317,7 +317,7 @@ public sealed class AdTests : IDisposable
         int taken = 0;
         foreach (string events in new[] { "shown completed closed", "shown closed", "shown completed closed" })
         {
-            _ = ProjectAdFacade.IsRewardVideoReady;
+            _ = AdMoments.IsRewardVideoReady;
             offer.Take(() => taken++);
             Tell(AdType.RewardVideo, events);
         }
@@ -334,12 +334,12 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void The_network_knows_the_players_age_and_what_the_player_has_agreed_to()
     {
-        AdFacade.UserAge = 15;
-        Assert.Equal((15, false), (_network.Age, AdFacade.IsPlayerAdultAge));
+        AdSystems.UserAge = 15;
+        Assert.Equal((15, false), (_network.Age, AdSystems.IsPlayerAdultAge));
         Assert.Null(_network.Consent);
-        UserTrackingFacade.UserConsent = UserConsentState.ConsentDenied;
+        TrackingPermission.UserConsent = UserConsentState.ConsentDenied;
         Assert.False(_network.Consent);
-        UserTrackingFacade.UserConsent = UserConsentState.ConsentGiven;
+        TrackingPermission.UserConsent = UserConsentState.ConsentGiven;
         Assert.True(_network.Consent);
         Assert.Equal((true, false), (_network.Laws[DataProtectionLaw.Gdpr], _network.Laws[DataProtectionLaw.Ccpa]));
     }
@@ -347,9 +347,9 @@ public sealed class AdTests : IDisposable
     private static void Buy(string item)
     {
         var store = new ScriptedStore();
-        ProjectPurchaseFacade.Store = store;
-        ProjectPurchaseFacade.Claim.Fill(static _ => true);
-        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByName(item)!, static _ => { });
+        ShopPurchases.Store = store;
+        ShopPurchases.Claim.Fill(static _ => true);
+        ShopPurchases.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByName(item)!, static _ => { });
         store.TakeMoney();
         store.Deliver();
         store.Answer(PurchaseResult.Success);
@@ -358,15 +358,15 @@ public sealed class AdTests : IDisposable
     private static List<AdOutcome> Ask(AdPlacementId place)
     {
         List<AdOutcome> answers = [];
-        ProjectAdFacade.CheckShowInterstitial(place, answers.Add);
+        AdMoments.CheckShowInterstitial(place, answers.Add);
         return answers;
     }
 
     private List<bool> Watch()
     {
         List<bool> answers = [];
-        _ = ProjectAdFacade.IsRewardVideoReady;
-        ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_STORE_FREE_GEMS, answers.Add);
+        _ = AdMoments.IsRewardVideoReady;
+        AdMoments.OfferRewardVideo(AdPlacementId.RV_STORE_FREE_GEMS, answers.Add);
         return answers;
     }
 

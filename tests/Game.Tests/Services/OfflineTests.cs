@@ -43,7 +43,7 @@ public sealed class OfflineTests
             GameContent.Register();
             AssetLibrary.Register(nameof(PublisherPages), () => publisher);
         });
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
         Assert.True(host.AdvanceUntil(static () => StateOf("4 Time") == InitialisationState.Initialising));
         Assert.True(host.AdvanceUntil(static () => IsOver("4 Time") && IsOver("Configuration"), maxSeconds: 3.5));

@@ -51,7 +51,7 @@ public sealed class PurchaseTests : IDisposable
         Start(store: null);
         var item = Item(name);
 
-        Assert.Equal(gems, (int?)ProjectPurchaseFacade.GetProductInfo(item)?.Price);
+        Assert.Equal(gems, (int?)ShopPurchases.GetProductInfo(item)?.Price);
         Assert.Equal(gems, (int?)StoreOffer.Of(item)?.Amount);
     }
 
@@ -64,12 +64,12 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([warp], bundle.Contents.Items);
         Assert.Equal(10, bundle.Contents.Gems);
 
-        ProjectPurchaseFacade.MakePurchase(LongerAbsence, _ => { });
+        ShopPurchases.MakePurchase(LongerAbsence, _ => { });
         _store.TakeMoney();
         _store.Deliver();
 
-        Assert.False(ProjectPurchaseFacade.IsItemAvailable(warp));
-        Assert.True(ProjectPurchaseFacade.IsItemAvailable(warp, parentBundle: LongerAbsence));
+        Assert.False(ShopPurchases.IsItemAvailable(warp));
+        Assert.True(ShopPurchases.IsItemAvailable(warp, parentBundle: LongerAbsence));
         Assert.Empty(bundle.Contents.Items);
         Assert.Equal(70, bundle.Contents.Gems);
     }
@@ -79,22 +79,22 @@ public sealed class PurchaseTests : IDisposable
     {
         Start(store: null);
         Assert.False(Buy(LongerAbsence));
-        ControllerCurrency.GemsAdd(600 - ControllerCurrency.Gems, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.GemsAdd(600 - Wallet.Gems, Wallet.CurrencySource.DEBUG);
         _hasRoom = false;
         Assert.False(Buy(LongerAbsence));
-        Assert.Equal(600, ControllerCurrency.Gems);
+        Assert.Equal(600, Wallet.Gems);
 
         _hasRoom = true;
         int saves = 0;
-        SaveDataFacade.Saving += () => saves++;
+        SaveData.Saving += () => saves++;
         Assert.True(Buy(LongerAbsence));
         Assert.True(saves == 0, "A kill could leave half of a purchase behind");
         Assert.False(Buy(LongerAbsence));
 
         _host!.Restart();
         Assert.False(Buy(LongerAbsence));
-        Assert.False(ProjectPurchaseFacade.IsItemAvailable(LongerAbsence));
-        Assert.Equal(350, ControllerCurrency.Gems);
+        Assert.False(ShopPurchases.IsItemAvailable(LongerAbsence));
+        Assert.Equal(350, Wallet.Gems);
         Assert.Equal(["OFFLINE_T1"], _granted);
     }
 
@@ -105,9 +105,9 @@ public sealed class PurchaseTests : IDisposable
     {
         Start(_store);
         List<PurchaseResult> told = [];
-        ProjectPurchaseFacade.PurchaseEnded += (_, ended) => told.Add(ended);
+        ShopPurchases.PurchaseEnded += (_, ended) => told.Add(ended);
         bool? isBought = null;
-        ProjectPurchaseFacade.MakePurchase(Pack, complete => isBought = complete);
+        ShopPurchases.MakePurchase(Pack, complete => isBought = complete);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(Buy(LongerAbsence));
         _store.Answer(result, LongerAbsence.ProductId);
@@ -119,7 +119,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([PurchaseResult.FailBusy, result], told);
         Assert.False(UIInputBlocker.IsInputBlocked);
         Assert.Empty(_granted);
-        Assert.True(ProjectPurchaseFacade.IsItemAvailable(Pack));
+        Assert.True(ShopPurchases.IsItemAvailable(Pack));
     }
 
     [Fact]
@@ -127,13 +127,13 @@ public sealed class PurchaseTests : IDisposable
     {
         Start(_store);
         List<string> steps = [];
-        ProjectPurchaseFacade.Claim.Fill(_ =>
+        ShopPurchases.Claim.Fill(_ =>
         {
-            steps.Add(ProjectPurchaseFacade.IsMakingPurchase ? "claimed while paying" : "claimed");
+            steps.Add(ShopPurchases.IsMakingPurchase ? "claimed while paying" : "claimed");
             return true;
         });
-        ProjectPurchaseFacade.PurchaseEnded += (_, result) => steps.Add($"told {result}");
-        ProjectPurchaseFacade.MakePurchase(Pack, isBought => steps.Add($"answered {isBought}"));
+        ShopPurchases.PurchaseEnded += (_, result) => steps.Add($"told {result}");
+        ShopPurchases.MakePurchase(Pack, isBought => steps.Add($"answered {isBought}"));
         _store.TakeMoney();
         _store.Deliver();
         _store.Answer(PurchaseResult.Success);
@@ -146,7 +146,7 @@ public sealed class PurchaseTests : IDisposable
         _store.IsSilent = true;
         Start(_store);
         bool isTold = false;
-        ProjectPurchaseFacade.PurchaseEnded += (_, _) => isTold = true;
+        ShopPurchases.PurchaseEnded += (_, _) => isTold = true;
         Assert.False(Buy(Pack));
         Assert.False(isTold);
     }
@@ -157,22 +157,22 @@ public sealed class PurchaseTests : IDisposable
     public void What_was_paid_before_the_game_ended_arrives_once(string name)
     {
         Start(_store);
-        ProjectPurchaseFacade.MakePurchase(Item(name), _ => { });
+        ShopPurchases.MakePurchase(Item(name), _ => { });
         _store.TakeMoney();
         _store.LosesConfirmations = true;
         _hasRoom = false;
         _host!.Restart();
-        ProjectPurchaseFacade.Watch();
+        ShopPurchases.Watch();
         Assert.Empty(_granted);
 
         _hasRoom = true;
         _host.Restart();
-        ProjectPurchaseFacade.Watch();
+        ShopPurchases.Watch();
         _host.Restart();
-        ProjectPurchaseFacade.Watch();
+        ShopPurchases.Watch();
 
         Assert.Equal([name], _granted);
-        Assert.Equal(name == "OFFLINE_T1", ProjectPurchaseFacade.IsPurchased(Item(name)));
+        Assert.Equal(name == "OFFLINE_T1", ShopPurchases.IsPurchased(Item(name)));
     }
 
     [Fact]
@@ -181,19 +181,19 @@ public sealed class PurchaseTests : IDisposable
         Start(_store);
         _store.Restores = LongerAbsence.ProductId;
         List<string> restored = [];
-        ProjectPurchaseFacade.PurchaseRestored += restored.Add;
-        ProjectPurchaseFacade.Watch();
+        ShopPurchases.PurchaseRestored += restored.Add;
+        ShopPurchases.Watch();
         Assert.Equal([LongerAbsence.ProductId!], restored);
         _host!.Restart();
-        ProjectPurchaseFacade.Watch();
+        ShopPurchases.Watch();
         Assert.False(_store.DeliverUnpaid(Item("GEMS_60").ProductId!));
         Assert.Equal(["OFFLINE_T1"], _granted);
 
         _store.IsSilent = true;
         _host.Restart();
-        Assert.False(ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+        Assert.False(ShopPurchases.IsPurchased(LongerAbsence));
         _store.Offer();
-        Assert.True(ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+        Assert.True(ShopPurchases.IsPurchased(LongerAbsence));
     }
 
     [Theory]
@@ -223,22 +223,22 @@ public sealed class PurchaseTests : IDisposable
         Scenes.Load("ScreenSettings");
         _host!.Advance(2);
         List<PurchaseResult> results = [];
-        ProjectPurchaseFacade.PurchaseEnded += (_, result) => results.Add(result);
-        ProjectPurchaseFacade.MakePurchase(LongerAbsence, static _ => { });
+        ShopPurchases.PurchaseEnded += (_, result) => results.Add(result);
+        ShopPurchases.MakePurchase(LongerAbsence, static _ => { });
         Assert.True(_host.AdvanceUntil(static () => ScreenTestDialog.Instance is { IsShowing: true, IsTweening: false }));
         _host.Tap(answer);
         _host.Advance(1);
         Assert.Equal([expected], results);
-        Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+        Assert.Equal(expected == PurchaseResult.Success, ShopPurchases.IsPurchased(LongerAbsence));
         Assert.False(UIInputBlocker.IsInputBlocked);
 
         LoseProgress();
-        Assert.False(ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+        Assert.False(ShopPurchases.IsPurchased(LongerAbsence));
         // The button can be used again after the answer.
         for (int time = 0; time < 2; time++)
         {
             _host.Tap("Restore purchases");
-            Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
+            Assert.Equal(expected == PurchaseResult.Success, ShopPurchases.IsPurchased(LongerAbsence));
             _host.Advance(1);
             _host.Tap("OK");
             _host.Advance(1);
@@ -254,28 +254,28 @@ public sealed class PurchaseTests : IDisposable
         var noAds = Item("REMOVE_ADS");
         foreach (var item in (PremiumStoreItem[])[LongerAbsence, noAds])
         {
-            ProjectPurchaseFacade.MakePurchase(item, static _ => { });
+            ShopPurchases.MakePurchase(item, static _ => { });
             _host.Advance(1);
             _host.Tap("BUY");
             _host.Advance(1);
         }
         LoseProgress();
-        ProjectPurchaseFacade.Claim.Fill(item => item.Name == noAds.Name && Take(item));
-        ProjectPurchaseFacade.Restore();
-        Assert.Equal((false, true), (ProjectPurchaseFacade.IsPurchased(LongerAbsence), ProjectPurchaseFacade.IsPurchased(noAds)));
+        ShopPurchases.Claim.Fill(item => item.Name == noAds.Name && Take(item));
+        ShopPurchases.Restore();
+        Assert.Equal((false, true), (ShopPurchases.IsPurchased(LongerAbsence), ShopPurchases.IsPurchased(noAds)));
     }
 
     [Fact]
     public void A_fault_in_the_shop_costs_nothing_and_blocks_nothing()
     {
         Start(store: null);
-        ControllerCurrency.GemsAdd(600, ControllerCurrency.CurrencySource.DEBUG);
-        double gems = ControllerCurrency.Gems;
-        ProjectPurchaseFacade.Claim.Fill(static _ => throw new InvalidOperationException(Fault));
+        Wallet.GemsAdd(600, Wallet.CurrencySource.DEBUG);
+        double gems = Wallet.Gems;
+        ShopPurchases.Claim.Fill(static _ => throw new InvalidOperationException(Fault));
 
         Assert.False(Buy(LongerAbsence));
-        Assert.Equal((gems, false), (ControllerCurrency.Gems, UIInputBlocker.IsInputBlocked));
-        ProjectPurchaseFacade.Claim.Fill(Take);
+        Assert.Equal((gems, false), (Wallet.Gems, UIInputBlocker.IsInputBlocked));
+        ShopPurchases.Claim.Fill(Take);
         Assert.True(Buy(LongerAbsence));
     }
 
@@ -284,7 +284,7 @@ public sealed class PurchaseTests : IDisposable
     private static bool Buy(PremiumStoreItem item)
     {
         bool? answer = null;
-        ProjectPurchaseFacade.MakePurchase(item, isBought => answer = isBought);
+        ShopPurchases.MakePurchase(item, isBought => answer = isBought);
         return answer!.Value;
     }
 
@@ -293,14 +293,14 @@ public sealed class PurchaseTests : IDisposable
         _host = new(() =>
         {
             GameContent.RegisterWithGalleries();
-            ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
-            ProjectPurchaseFacade.Claim.Fill(Take);
+            ShopPurchases.Store = store ?? ShopPurchases.Store;
+            ShopPurchases.Claim.Fill(Take);
         });
 
     /// <summary>Starts the game again on the settings, with nothing left but what the device knows.</summary>
     private void LoseProgress()
     {
-        SaveDataFacade.DeleteAll();
+        SaveData.DeleteAll();
         _host!.Restart();
         Scenes.Load("ScreenSettings");
         _host.Advance(2);

@@ -63,33 +63,33 @@ public sealed class RemoteConfigTests : IDisposable
             server.Files["balancing.json"] = """{"ConfigMajorVersion":1,"ConfigMinorVersion":2,"GameData":[{"Key":"OE_EM","Value":0.5}]}""";
             server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
             Start(server.Address);
-            Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
-            Assert.Equal((true, "LIVE-0-DEFAULT-1.2"), (RemoteConfigFacade.IsConfigDataReady, RemoteConfigFacade.FullConfigId));
+            Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisedTexts.Instance.GetString("BTN_OK")));
+            Assert.Equal((true, "LIVE-0-DEFAULT-1.2"), (RemoteConfig.IsConfigDataReady, RemoteConfig.FullConfigId));
             Assert.Empty(_host.Problems);
         }
 
         _host.Restart();
         Start(_server);
-        Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
+        Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisedTexts.Instance.GetString("BTN_OK")));
         Assert.Equal(Files, _host.Problems.Count);
     }
 
     [Fact]
     public void What_is_built_in_counts_until_a_server_says_something_else()
     {
-        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}],"Ads":{"ADF_IPDM":7}}""");
+        AssetLibrary.Register(RemoteConfig.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}],"Ads":{"ADF_IPDM":7}}""");
         Start("");
         Assert.Equal((0.4f, 7), (GameData.Instance.OfflineEarningsMultiplier, AdData.Instance.MostPerDay));
 
         _host.Restart();
-        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}]}""");
+        AssetLibrary.Register(RemoteConfig.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}]}""");
         using var server = new WebServer();
         server.Files["balancing.json"] = """{"GameData":[{"Key":"OE_EM","Value":0.5}],"AdPlacements":[{"PlacementId":"banner","PreparedOnInit":true}]}""";
         server.Files["streams.json"] = """{"Streams":[{"StreamID":"TEST"},7]}""";
         Start(server.Address);
         Assert.Equal(0.5f, GameData.Instance.OfflineEarningsMultiplier);
         Assert.True(AdData.Instance.Placements.Single(static placement => placement.PlacementId == "banner").IsPreparedOnInit);
-        Assert.Equal(["LIVE", "TEST"], RemoteConfigFacade.Streams);
+        Assert.Equal(["LIVE", "TEST"], RemoteConfig.Streams);
     }
 
     [Fact]
@@ -109,19 +109,19 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new WebServer();
         server.Files["streams.json"] = """{"Streams":[{"StreamID":"TEST"}]}""";
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a","Chance":1}]}""";
-        RemoteConfigFacade.Stream = "TEST";
+        RemoteConfig.Stream = "TEST";
         Start(server.Address);
 
         server.Files["streams.json"] = """{"Streams":[]}""";
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"b","Chance":1e30},{"SegmentID":"a","Chance":1}]}""";
         _host.Restart();
         Start(_server);
-        Assert.Equal(("", "LIVE-0-a-0.0"), (RemoteConfigFacade.Stream, RemoteConfigFacade.FullConfigId));
+        Assert.Equal(("", "LIVE-0-a-0.0"), (RemoteConfig.Stream, RemoteConfig.FullConfigId));
 
-        RemoteConfigFacade.Segment = "b";
-        Assert.Equal("LIVE-0-b-0.0", RemoteConfigFacade.FullConfigId);
-        RemoteConfigFacade.Stream = "TEST";
-        Assert.Equal("LIVE-0-DEFAULT-0.0", RemoteConfigFacade.FullConfigId);
+        RemoteConfig.Segment = "b";
+        Assert.Equal("LIVE-0-b-0.0", RemoteConfig.FullConfigId);
+        RemoteConfig.Stream = "TEST";
+        Assert.Equal("LIVE-0-DEFAULT-0.0", RemoteConfig.FullConfigId);
     }
 
     [Fact]
@@ -130,18 +130,18 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new WebServer();
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a","Chance":1},{"SegmentID":"b"}]}""";
         Start(server.Address);
-        Assert.Equal("a", RemoteConfigFacade.SegmentId);
+        Assert.Equal("a", RemoteConfig.SegmentId);
 
         server.Files["segments.json"] = """{"Segments":[]}""";
         _host.Restart();
         Start(_server);
-        Assert.Equal("DEFAULT", RemoteConfigFacade.SegmentId);
+        Assert.Equal("DEFAULT", RemoteConfig.SegmentId);
 
         server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a"},{"SegmentID":"b","Chance":1}]}""";
         _host.Restart();
         Start(_server);
-        Assert.Equal("b", RemoteConfigFacade.SegmentId);
-        Assert.EndsWith("/segments/b/balancing.json", RemoteConfigFacade.AddressOf("balancing.json"));
+        Assert.Equal("b", RemoteConfig.SegmentId);
+        Assert.EndsWith("/segments/b/balancing.json", RemoteConfig.AddressOf("balancing.json"));
     }
 
     [Theory]
@@ -164,7 +164,7 @@ public sealed class RemoteConfigTests : IDisposable
             _host.Restart();
         }
         Start(server.Address);
-        Assert.Equal(isNew ? ["a/b"] : [], RemoteConfigFacade.Segments);
+        Assert.Equal(isNew ? ["a/b"] : [], RemoteConfig.Segments);
         _host.Restart();
         Start(_server);
         Assert.Equal(expected, server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json")));
@@ -198,7 +198,7 @@ public sealed class RemoteConfigTests : IDisposable
     public void Without_a_web_address_the_game_goes_on_as_if_there_were_no_server(string address)
     {
         Start(address);
-        Assert.True(RemoteConfigFacade.IsConfigDataReady);
+        Assert.True(RemoteConfig.IsConfigDataReady);
         Assert.Contains(address, Assert.Single(_host.Problems).Message);
     }
 
@@ -208,9 +208,9 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         _server = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
-        var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
+        var job = new SceneObject("configuration").Add<RemoteConfig>();
         Assert.True(_host.AdvanceUntil(() => job.InitialisationState == InitialisationState.Finished, maxSeconds: 3.5));
-        Assert.True(RemoteConfigFacade.IsFetching);
+        Assert.True(RemoteConfig.IsFetching);
     }
 
     [Fact]
@@ -227,10 +227,10 @@ public sealed class RemoteConfigTests : IDisposable
         using var silent = new TcpListener(IPAddress.Loopback, new Uri(_server).Port);
         silent.Start();
         new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
-        var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
+        var job = new SceneObject("configuration").Add<RemoteConfig>();
         Assert.True(_host.AdvanceUntil(() => job.InitialisationState == InitialisationState.Finished, maxSeconds: 3.5));
-        Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
-        Assert.True(RemoteConfigFacade.IsFetching);
+        Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisedTexts.Instance.GetString("BTN_OK")));
+        Assert.True(RemoteConfig.IsFetching);
     }
 
     [Theory]
@@ -243,8 +243,8 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new WebServer();
         server.Files["balancing.json"] = document.Replace("}", ""","GameData":[{"Key":"OE_EM","Value":0.5}]}""");
         Start(server.Address);
-        Assert.Equal((0.2f, isForced), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfigFacade.IsUpdateForced));
-        Assert.False(RemoteConfigFacade.IsConfigDataReady);
+        Assert.Equal((0.2f, isForced), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfig.IsUpdateForced));
+        Assert.False(RemoteConfig.IsConfigDataReady);
     }
 
     [Theory]
@@ -270,7 +270,7 @@ public sealed class RemoteConfigTests : IDisposable
         _server = server;
         new SceneObject("first launch").Add<FirstLaunchChecker>();
         new SceneObject("tables").Add<RemoteConfigGameDataHookUp>();
-        var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
-        Assert.True(_host.PlayUntil(() => (job.InitialisationState == InitialisationState.Finished || RemoteConfigFacade.HoldsStart) && !RemoteConfigFacade.IsFetching));
+        var job = new SceneObject("configuration").Add<RemoteConfig>();
+        Assert.True(_host.PlayUntil(() => (job.InitialisationState == InitialisationState.Finished || RemoteConfig.HoldsStart) && !RemoteConfig.IsFetching));
     }
 }

@@ -35,9 +35,9 @@ public sealed class StatisticsOutboxTests : IDisposable
     [Fact]
     public void What_has_happened_reaches_the_server_once_also_when_that_was_away()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Start("http://127.0.0.1:1/");
-        ProjectAnalyticsFacade.Record(new Sample(7, 0.5, true, "é", null));
+        GameEvents.Record(new Sample(7, 0.5, true, "é", null));
         _host.Restart();
         Assert.True(File.Exists(OutboxPath));
 
@@ -58,11 +58,11 @@ public sealed class StatisticsOutboxTests : IDisposable
     [Fact]
     public void What_happens_while_the_outbox_is_sent_is_kept_for_the_next_time()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         File.WriteAllText(OutboxPath, "{}\n{}\n");
         using var server = new WebServer();
         Start($"{server.Address}in/?key=a%20b");
-        ProjectAnalyticsFacade.Record(new Sample(7, 0.5, true, "é", null));
+        GameEvents.Record(new Sample(7, 0.5, true, "é", null));
         _host.PutAway(TimeSpan.FromSeconds(1));
         Assert.True(_host.PlayUntil(() => File.ReadAllLines(OutboxPath) is [var line] && line.Contains("Sample")));
         Assert.Equal([("in/v1/logs", "{}"), ("in/v1/logs", "{}")], server.Requests);
@@ -73,10 +73,10 @@ public sealed class StatisticsOutboxTests : IDisposable
     {
         (_server, _isWholeGame) = ("http://127.0.0.1:1/", true);
         _host.Restart();
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         _host.StartOnHub();
         _host.Advance(1);
-        ControllerCurrency.GemsAdd(2, ControllerCurrency.CurrencySource.REWARD_BOARD);
+        Wallet.GemsAdd(2, Wallet.CurrencySource.REWARD_BOARD);
         _host.Restart();
         Assert.Contains("MoneyGained", File.ReadAllText(OutboxPath));
     }
@@ -87,9 +87,9 @@ public sealed class StatisticsOutboxTests : IDisposable
     public void Without_a_server_or_the_players_consent_nothing_is_written(bool hasServer, bool hasConsent)
     {
         if (hasConsent)
-            ProjectGDPRFacade.GiveConsent();
+            DataConsent.GiveConsent();
         Start(hasServer ? "http://127.0.0.1:1/" : "");
-        ProjectAnalyticsFacade.Record(new Sample(7, 0.5, true, "é", null));
+        GameEvents.Record(new Sample(7, 0.5, true, "é", null));
         _host.Restart();
         Assert.False(File.Exists(OutboxPath));
     }
@@ -97,17 +97,17 @@ public sealed class StatisticsOutboxTests : IDisposable
     [Fact]
     public void Who_withdraws_the_consent_sends_nothing_more_until_it_is_given_again()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         File.WriteAllText(OutboxPath, "{}\n{}\n");
         using var server = new WebServer();
         Start(server.Address);
-        ProjectAnalyticsFacade.Record(new Sample(1, 0.5, true, "before", null));
-        ProjectGDPRFacade.RefuseConsent();
+        GameEvents.Record(new Sample(1, 0.5, true, "before", null));
+        DataConsent.RefuseConsent();
         Assert.False(File.Exists(OutboxPath));
-        ProjectAnalyticsFacade.Record(new Sample(2, 0.5, true, "meanwhile", null));
+        GameEvents.Record(new Sample(2, 0.5, true, "meanwhile", null));
 
-        ProjectGDPRFacade.GiveConsent();
-        ProjectAnalyticsFacade.Record(new Sample(3, 0.5, true, "after", null));
+        DataConsent.GiveConsent();
+        GameEvents.Record(new Sample(3, 0.5, true, "after", null));
         _host.PutAway(TimeSpan.FromSeconds(1));
         string line = Assert.Single(File.ReadAllLines(OutboxPath));
         Assert.Contains("after", line);
@@ -123,7 +123,7 @@ public sealed class StatisticsOutboxTests : IDisposable
     [InlineData("413 Too Large", 0)]
     public void A_server_that_refuses_holds_nothing_up(string status, int linesLeft)
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         File.WriteAllText(OutboxPath, "{}\n{}\n");
         using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: 0", []);
         Start(server.Address);

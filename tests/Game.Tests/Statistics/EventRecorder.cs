@@ -12,8 +12,8 @@ internal sealed class EventRecorder : IAnalyticsSystem
     /// <summary>Begins with what happens next.</summary>
     public EventRecorder(HeadlessHost host)
     {
-        AnalyticsFacade.Connect(this);
-        while (AnalyticsFacade.QueuedEventCount > 0)
+        AnalyticsSystems.Connect(this);
+        while (AnalyticsSystems.QueuedEventCount > 0)
             host.Frame();
         _events.Clear();
     }

@@ -23,7 +23,7 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
-using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
+using CurrencySource = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySource;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 
@@ -66,7 +66,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Fact]
     public void What_new_players_are_taught_is_told_once()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Guidance.Begin();
         var events = new EventRecorder(_host);
         Scenes.Load(StartUpScenes.First);
@@ -111,7 +111,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         float TimeOfPlay()
         {
             var events = new EventRecorder(_host);
-            ProjectAnalyticsFacade.Record(new TestEvent());
+            GameEvents.Record(new TestEvent());
             return events.GameTime;
         }
     }
@@ -123,24 +123,24 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.Advance(2);
         var events = new EventRecorder(_host);
         for (int i = 0; i < 10; i++)
-            ControllerCurrency.GemsAdd(2, CurrencySource.REWARD_BOARD);
-        ControllerCurrency.CoinsAdd(1000, CurrencySource.IDLE_INCOME);
+            Wallet.GemsAdd(2, CurrencySource.REWARD_BOARD);
+        Wallet.CoinsAdd(1000, CurrencySource.IDLE_INCOME);
         Assert.Empty(events.Take());
-        ControllerCurrency.GemsAdd(5, CurrencySource.PREMIUM_STORE_AD);
+        Wallet.GemsAdd(5, CurrencySource.PREMIUM_STORE_AD);
         Assert.Equal(["MoneyGained Placement=Reward Board MoneyAmount=20 Type=Gems IdleIncome=0 CurrentTrack=Vexholt"], events.Take());
         _host.Advance(1.1);
         Assert.Equal(["MoneyGained Placement=Store Ad MoneyAmount=5 Type=Gems IdleIncome=0 CurrentTrack=Vexholt"], events.Take());
 
-        ControllerCurrency.GemsRemove(3, ControllerCurrency.CurrencySpendReason.PRINTER_UNLOCK);
-        ControllerCurrency.PrinterKeyAdd(Rarity.EPIC, 1);
-        ControllerShipCustomisation.SetShipHue(ItemId.SHIP_03, 0.5f, wasUserAction: true);
+        Wallet.GemsRemove(3, Wallet.CurrencySpendReason.PRINTER_UNLOCK);
+        Wallet.PrinterKeyAdd(Rarity.EPIC, 1);
+        ShipHues.SetShipHue(ItemId.SHIP_03, 0.5f, wasUserAction: true);
         Assert.Equal(
             ["MoneySpent Placement=Printer Unlock MoneyAmount=3 Type=Gems CurrentTrack=Vexholt", "PrinterRoomCardObtained CardType=EPIC", "ShipColourSaved ShipName=Briste Muffin Hue=0.5"],
             events.Take()
         );
 
         foreach (var source in (CurrencySource[])[CurrencySource.FTUE, CurrencySource.TROPHY_ROAD, CurrencySource.DAILY_LOGIN_REWARD])
-            ControllerCurrency.GemsAdd(1, source);
+            Wallet.GemsAdd(1, source);
         _host.Advance(1.1);
         Assert.Empty(events.Take());
         _expectedErrors =
@@ -155,16 +155,16 @@ public sealed partial class GameStatisticsTests : IDisposable
     {
         _host.StartOnHub();
         _host.Advance(10);
-        ControllerCurrency.GemsAdd(1000, CurrencySource.DEBUG);
+        Wallet.GemsAdd(1000, CurrencySource.DEBUG);
         var events = new EventRecorder(_host);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
-        Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.MISSILE, 1, CurrencyUnit.GEM));
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
+        Assert.True(OwnedWeapons.FuseWeapons(WeaponType.MISSILE, 1, CurrencyUnit.GEM));
         _host.Advance(10);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 7);
-        ControllerPrinterData.Printers[0].InsertKey(AddKey());
-        ControllerPrinterData.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, 7);
+        PlayersPrinters.Printers[0].InsertKey(AddKey());
+        PlayersPrinters.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
         var told = events.Take().Where(static line => !IsDeed(line)).ToList();
-        ControllerPrinterData.Printers[0].Claim();
+        PlayersPrinters.Printers[0].Claim();
         // Events about the contents of the box come first, and depend on chance.
         told.Add(events.Take().Last(static line => !IsDeed(line)));
         string cost = $"{GameData.Instance.GetWeaponFuseCost(1)}";
@@ -183,7 +183,7 @@ public sealed partial class GameStatisticsTests : IDisposable
 
         static Rarity AddKey()
         {
-            ControllerCurrency.PrinterKeyAdd(Rarity.RARE, 1);
+            Wallet.PrinterKeyAdd(Rarity.RARE, 1);
             return Rarity.RARE;
         }
     }
@@ -192,16 +192,16 @@ public sealed partial class GameStatisticsTests : IDisposable
     public void Ads_and_purchases_are_told_when_they_are_over()
     {
         var (store, ads) = (new ScriptedStore(), new ScriptedAdNetwork());
-        ProjectPurchaseFacade.Store = store;
-        AdFacade.Connect(new AdNetwork(ads));
+        ShopPurchases.Store = store;
+        AdSystems.Connect(new AdNetwork(ads));
         _host.Frame();
-        Assert.True(ProjectAdFacade.IsRewardVideoReady);
+        Assert.True(AdMoments.IsRewardVideoReady);
         new SceneObject("statistics").Add<GameStatistics>();
         var events = new EventRecorder(_host);
 
-        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
+        ShopPurchases.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
         store.Answer(PurchaseResult.FailCancelled);
-        ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
+        AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
         ads.Tell(AdType.RewardVideo, "shown completed");
         ads.Game.OnPaid(ScriptedAdNetwork.Of(AdType.RewardVideo), 0.02m, "USD", "Somebody");
         ads.Tell(AdType.RewardVideo, "closed");
@@ -219,7 +219,7 @@ public sealed partial class GameStatisticsTests : IDisposable
 
     [Theory]
     [InlineData(
-        ControllerGameMode.GameMode.Championship,
+        GameModes.GameMode.Championship,
         WeaponType.MINES,
         "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=MINES CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
         "RaceWeaponFired WeaponType=MINES WeaponConnected=#",
@@ -229,27 +229,27 @@ public sealed partial class GameStatisticsTests : IDisposable
         "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True"
     )]
     [InlineData(
-        ControllerGameMode.GameMode.QuickRace,
+        GameModes.GameMode.QuickRace,
         WeaponType.BOMB,
         "RaceWeaponFired WeaponType=BOMB WeaponConnected=#",
         "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=BOMB PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=8"
     )]
-    public void A_race_is_told_from_the_choice_of_ships_to_the_cup(ControllerGameMode.GameMode mode, WeaponType weapon, params string[] expected)
+    public void A_race_is_told_from_the_choice_of_ships_to_the_cup(GameModes.GameMode mode, WeaponType weapon, params string[] expected)
     {
         SamplePlayer.Champion.Create();
         _host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_2)!;
         var race = cup.Races[4];
-        ControllerRace.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, mode);
+        RaceSession.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, mode);
         var events = new EventRecorder(_host);
-        ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
+        RaceSession.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
+        Assert.True(_host.AdvanceUntil(static () => RaceSession.IsRaceInProgress));
         Assert.Equal("Vexholt", EconomyStatistics.CurrentTrack);
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
-        if (mode == ControllerGameMode.GameMode.Championship)
+        if (mode == GameModes.GameMode.Championship)
             Assert.NotEmpty(told[true]);
-        string score = $"Score={ControllerRace.Current!.Scoreboard.TotalPointsPlayer}";
+        string score = $"Score={RaceSession.Current!.Scoreboard.TotalPointsPlayer}";
         Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
     }
 

@@ -26,16 +26,16 @@ public sealed class OfflineEarningsPopupTests : IDisposable
 
     public OfflineEarningsPopupTests()
     {
-        AdFacade.Connect(new AdNetwork(new TestAds()));
+        AdSystems.Connect(new AdNetwork(new TestAds()));
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
-        ControllerCurrency.Gained += (amount, _, source) => _collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        Wallet.Gained += (amount, _, source) => _collected += source == Wallet.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
         ReturnAfterThreeHours();
     }
 
     private static ScreenOfflineEarnings Popup => ScreenOfflineEarnings.Instance!;
 
-    private static double Waiting => ControllerOfflineEarnings.Instance.OfflineEarnings;
+    private static double Waiting => GridIncome.Instance.OfflineEarnings;
 
     public void Dispose()
     {
@@ -64,9 +64,9 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     public void What_gems_have_multiplied_is_paid_when_the_game_is_put_away()
     {
         double waiting = Waiting;
-        double gems = ControllerCurrency.Gems;
+        double gems = Wallet.Gems;
         _host.Tap("Multiply");
-        Assert.Equal(gems - GameData.Instance.OfflineEarningsBonusMultiplierGemsCost, ControllerCurrency.Gems);
+        Assert.Equal(gems - GameData.Instance.OfflineEarningsBonusMultiplierGemsCost, Wallet.Gems);
 
         _host.PutAway(TimeSpan.FromSeconds(5));
         _host.Advance(3);
@@ -80,7 +80,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
-        ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.GemsAdd(1000, Wallet.CurrencySource.DEBUG);
         PlayersRank.Set(20);
         Return(TimeSpan.FromHours(20));
         double waiting = Waiting;
@@ -103,7 +103,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         Assert.True(Popup.BtnRewardBonusGems.IsInteractable);
         Popup.OnBtnView();
         Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
-        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        Wallet.GemsRemove(Wallet.Gems, Wallet.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
         ScreenStorePanel.Instance!.OnBtnBack();
         _host.Advance(1);
 
@@ -119,7 +119,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         double waiting = Waiting;
         Popup.OnBtnView();
         Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
-        ControllerOfflineEarnings.Instance.UnlockOfflineBonus(0);
+        GridIncome.Instance.UnlockOfflineBonus(0);
         _host.PutAway(TimeSpan.FromSeconds(5));
         _host.Advance(3);
 
@@ -132,9 +132,9 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
-        new SceneObject("Network").Add<InternetCheckFacade>().CheckPage = "http://127.0.0.1:1/";
+        new SceneObject("Network").Add<InternetConnection>().CheckPage = "http://127.0.0.1:1/";
         bool isChecked = false;
-        InternetCheckFacade.RequestInternetCheck(() => isChecked = true);
+        InternetConnection.RequestInternetCheck(() => isChecked = true);
         Assert.True(_host.PlayUntil(() => isChecked));
         _host.PutAway(TimeSpan.FromHours(3));
         Assert.True(_host.AdvanceUntil(static () => Popup.IsShowing));
@@ -159,7 +159,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
-        AdFacade.Disconnect(AdFacade.Systems.Single());
+        AdSystems.Disconnect(AdSystems.Systems.Single());
         ReturnAfterThreeHours();
         double waiting = Waiting;
         Assert.Null(Elements.Find("Watch"));

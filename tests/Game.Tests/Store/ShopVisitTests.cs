@@ -20,6 +20,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tests.Services;
@@ -30,7 +31,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Store;
 
@@ -72,7 +73,7 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         TapGood(good);
-        var place = _host.PlaceOf(good);
+        var place = _host.MiddleOf(good);
         for (int click = 0; click < 3; click++)
         {
             _host.Advance(0.1);
@@ -153,7 +154,7 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void Deals_are_exchanged_at_once_while_no_video_is_ready()
     {
-        AdFacade.Connect(new AdNetwork(new ScriptedAdNetwork { LoadsAtOnce = false }));
+        AdSystems.Connect(new AdNetwork(new ScriptedAdNetwork { LoadsAtOnce = false }));
         OpenShop();
         var deals = DailyDeals.Deals;
         TapGood("Refresh");
@@ -164,7 +165,7 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void Each_exchange_of_deals_costs_a_video_while_there_are_any()
     {
-        AdFacade.Connect(new AdNetwork(new TestAds(prepareSeconds: 1)));
+        AdSystems.Connect(new AdNetwork(new TestAds(prepareSeconds: 1)));
         OpenShop();
         _host.Advance(1);
         for (int i = 0; i < 3; i++)
@@ -201,7 +202,7 @@ public sealed class ShopVisitTests : IDisposable
     public void Free_gems_wait_for_a_video_that_still_loads_and_are_not_given_without_one()
     {
         var network = new ScriptedAdNetwork { LoadsAtOnce = false };
-        AdFacade.Connect(new AdNetwork(network));
+        AdSystems.Connect(new AdNetwork(network));
         OpenShop();
         double gems = Gems;
         TapGood("Free gems/Take");
@@ -239,7 +240,7 @@ public sealed class ShopVisitTests : IDisposable
         double price = StoreOffer.Of(DailyDeals.Bundle)!.Amount;
         TapGood("DAILY_BUNDLE_1/Price");
         Assert.True(Elements.Find("DAILY_BUNDLE_1/Price") is null);
-        _host.TapAt(_host.PlaceOf("DAILY_BUNDLE_1/Sold"));
+        _host.TapAt(_host.MiddleOf("DAILY_BUNDLE_1/Sold"));
         Assert.Equal(gems - price, Gems);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }
@@ -248,7 +249,7 @@ public sealed class ShopVisitTests : IDisposable
     public void A_box_in_the_bundle_of_the_day_opens_at_once()
     {
         OpenShop();
-        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "LOOT_BOX_1");
+        SaveData.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "LOOT_BOX_1");
         _host.Restart();
         Enter();
         OpenShop();
@@ -284,7 +285,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.AddSound();
         var screen = ScreenTimeWarp.Instance!;
         SamplePrinter.Warp(screen);
-        ScreenFacade.Instance.ShowPopupOverlay(screen);
+        ScreenStack.Instance.ShowPopupOverlay(screen);
         _host.Advance(5);
         Assert.False(ArePrintersHeard());
         Assert.True(_host.AdvanceUntil(ArePrintersHeard, 4));
@@ -297,9 +298,9 @@ public sealed class ShopVisitTests : IDisposable
 
         static bool ArePrintersHeard() =>
             World
-                .FindAll<SoundFacadePooledElement>()
+                .FindAll<SoundSource>()
                 .Any(static sound =>
-                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupPrinterPrinting
+                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.SoundEffectInfo?.SoundGroupName == SoundGroups.PrinterPrinting
                 );
     }
 
@@ -322,7 +323,7 @@ public sealed class ShopVisitTests : IDisposable
     public void Money_that_was_paid_for_flies_to_its_counter_unless_it_was_in_a_pack(string item, int icons)
     {
         var store = new ScriptedStore();
-        ProjectPurchaseFacade.Store = store;
+        ShopPurchases.Store = store;
         OpenShop();
         TapGood($"{item}/Price");
         // By then the gems for the visit have landed.
@@ -357,10 +358,10 @@ public sealed class ShopVisitTests : IDisposable
     public void An_offer_begins_on_the_hub_and_waits_there_for_three_days()
     {
         OpenShop();
-        ControllerChampionship.SetRaceWon(CupId.VEXHOLT_1, 0);
+        CupProgress.SetRaceWon(CupId.VEXHOLT_1, 0);
         _host.Advance(5);
         Assert.False(LimitedBundle.All[0].IsRunning);
-        ScreenFacade.Instance.ShowTopLevelMenu();
+        ScreenStack.Instance.ShowTopLevelMenu();
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("WELCOME_BUNDLE") is not null));
         _host.Advance(5);
         Assert.False(Offer.IsShowing);
@@ -384,9 +385,9 @@ public sealed class ShopVisitTests : IDisposable
     {
         GemsRemove(Gems, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
         Assert.DoesNotContain(LimitedBundle.All, static bundle => bundle.IsDue);
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, 1);
         Assert.Equal([true, false], LimitedBundle.All.Select(static bundle => bundle.IsDue));
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, Cup.RaceCount);
         Assert.All(LimitedBundle.All, static bundle => Assert.True(bundle.IsDue));
     }
 
@@ -437,7 +438,7 @@ public sealed class ShopVisitTests : IDisposable
     private void Enter()
     {
         SamplePlayer.Racer.Create();
-        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+        DailyGifts.Collect(OnceADay.Today, default);
         _host.StartOnHub();
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         _host.Advance(1);

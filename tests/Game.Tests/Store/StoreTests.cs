@@ -17,7 +17,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Platform.Hosting;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Store;
 
@@ -43,12 +43,12 @@ public sealed class StoreTests : IDisposable
             { "GEMS_320", static () => Gems / 320 },
             { "SHARDS_110", static () => Shards / 110.0 },
             { "KEY_EPIC", static () => GetNumPrinterKeys(Rarity.EPIC) },
-            { "WEAPON_QUAKE_RARE", static () => ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.QUAKE, level: 3) },
-            { "STAT_BOOST_2", static () => ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier2) },
-            { "BOOST_2", static () => ControllerTimedEarningBoosts.Instance.TotalBonus },
+            { "WEAPON_QUAKE_RARE", static () => OwnedWeapons.GetNumOwnedWeapons(WeaponType.QUAKE, level: 3) },
+            { "STAT_BOOST_2", static () => RaceBoosts.GetNumBoosts(StatTier.Tier2) },
+            { "BOOST_2", static () => EarningBoosts.Instance.TotalBonus },
             { "EARNINGS_T2", static () => EarningBonuses.CurrentEarningBonusMultiplier },
-            { "TROPHY_ROAD_PASS", static () => ControllerCareer.IsVipUnlocked ? 1 : 0 },
-            { "OFFLINE_T1", static () => ControllerOfflineEarnings.Instance.EarningsCapBonusHours / 3.0 },
+            { "TROPHY_ROAD_PASS", static () => PilotCareer.IsVipUnlocked ? 1 : 0 },
+            { "OFFLINE_T1", static () => GridIncome.Instance.EarningsCapBonusHours / 3.0 },
         };
 
     [Theory]
@@ -59,13 +59,13 @@ public sealed class StoreTests : IDisposable
     {
         var boost = (PremiumStoreItemEarningsBoost)Find(name);
         Assert.True(StoreItems.Claim(boost));
-        Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
-        Assert.Contains($" {boost.Minutes} ", LocalisationFacade.Instance.GetString(boost.DescriptionNode!));
-        Assert.Equal(boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
+        Assert.Equal(boost.Multiplier, EarningBoosts.Instance.TotalBonus, precision: 3);
+        Assert.Contains($" {boost.Minutes} ", LocalisedTexts.Instance.GetString(boost.DescriptionNode!));
+        Assert.Equal(boost.Minutes * 60, EarningBoosts.Instance.GetTimeRemaining(boost.Tier));
 
         Assert.True(StoreItems.Claim(boost));
-        Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
-        Assert.Equal(2 * boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
+        Assert.Equal(boost.Multiplier, EarningBoosts.Instance.TotalBonus, precision: 3);
+        Assert.Equal(2 * boost.Minutes * 60, EarningBoosts.Instance.GetTimeRemaining(boost.Tier));
     }
 
     [Theory]
@@ -106,7 +106,7 @@ public sealed class StoreTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);
         PrinterKeyAdd(Rarity.LEGENDARY, 1);
-        ControllerPrinterData.Printers[0].InsertKey(Rarity.LEGENDARY);
+        PlayersPrinters.Printers[0].InsertKey(Rarity.LEGENDARY);
         double perSecond = Earnings.GetSumOfEarningsPerSecondForAllGrids();
         double coins = Coins;
 
@@ -114,14 +114,14 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(coins + perSecond * 120 * 60, Coins, 1.0);
         StoreItems.Claim(Find("TIME_WARP_4H"));
         Assert.Equal(coins + perSecond * 6 * 3600, Coins, 1.0);
-        Assert.Equal(4, ControllerPrinterData.Printers[0].TimeElapsed.TotalHours, precision: 2);
+        Assert.Equal(4, PlayersPrinters.Printers[0].TimeElapsed.TotalHours, precision: 2);
     }
 
     [Fact]
     public void Nobody_pays_for_what_a_full_armoury_cannot_take()
     {
         GemsAdd(5000, CurrencySource.DEBUG);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
         double gems = Gems;
         foreach (string item in new[] { "STARTER_PACK", "LOOT_BOX_5", "WEAPON_CANNON_RARE" })
             Assert.False(Buy(StoreOffer.Of(Find(item))!));
@@ -132,7 +132,7 @@ public sealed class StoreTests : IDisposable
     public void A_box_shows_also_the_weapons_that_took_the_last_places()
     {
         int room = 3;
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, CountRoom() - room);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, CountRoom() - room);
         do
         {
             room = CountRoom();
@@ -140,7 +140,7 @@ public sealed class StoreTests : IDisposable
         } while (CountRoom() > 0);
         Assert.Equal(room, StoreItems.Latest!.Box!.Things.Count(static thing => WeaponRewards.WeaponOf(thing.Kind) is not null));
 
-        static int CountRoom() => GameData.Instance.MaxAllowedWeaponsInInventory - ControllerWeaponInventory.GetNumOwnedWeapons();
+        static int CountRoom() => GameData.Instance.MaxAllowedWeaponsInInventory - OwnedWeapons.GetNumOwnedWeapons();
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(900, StoreOffer.Of(pass)!.Amount);
         Assert.DoesNotContain(Store.Items.OfType<BundleItem>(), bundle => StoreOffer.Of(bundle) is not null && bundle.Contents.Items.Contains(pass));
         Assert.True(Buy(StoreOffer.Of(pass)!));
-        Assert.True(ControllerCareer.IsVipUnlocked);
+        Assert.True(PilotCareer.IsVipUnlocked);
         Assert.Null(StoreOffer.Of(pass));
     }
 
@@ -191,7 +191,7 @@ public sealed class StoreTests : IDisposable
     public void Where_money_is_taken_packs_hold_gems_and_pay_for_what_the_player_has()
     {
         var store = new ScriptedStore();
-        ProjectPurchaseFacade.Store = store;
+        ShopPurchases.Store = store;
         var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
         Assert.Equal((null, "4,99 €"), (offer.Currency, offer.Product!.PriceString));
         StoreItems.Claim(Find("OFFLINE_T1"));
@@ -213,7 +213,7 @@ public sealed class StoreTests : IDisposable
     public void Whoever_has_the_season_pack_is_not_offered_its_pass_once_more()
     {
         var store = new ScriptedStore();
-        ProjectPurchaseFacade.Store = store;
+        ShopPurchases.Store = store;
         Assert.NotNull(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
         StoreOffer.Of(Find("CAREER_PACK"))!.Buy(static _ => { });
         store.TakeMoney();
@@ -224,8 +224,8 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_limited_bundle_is_offered_once_for_three_days()
     {
-        ProjectPurchaseFacade.Store = new ScriptedStore();
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
+        ShopPurchases.Store = new ScriptedStore();
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, 1);
         var bundle = LimitedBundle.All[0];
         Assert.True(bundle.IsDue);
         bundle.Begin();
@@ -239,7 +239,7 @@ public sealed class StoreTests : IDisposable
     public void While_a_store_is_silent_what_lasts_costs_gems_and_packs_wait()
     {
         var store = new ScriptedStore { IsSilent = true };
-        ProjectPurchaseFacade.Store = store;
+        ShopPurchases.Store = store;
         Assert.Equal((CurrencyUnit.GEM, 250), (StoreOffer.Of(Find("OFFLINE_T1"))!.Currency, StoreOffer.Of(Find("OFFLINE_T1"))!.Amount));
         Assert.Equal((CurrencyUnit.GEM, 150), (StoreOffer.Of(DailyDeals.Bundle)!.Currency, StoreOffer.Of(DailyDeals.Bundle)!.Amount));
         Assert.All(["STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))));
@@ -298,7 +298,7 @@ public sealed class StoreTests : IDisposable
     public void A_deal_that_stands_there_twice_leaves_the_others_at_their_places()
     {
         DailyDeals.CheckDay();
-        SaveDataFacade.Set("PS_DAILY_DEALS", ValueKind.Text, "KEY_COMMON,SHARDS_10,SHARDS_10,BOOST_2,SHARDS_450");
+        SaveData.Set("PS_DAILY_DEALS", ValueKind.Text, "KEY_COMMON,SHARDS_10,SHARDS_10,BOOST_2,SHARDS_450");
         _host.Restart();
         Assert.Equal(["KEY_COMMON", "SHARDS_10", "SHARDS_10", "BOOST_2", "SHARDS_450"], DailyDeals.Deals.Select(static deal => deal.Item.Name));
     }
@@ -393,9 +393,9 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void The_bundle_of_the_day_begins_with_its_gems_and_packs_end_with_theirs()
     {
-        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "SHARDS_35");
+        SaveData.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "SHARDS_35");
         _host.Restart();
-        ProjectPurchaseFacade.Store = new ScriptedStore();
+        ShopPurchases.Store = new ScriptedStore();
         var gained = new List<CurrencyUnit>();
         Gained += (_, currency, _) => gained.Add(currency);
         StoreItems.Claim(DailyDeals.Bundle);
@@ -407,7 +407,7 @@ public sealed class StoreTests : IDisposable
     public void A_bundle_whose_item_is_gone_since_an_update_gets_another_one_for_the_day()
     {
         DailyDeals.CheckDay();
-        SaveDataFacade.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "GONE");
+        SaveData.Set("PS_DAILY_BUNDLE_ITEM", ValueKind.Text, "GONE");
         _host.Restart();
         DailyDeals.CheckDay();
         Assert.Single(Enumerable.Range(0, 20).Select(static _ => DailyDeals.GetBundleItem(DailyDeals.Bundle)).Distinct());

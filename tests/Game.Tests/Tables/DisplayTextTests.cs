@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
-using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 
@@ -29,7 +29,7 @@ public sealed class DisplayTextTests : IDisposable
     {
         var time = TimeSpan.FromDays(2);
         Assert.Equal("2d", time.ToStringDHMS());
-        LocalisationFacade.Instance.ForceLanguage("FR");
+        LocalisedTexts.Instance.ForceLanguage("FR");
         Assert.Equal("2j", time.ToStringDHMS());
     }
 
@@ -39,7 +39,7 @@ public sealed class DisplayTextTests : IDisposable
     [InlineData("DE", "-3 0 1. 2. 3. 4. 11. 12. 13. 21. 22. 111.")]
     public void Places_are_read_as_they_are_spoken(string language, string expected)
     {
-        LocalisationFacade.Instance.ForceLanguage(language);
+        LocalisedTexts.Instance.ForceLanguage(language);
         string places = string.Join(' ', new[] { -3, 0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 111 }.Select(static place => place.ToStringOrdinal()));
         Assert.Equal(expected, places.Replace("<size=45%>", "").Replace("</size>", ""));
     }

@@ -149,32 +149,32 @@ public sealed class GameTablesTests : IDisposable
             Assert.True(printer.TimeToPrintHours >= 1 && printer.MaxNumRewards > 0 && printer.RewardsHcValueCap > 0);
             Assert.True(printer.GemCostToReduceTime > 0);
         }
-        Assert.Equal(ControllerPrinterData.Printers.Count, Data.PrinterUnlockGemCosts.Length);
-        Assert.Equal(GlobalDefines.WeaponLevels, Data.WeaponFuseCostForWeaponLevel.Length);
+        Assert.Equal(PlayersPrinters.Printers.Count, Data.PrinterUnlockGemCosts.Length);
+        Assert.Equal(WeaponKind.HighestLevel, Data.WeaponFuseCostForWeaponLevel.Length);
     }
 
     [Fact]
     public void A_property_has_the_same_kind_in_each_blueprint()
     {
-        var kinds = BlueprintManager.Blueprints.SelectMany(static blueprint => blueprint.Properties).GroupBy(static property => property.Name, static property => property.Kind);
+        var kinds = BlueprintLibrary.Blueprints.SelectMany(static blueprint => blueprint.Properties).GroupBy(static property => property.Name, static property => property.Kind);
         Assert.All(kinds, static of => Assert.True(of.Distinct().Count() == 1, $"{of.Key} is a number with a point in one table and without in another"));
     }
 
     [Fact]
     public void Everything_that_a_blueprint_names_exists()
     {
-        foreach (var property in BlueprintManager.Blueprints.SelectMany(static blueprint => blueprint.Properties))
+        foreach (var property in BlueprintLibrary.Blueprints.SelectMany(static blueprint => blueprint.Properties))
             foreach (object? value in property.IsArray ? property.Values! : [property.Value])
-                Assert.True(value is not null && (property.Kind != DataBlueprintProperty.PropertyKind.Blueprint || BlueprintManager.GetBlueprint((string)value) is not null), $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}");
+                Assert.True(value is not null && (property.Kind != DataBlueprintProperty.PropertyKind.Blueprint || BlueprintLibrary.GetBlueprint((string)value) is not null), $"{property.Blueprint!.Name} has a {property.Name} that names nothing: {property}");
     }
 
     [Fact]
     public void Every_weapon_has_a_blueprint_for_each_level()
     {
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-            for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+            for (int level = 1; level <= WeaponKind.HighestLevel; level++)
             {
-                var blueprint = BlueprintManager.GetBlueprint($"{weapon}_{level:00}")!;
+                var blueprint = BlueprintLibrary.GetBlueprint($"{weapon}_{level:00}")!;
                 Assert.All(NeededBy(weapon), property => Assert.True(blueprint.Has(property), $"{blueprint.Name} has no {property}"));
                 Assert.True(blueprint.Read("Ammo", 0) >= 1);
                 Assert.True(blueprint.Read("FireRangeMin", 0) < blueprint.Read("FireRangeMax", 0));
@@ -234,7 +234,7 @@ public sealed class GameTablesTests : IDisposable
                     source =>
                     {
                         Assert.NotNull(source.Draw());
-                        Assert.StartsWith($"{source.PercentageChance}%", LocalisationFacade.Instance.GetString(source.ChanceNode));
+                        Assert.StartsWith($"{source.PercentageChance}%", LocalisedTexts.Instance.GetString(source.ChanceNode));
                     }
                 );
             }
@@ -300,7 +300,7 @@ public sealed class GameTablesTests : IDisposable
         Assert.Equal(count, opponent.WeaponsForChallenges.Length);
         Assert.All(opponent.WeaponsForChallenges, weapon => Assert.True(weapon < WeaponType.NUM_WEAPONS));
         Assert.Equal(count, opponent.WeaponLevelsForChallenges.Length);
-        Assert.All(opponent.WeaponLevelsForChallenges, level => Assert.InRange(level, 1, GlobalDefines.WeaponLevels));
+        Assert.All(opponent.WeaponLevelsForChallenges, level => Assert.InRange(level, 1, WeaponKind.HighestLevel));
     }
 
     /// <summary>Reads all texts that the properties "...Node" and "...Nodes" of an object, and of all that it contains, name.</summary>
@@ -316,9 +316,9 @@ public sealed class GameTablesTests : IDisposable
             return;
         foreach (var property in value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.Name.EndsWith("node", StringComparison.OrdinalIgnoreCase) && property.GetValue(value) is string key)
-                Assert.True(LocalisationFacade.Instance.GetString(key).Length > 0, $"{value.GetType().Name} has no text for {property.Name}: {key} {value}");
+                Assert.True(LocalisedTexts.Instance.GetString(key).Length > 0, $"{value.GetType().Name} has no text for {property.Name}: {key} {value}");
             else if (property.Name.EndsWith("Nodes") && property.GetValue(value) is string[] keys)
-                Assert.All(keys, key => Assert.NotEmpty(LocalisationFacade.Instance.GetString(key)));
+                Assert.All(keys, key => Assert.NotEmpty(LocalisedTexts.Instance.GetString(key)));
             else if (!property.PropertyType.IsPrimitive && !property.PropertyType.IsEnum && (property.CanWrite || property.DeclaringType == typeof(GameData)))
                 ReadAllTexts(property.GetValue(value), seen);
     }

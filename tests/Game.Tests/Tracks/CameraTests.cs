@@ -23,9 +23,9 @@ public sealed class CameraTests : IDisposable
 {
     private readonly HeadlessHost _host = new(CameraTemplates.Register);
     private readonly TrackLine _line = TrackPlotter.Plot(TrackDesigns.Find(TrackId.VEXHOLT));
-    private GameCameraManager _cameras = null!;
+    private SceneCameras _cameras = null!;
 
-    private static ControllerPointOfInterest Points => ControllerPointOfInterest.Instance!;
+    private static PointsOfInterest Points => PointsOfInterest.Instance!;
 
     public void Dispose() => _host.Dispose();
 
@@ -40,7 +40,7 @@ public sealed class CameraTests : IDisposable
         for (int frame = 0; frame < frames; frame++)
         {
             _host.Frame();
-            var camera = GameCameraManager.ActiveCamera!;
+            var camera = SceneCameras.ActiveCamera!;
             Assert.True(camera);
             Assert.Single(RenderList.Cameras);
             used.Add(camera.Name);
@@ -113,7 +113,7 @@ public sealed class CameraTests : IDisposable
         for (int frame = 0; frame < 60 * 200; frame++)
         {
             _host.Frame();
-            if (GameCameraManager.ActiveCamera!.Get<GameCamera>() is not { AutoZoom: true } post)
+            if (SceneCameras.ActiveCamera!.Get<GameCamera>() is not { AutoZoom: true } post)
                 continue;
             var camera = post.Camera;
             float distance = Vector3.Distance(camera.Transform.Position, ship.Transform.Position);
@@ -150,7 +150,7 @@ public sealed class CameraTests : IDisposable
     {
         LoadTrack();
         var duel = new FakeDuel { Attacker = AddShip(500), Victim = AddShip(600, isPlayers: false) };
-        Facades<IDuel>.Register(duel);
+        Service<IDuel>.Register(duel);
         _host.Advance(0.1);
         Points.RegisterPointOfInterest(duel.Attacker, Qte);
         _host.Advance(1);
@@ -159,7 +159,7 @@ public sealed class CameraTests : IDisposable
         duel.HasFired = true;
         _host.Advance(0.4);
         Assert.Same(duel.Victim, _cameras.Target);
-        var camera = GameCameraManager.ActiveCamera!;
+        var camera = SceneCameras.ActiveCamera!;
         Assert.Same(_cameras.QteVictimCam!.Object, camera.Object);
         var fromVictim = _cameras.QteVictimCam.FollowTargetOffset;
         Assert.Equal(10, fromVictim.Y);
@@ -170,7 +170,7 @@ public sealed class CameraTests : IDisposable
             duel.Attacker.TrackData!.WayPointCurrent!.CameraTrackSectionId = WayPoint.NoCameraSection;
         Points.UnregisterPointOfInterest(duel.Attacker, Qte);
         Assert.Same(duel.Attacker, _cameras.Target);
-        Assert.NotSame(_cameras.QteVictimCam.Object, GameCameraManager.ActiveCamera!.Object);
+        Assert.NotSame(_cameras.QteVictimCam.Object, SceneCameras.ActiveCamera!.Object);
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public sealed class CameraTests : IDisposable
         ships[0].IsDead = true;
         Assert.Equal(1, camera.NumPlayerShipsInView);
 
-        var wall = new SceneObject("Wall") { Layer = GlobalDefines.LayerCollision };
+        var wall = new SceneObject("Wall") { Layer = GameLayers.Collision };
         wall.Transform.Position = (camera.Transform.Position + ships[1].Transform.Position) / 2;
         wall.Add<Collider>().Size = new Vector3(8);
         Assert.Equal(0, camera.NumPlayerShipsInView);
@@ -218,10 +218,10 @@ public sealed class CameraTests : IDisposable
         var camera = new SceneObject("Fixed").Add<GameCamera>();
         camera.Target = new SceneObject("Ship").Transform;
         camera.Target.Position = new Vector3(50, 0, 0);
-        Facades<IDuel>.Register(new FakeDuel { Attacker = null!, Victim = null! });
+        Service<IDuel>.Register(new FakeDuel { Attacker = null!, Victim = null! });
         _host.Advance(0.5);
         Assert.NotEqual(Quaternion.Identity, camera.Transform.Rotation);
-        Facades<IDuel>.Register(null);
+        Service<IDuel>.Register(null);
         camera.Object.SetActive(false);
         camera.Object.SetActive(true);
         Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);
@@ -299,14 +299,14 @@ public sealed class CameraTests : IDisposable
 
     private void LoadTrack()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         Scenes.Register(
             "Track",
             () =>
             {
                 // On this lap no ship takes a side road by chance.
                 var cameras = new TrackCameras(_line, TestRoad.Lap(_line, takesSideRoads: false), new Obstacles([]));
-                _cameras = cameras.Manager;
+                _cameras = cameras.Cameras;
                 return cameras.Steps();
             }
         );

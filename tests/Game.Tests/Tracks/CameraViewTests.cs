@@ -54,10 +54,10 @@ public sealed class CameraViewTests : IDisposable
         Assert.Empty(views.Where(view => !view.Value.IsGood).Select(view => $"{view.Key.Name}: {view.Value}"));
     }
 
-    /// <summary>The cameras of all stretches, without the manager that would choose one of them.</summary>
+    /// <summary>The cameras of all stretches, without the <see cref="SceneCameras"/> that would choose one of them.</summary>
     private static GameCamera[] BuildCameras(TrackId id, TrackLine line, Obstacles obstacles)
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        GameModes.Current = GameModes.GameMode.Merge;
         GameCamera[] cameras = [];
         Scenes.Register(
             "Track",
@@ -65,7 +65,7 @@ public sealed class CameraViewTests : IDisposable
             {
                 var track = new TrackCameras(line, TrackPaths.Build(line), obstacles);
                 Assert.Equal(1, track.Steps().Last());
-                var manager = track.Manager;
+                var manager = track.Cameras;
                 cameras = [.. manager.GetAllInChildren<GameCamera>().Where(camera => camera.TrackSectionId != WayPoint.NoCameraSection), .. CloseUps()];
                 foreach (var camera in cameras)
                 {
@@ -157,7 +157,7 @@ public sealed class CameraViewTests : IDisposable
         protected override void OnUpdate()
         {
             int here = _walker!.Track.WayPointCurrent?.IndexOnLap ?? 0;
-            _walker.Heading = TurnsOff ? TrackManager.Roads.FirstOrDefault(road => road.WayPoints[0].IndexOnLap > here) : TrackManager.Road;
+            _walker.Heading = TurnsOff ? TrackRoads.Roads.FirstOrDefault(road => road.WayPoints[0].IndexOnLap > here) : TrackRoads.Road;
             _walker.Update();
             var along = Rotations.Look(_walker.Track.DirTrackSpline, _walker.Track.DirTrackNormal);
             float aside = WidestLine * MathF.Sin((float)Clock.Time * MathF.PI);

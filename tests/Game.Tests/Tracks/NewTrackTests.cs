@@ -44,7 +44,7 @@ public sealed class NewTrackTests : IDisposable
         else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(design)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
             yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: RaceRouteTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
-        if (LocalisationFacade.Instance.GetString($"TRACKS.{id}.NAME") is "")
+        if (LocalisedTexts.Instance.GetString($"TRACKS.{id}.NAME") is "")
             yield return $"NAME and DESC under TRACKS.{id} in src/Content/Texts/localisation.json";
 
         if (GameData.Instance.AchievementData.AchievementsByTrack.Length <= (int)id)
@@ -55,7 +55,7 @@ public sealed class NewTrackTests : IDisposable
             yield return "a ShipClass of its own in src/Content/Tables/tracks.json";
         else if (track.SoundGroupWelcomeVO != $"VO_TRACK_{id}")
             yield return $"_soundGroupWelcomeVO in its line of src/Content/Tables/tracks.json: VO_TRACK_{id}";
-        else if (LocalisationFacade.Instance.GetString($"LOCATION_{track.Location}") is "" || AssetLibrary.TryFind<Sprite>($"LOCATION_{track.Location}") is null)
+        else if (LocalisedTexts.Instance.GetString($"LOCATION_{track.Location}") is "" || AssetLibrary.TryFind<Sprite>($"LOCATION_{track.Location}") is null)
             yield return $"its country: LOCATION_{track.Location} in src/Content/Texts/localisation.json, and its flag in SignPictures";
         if (!Bank.Sounds.ContainsKey($"VO_TRACK_{id}"))
             yield return $"its name for the speaker: VO_TRACK_{id} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
@@ -76,7 +76,7 @@ public sealed class NewTrackTests : IDisposable
             yield return "Name and Description of each ship under Ships in src/Content/Texts/localisation.json";
         if (GameData.Instance.ShipLevelInfo.Length <= (int)shipClass)
             yield return "what its upgrades cost, the next line of _shipLevelInfo in src/Content/Tables/game_data.json";
-        if (ships.Any(static ship => BlueprintManager.GetBlueprint($"{ship.ItemId}") is null))
+        if (ships.Any(static ship => BlueprintLibrary.GetBlueprint($"{ship.ItemId}") is null))
             yield return "how each ship flies, by its id in src/Content/Tables/actors.json";
     }
 }

@@ -64,12 +64,12 @@ public sealed class RaceRouteTests : IDisposable
     public void A_racer_follows_the_route_and_a_projectile_flies_on_behind_its_end()
     {
         var (road, line) = TestRoad.Load(TrackId.VEXHOLT);
-        TrackManager.ChallengePath = PlotRoute(road, 100, 300);
+        TrackRoads.ChallengePath = PlotRoute(road, 100, 300);
         var racer = new Walker(line.At(500).Position) { IsRacing = true };
         var projectile = new Walker(line.At(500).Position) { IsRacing = true, FliesOnAfterRace = true };
         _host.Frame();
         racer.Update();
-        Assert.Same(TrackManager.ChallengePath, racer.Track.TrackPathCurrent);
+        Assert.Same(TrackRoads.ChallengePath, racer.Track.TrackPathCurrent);
         Assert.InRange(racer.Track.PathParametric, 0, 0.01f);
 
         for (int frame = 0; frame < 60 * 7; frame++)
@@ -80,7 +80,7 @@ public sealed class RaceRouteTests : IDisposable
         }
         Assert.Equal(1, racer.Track.PathParametric, 0.01f);
         Assert.False(projectile.IsRacing);
-        Assert.Contains(projectile.Track.TrackPathCurrent, TrackManager.Roads);
+        Assert.Contains(projectile.Track.TrackPathCurrent, TrackRoads.Roads);
         Assert.True(projectile.Track.WayPointCurrent!.IndexOnLap > 340);
     }
 
@@ -151,7 +151,7 @@ public sealed class RaceRouteTests : IDisposable
 
     private static TrackPath PlotRoute(TrackPath road, float from, float to)
     {
-        var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, TrackManager.Roads.Skip(1));
+        var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, TrackRoads.Roads.Skip(1));
         plotter.RunSync(1000);
         return plotter.Path!;
     }

@@ -183,7 +183,7 @@ public sealed class TrackTests : IDisposable
         for (float way = 0; way < road.MaxPos; way += 13.7f)
         {
             var middle = road.GetMatrixAtPos(way, Units.PathUnits);
-            var found = TrackManager.FindClosestWayPointOnPathType(middle.Translation + middle.Right() * 8, PathType.TrackBoundsPrimary, racing: false, out float pos);
+            var found = TrackRoads.FindClosestWayPointOnPathType(middle.Translation + middle.Right() * 8, PathType.TrackBoundsPrimary, racing: false, out float pos);
             Assert.InRange(Vector3.Distance(middle.Translation, road.EvaluatePosition(pos)), 0, 0.5f);
             Assert.Same(road.WayPointAt(pos), found);
         }

@@ -12,6 +12,6 @@ public sealed class CareerLessonTests : TaughtGame
         var light = PlayUntilLit(LessonId.Career, static () => ScreenCareer.Instance!.IsShowing);
         Host.TapAt(light.Centre with { Y = light.Max.Y - 40 });
         Assert.True(Host.AdvanceUntil(static () => Lessons.HasCompleted(LessonId.Career)));
-        Assert.False(ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0));
+        Assert.False(PilotCareer.Road!.CanClaim(TrophyRoadSide.Free, 0));
     }
 }

@@ -40,7 +40,7 @@ public sealed class DisturbedLessonTests : TaughtGame
     public void By_another_language() =>
         LearnAll(static () =>
         {
-            var texts = LocalisationFacade.Instance;
+            var texts = LocalisedTexts.Instance;
             texts.Language = texts.AvailableLanguages[(Array.IndexOf(texts.AvailableLanguages, texts.Language) + 1) % texts.AvailableLanguages.Length];
         });
 

@@ -28,7 +28,7 @@ public sealed class DuelLessonTests : TaughtGame
     {
         BeginWith(LessonId.Duel);
         var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
-        PlayUntil(() => button.IsRunning && ScreenLayerSpotlight.BrightPlace is not null);
+        PlayUntil(() => button.IsRunning && ScreenLayerSpotlight.BrightArea is not null);
         while (button.CurrentAccuracy != QteButton.Accuracy.Perfect && UIInputBlocker.IsInputBlocked)
             Host.Press(Key.Space);
         Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
@@ -40,8 +40,8 @@ public sealed class DuelLessonTests : TaughtGame
     public void While_the_first_duels_ships_approach_each_other_a_warning_tells_why_nothing_can_be_pressed()
     {
         BeginWith(LessonId.Duel);
-        PlayUntil(static () => ControllerQte.Instance is { IsActive: true });
-        while (!ControllerQte.Instance!.IsAnnounced)
+        PlayUntil(static () => Duel.Instance is { IsActive: true });
+        while (!Duel.Instance!.IsAnnounced)
         {
             Assert.Equal((true, true), (UIInputBlocker.IsInputBlocked, ScreenMainUI.Instance!.DuelWarning.IsShown));
             Host.Advance(0.5);
@@ -52,9 +52,9 @@ public sealed class DuelLessonTests : TaughtGame
     public void Between_the_first_duels_warning_and_the_players_turn_is_no_idle_wait()
     {
         BeginWith(LessonId.Duel);
-        PlayUntil(static () => ControllerQte.Instance is { IsActive: true });
+        PlayUntil(static () => Duel.Instance is { IsActive: true });
         double warned = Clock.RealTime;
-        while (!ControllerQte.Instance!.IsReadyForInput)
+        while (!Duel.Instance!.IsReadyForInput)
         {
             if (ScreenMainUI.Instance!.DuelWarning.IsShown)
                 warned = Clock.RealTime;
@@ -67,7 +67,7 @@ public sealed class DuelLessonTests : TaughtGame
     public void The_first_duels_warning_is_over_when_the_trainer_speaks()
     {
         BeginWith(LessonId.Duel);
-        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true } && ControllerQte.Instance!.IsReadyForInput);
+        PlayUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true } && Duel.Instance!.IsReadyForInput);
         Host.Advance(3);
         Assert.False(ScreenMainUI.Instance!.IsWarningShown);
     }
@@ -78,7 +78,7 @@ public sealed class DuelLessonTests : TaughtGame
         BeginWith(LessonId.Duel);
         PlayUntil(static () => Lessons.Current == LessonId.Duel);
         ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
-        Assert.True(Host.AdvanceUntil(static () => ControllerGoldenShip.Instance is { IsInPlay: true }));
+        Assert.True(Host.AdvanceUntil(static () => GoldenShip.Instance is { IsInPlay: true }));
         Host.Advance(0.1);
         Assert.False(Host.AdvanceUntil(static () => UIInputBlocker.IsInputBlocked, 5));
         Learn(LessonId.Duel);
@@ -91,7 +91,7 @@ public sealed class DuelLessonTests : TaughtGame
         PlayUntil(static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsLeaving: false });
         var shots = new List<QteButton.Accuracy?>();
         QteButton.DuelEnded += shots.Add;
-        ControllerQte.Instance!.Cancel();
+        Duel.Instance!.Cancel();
         Learn(LessonId.Duel);
         Assert.DoesNotContain(QteButton.Accuracy.Perfect, shots);
     }

@@ -45,9 +45,9 @@ public sealed class FeatureLessonTests : TaughtGame
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);
-            var (gems, shards) = (ControllerCurrency.Gems, ControllerCurrency.Shards);
+            var (gems, shards) = (Wallet.Gems, Wallet.Shards);
             Learn(lessons);
-            Assert.True(ControllerCurrency.Gems >= gems && ControllerCurrency.Shards >= shards, $"Rank {rank} has cost something");
+            Assert.True(Wallet.Gems >= gems && Wallet.Shards >= shards, $"Rank {rank} has cost something");
             var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
             Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
@@ -105,7 +105,7 @@ public sealed class FeatureLessonTests : TaughtGame
         double lastElsewhere = Clock.RealTime;
         PlayUntil(() =>
         {
-            lastElsewhere = ScreenHelper.HudOnTop || Lessons.Current == lesson ? lastElsewhere : Clock.RealTime;
+            lastElsewhere = SceneChanges.HudOnTop || Lessons.Current == lesson ? lastElsewhere : Clock.RealTime;
             return Lessons.Current == lesson;
         });
         Assert.True(Clock.RealTime - lastElsewhere >= breath);

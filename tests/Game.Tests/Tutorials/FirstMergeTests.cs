@@ -63,7 +63,7 @@ public sealed class FirstMergeTests : IDisposable
         BuyTwoShips();
         StartAtMerge();
         _host.Drag("Slot 1", onto: "Slot 3");
-        Assert.Equal(ItemId.SHIP_01, MergeManager.Instance!.MergeSlots[2].MergeableObject!.ItemId);
+        Assert.Equal(ItemId.SHIP_01, MergeBoard.Instance!.MergeSlots[2].MergeableObject!.ItemId);
         Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is not { IsSpeaking: true }, 3));
         PlayUntilMerged(within: 10);
         AssertFreeAfterLastLine();
@@ -81,7 +81,7 @@ public sealed class FirstMergeTests : IDisposable
             _host.Drag("Slot 1", onto: "Slot 3");
         _host.Advance(1);
         _host.Press(Key.Confirm);
-        Assert.Equal(firstShip, MergeManager.Instance!.DraggedSlot?.Name);
+        Assert.Equal(firstShip, MergeBoard.Instance!.DraggedSlot?.Name);
         Assert.Equal(0, ScreenLayerTutorialHand.Instance!.TransScaleFlipper.Get<FadeGroup>()!.Alpha);
         _host.Press(Key.Right);
         _host.Press(Key.Confirm);
@@ -99,7 +99,7 @@ public sealed class FirstMergeTests : IDisposable
         Assert.Equal(("Refuse", true), (Focus.Current!.Name, Focus.IsShown));
         _host.Press(Key.Confirm);
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true }));
-        Assert.False(ProjectGDPRFacade.HasGivenConsent);
+        Assert.False(DataConsent.HasGivenConsent);
         while (ScreenComicPopup.Instance!.IsShowing)
         {
             _host.Press(Key.Back);
@@ -117,8 +117,8 @@ public sealed class FirstMergeTests : IDisposable
         Start();
         _host.Advance(secondsOnHub);
         for (int i = 0; i < 2; i++)
-            _host.TapAt(_host.PlaceOf("Quick buy"));
-        Assert.False(MergeManager.Instance!.AreThereCratesOnGrid);
+            _host.TapAt(_host.MiddleOf("Quick buy"));
+        Assert.False(MergeBoard.Instance!.AreThereCratesOnGrid);
         PlayUntilMerged(within: 35);
         AssertFreeAfterLastLine();
     }
@@ -140,10 +140,10 @@ public sealed class FirstMergeTests : IDisposable
     {
         Start();
         HearOutWhatShipsEarn();
-        _host.TapAt(_host.PlaceOf(element));
+        _host.TapAt(_host.MiddleOf(element));
         _host.Advance(0.5);
-        Assert.True(ScreenHelper.HudOnTop);
-        Assert.False(MergeManager.Instance!.AreThereCratesOnGrid);
+        Assert.True(SceneChanges.HudOnTop);
+        Assert.False(MergeBoard.Instance!.AreThereCratesOnGrid);
         PlayUntilMerged(within: 20);
     }
 
@@ -190,9 +190,9 @@ public sealed class FirstMergeTests : IDisposable
         Guidance.Begin();
         foreach (string level in ships.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + int.Parse(level) - 1);
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Start();
-        ControllerCurrency.CoinsRemove(ControllerCurrency.Coins, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        Wallet.CoinsRemove(Wallet.Coins, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
         PlayUntilMerged(within: 30);
         AssertFreeAfterLastLine();
     }
@@ -238,7 +238,7 @@ public sealed class FirstMergeTests : IDisposable
         _host.StartOnHub();
         Welcome.Begin(Welcome.Stage.QuickBuy2);
         Assert.True(_host.AdvanceUntil(static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, 10));
-        Assert.Equal(LocalisationFacade.Instance.GetString("FTUE05_SPEECH06"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Equal(LocalisedTexts.Instance.GetString("FTUE05_SPEECH06"), ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         int merges = 0;
         MergeSlot.Merged += _ => merges++;
         for (int steps = 0; merges == 0; steps++)
@@ -256,7 +256,7 @@ public sealed class FirstMergeTests : IDisposable
         Welcome.HighestCompletedStage = Welcome.Stage.QuickBuy2;
         MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
         MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01);
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
     }
 
     private void StartAtMerge()
@@ -353,7 +353,7 @@ public sealed class FirstMergeTests : IDisposable
         _host.Advance(SecondsToRead);
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false })
         {
-            if (MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+            if (MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
                 _host.Drag(one.Name, onto: other.Name);
             else
                 _host.Tap("Quick buy");

@@ -42,7 +42,7 @@ public sealed class FirstRaceTests : IDisposable
     {
         OpenRaces(seed);
         ChallengeResult? result = null;
-        ControllerRace.ChallengeFinished += finished => result = finished;
+        RaceSession.ChallengeFinished += finished => result = finished;
         float shot = 0;
         WeaponBase.Fired += ship => shot = !ship.IsPlayer && shot == 0 ? ship.Fight.Progress : shot;
 
@@ -67,15 +67,15 @@ public sealed class FirstRaceTests : IDisposable
     {
         OpenRaces(seed: 11);
         var player = new ObedientPlayer(_host);
-        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { DoWaitOnCountdown: true }; step++)
+        for (int step = 0; step < MostSteps && RaceSession.Round is not { DoWaitOnCountdown: true }; step++)
             player.Act();
-        var race = ControllerRace.ChallengeBehaviour!;
+        var race = RaceSession.Round!;
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 30));
         _host.Advance(10);
         var example = ScreenRace.Instance!.LaunchExample.Object;
         Assert.Equal((null, true), (race.SecondsToStart, example.IsActive));
         _host.TapAt(Screen.SafeArea.Centre);
-        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
+        Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 10));
         Assert.Equal((false, false), (race.PlayerLaunched, example.IsActive));
         Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
     }
@@ -91,7 +91,7 @@ public sealed class FirstRaceTests : IDisposable
             player.Act();
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 5));
         _host.Advance(1);
-        var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
+        var weapon = (WeaponBase)RaceSession.Round!.PlayerShip!.Weapon!;
         int before = weapon.ShotsLeft;
         _host.Press(key);
         _host.Advance(1);
@@ -108,9 +108,9 @@ public sealed class FirstRaceTests : IDisposable
         var player = new ObedientPlayer(_host);
         for (int race = 0; race < 3; race++)
         {
-            for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { DoWaitOnCountdown: true }; step++)
+            for (int step = 0; step < MostSteps && RaceSession.Round is not { DoWaitOnCountdown: true }; step++)
                 player.Act();
-            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && ScreenFacade.Instance.IsInFront(race)));
+            Assert.True(_host.AdvanceUntil(static () => ScreenRace.Instance is { IsShowing: true, IsTweening: false } race && ScreenStack.Instance.IsInFront(race)));
             _host.Press(Key.Back);
             _host.Advance(8);
             _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
@@ -127,9 +127,9 @@ public sealed class FirstRaceTests : IDisposable
     {
         OpenRaces(seed: 12);
         var player = new ObedientPlayer(_host);
-        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { PlayerLaunched: true }; step++)
+        for (int step = 0; step < MostSteps && RaceSession.Round is not { PlayerLaunched: true }; step++)
             player.Act();
-        Assert.True(ControllerRace.ChallengeBehaviour is { PlayerLaunched: true });
+        Assert.True(RaceSession.Round is { PlayerLaunched: true });
         _host.Press(Key.Back);
         _host.Advance(1);
         _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
@@ -149,7 +149,7 @@ public sealed class FirstRaceTests : IDisposable
     {
         OpenRaces(seed: 12);
         var player = new ObedientPlayer(_host);
-        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { PlayerLaunched: true }; step++)
+        for (int step = 0; step < MostSteps && RaceSession.Round is not { PlayerLaunched: true }; step++)
             player.Act();
         _host.Press(Key.Back);
         _host.Advance(1);
@@ -162,7 +162,7 @@ public sealed class FirstRaceTests : IDisposable
             _host.Advance(pause);
         }
         _host.Advance(2);
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(SceneChanges.HudOnTop);
     }
 
     private void OpenRaces(int seed)

@@ -52,10 +52,10 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         LessonId? current = null;
         var reader = new ObedientPlayer(_host) { LettersPerSecond = 20 };
         var merger = new SensiblePlayer(_host);
-        while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime - _start < 600)
+        while (RaceSession.Round is null && Clock.RealTime - _start < 600)
         {
             double before = Clock.RealTime;
-            if (Lessons.Current is null && ScreenHelper.HudOnTop)
+            if (Lessons.Current is null && SceneChanges.HudOnTop)
                 merger.Act();
             else
                 reader.Act();

@@ -36,8 +36,8 @@ public sealed class GarageLessonTests : TaughtGame
         FillGrid();
         double price = ControllerProgression.GetShipPurchaseCost(1);
         double paid = 0;
-        ControllerCurrency.Gained += (amount, _, source) => paid += source == ControllerCurrency.CurrencySource.FTUE ? amount : 0;
-        ControllerCurrency.Spent += (amount, _, _) => paid -= amount;
+        Wallet.Gained += (amount, _, source) => paid += source == Wallet.CurrencySource.FTUE ? amount : 0;
+        Wallet.Spent += (amount, _, _) => paid -= amount;
         Learn(LessonId.Garage);
         Assert.Equal(price, paid, tolerance: 1);
     }

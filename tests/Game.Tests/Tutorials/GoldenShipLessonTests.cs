@@ -21,7 +21,7 @@ public sealed class GoldenShipLessonTests : TaughtGame
         var dark = ScreenLayerSpotlight.Instance!.Veil.GetScreenArea();
         Assert.False(dark.Overlaps(track.GrownBy(-1)));
         PlayUntil(static () => ScreenGoldenShipClaim.Instance!.IsShowing);
-        Assert.False(ControllerGoldenShip.Instance!.IsInPlay);
+        Assert.False(GoldenShip.Instance!.IsInPlay);
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class GoldenShipLessonTests : TaughtGame
         PlayUntil(static () => ScreenMainUI.Instance!.GoldenShipWarning.IsShown);
         Travel.ToTrack();
         Assert.True(Host.AdvanceUntil(static () => !ScreenMainUI.Instance!.IsShowing));
-        Assert.True(Host.AdvanceUntil(static () => ScreenHelper.HudOnTop && Lessons.Current is null));
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is null));
         Assert.False(Lessons.HasCompleted(LessonId.GoldenShip));
         Learn(LessonId.GoldenShip);
     }
@@ -53,7 +53,7 @@ public sealed class GoldenShipLessonTests : TaughtGame
     public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()
     {
         BeginWith(LessonId.GoldenShip);
-        PlayUntil(static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        PlayUntil(static () => GoldenShip.Instance is { IsInPlay: true });
         Host.Restart();
         Host.AssertNoErrors();
     }

@@ -26,7 +26,7 @@ public sealed class HintTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    public HintTests() => ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+    public HintTests() => DailyGifts.Collect(OnceADay.Today, default);
 
     public void Dispose()
     {
@@ -44,14 +44,14 @@ public sealed class HintTests : IDisposable
     public void An_idle_player_is_shown_what_can_be_done_until_the_next_touch(ItemId one, ItemId other, double coins)
     {
         Begin(one, other);
-        MergeManager.RequestDisableCrateGifts(true, this);
-        ControllerCurrency.CoinsRemove(ControllerCurrency.Coins, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
-        ControllerCurrency.CoinsAdd(coins, ControllerCurrency.CurrencySource.DEBUG);
+        MergeBoard.RequestDisableCrateGifts(true, this);
+        Wallet.CoinsRemove(Wallet.Coins, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
+        Wallet.CoinsAdd(coins, Wallet.CurrencySource.DEBUG);
         _host.Advance(WaitTime - 1);
         Assert.False(IsHandShowing);
         _host.Advance(2);
         Assert.False(_host.AdvanceUntil(static () => !IsHandShowing, 15));
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(SceneChanges.HudOnTop);
 
         _host.Tap("Track view");
         _host.Advance(1);
@@ -79,7 +79,7 @@ public sealed class HintTests : IDisposable
     public void Who_wants_a_ship_that_has_no_place_is_shown_at_once_how_to_make_room()
     {
         Begin(ItemId.SHIP_03, ItemId.SHIP_03);
-        ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
+        Wallet.CoinsAdd(1e9, Wallet.CurrencySource.DEBUG);
         while (MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_04)) { }
         _host.Advance(2);
         _host.Tap("Quick buy");
@@ -97,18 +97,18 @@ public sealed class HintTests : IDisposable
         string told = "";
         for (int step = 0; step < 40 && !(told.Length > 0 && IsHandShowing); step++)
         {
-            if (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text } && text == LocalisationFacade.Instance.GetString("TEXT_FULL_GRID"))
+            if (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text } && text == LocalisedTexts.Instance.GetString("TEXT_FULL_GRID"))
                 told = text;
             player.Act();
         }
         Assert.NotEqual("", told);
         Assert.True(IsHandShowing);
 
-        var slot = MergeManager.Instance!.FindShipInTheWay()!;
+        var slot = MergeBoard.Instance!.FindShipInTheWay()!;
         Assert.Equal(ItemId.SHIP_11, slot.MergeableObject!.ItemId);
         _host.DragFromTo(Elements.MiddleOf(slot.Rect), Elements.MiddleOf(ScreenLayerNavigationPanel.Instance!.TrashButton.Rect), seconds: 1);
         _host.Advance(1);
-        Assert.Null(MergeManager.Instance.FindShipInTheWay());
+        Assert.Null(MergeBoard.Instance.FindShipInTheWay());
         Assert.False(IsHandShowing);
     }
 
@@ -138,7 +138,7 @@ public sealed class HintTests : IDisposable
         Assert.False(IsHandShowing);
         _host.Press(Key.Back);
         _host.Advance(5);
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(SceneChanges.HudOnTop);
     }
 
     [Theory]
@@ -182,7 +182,7 @@ public sealed class HintTests : IDisposable
 
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         RewardPicks.Earn(cup, cup.Races[0], [true]);
-        ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
+        GameModes.Current = GameModes.GameMode.QuickRace;
         Travel.FromRace(onArrived: static () => { });
         Assert.True(_host.AdvanceUntil(static () => ScreenRewardBoard.Instance!.IsShowing, 10));
         _host.Advance(5);

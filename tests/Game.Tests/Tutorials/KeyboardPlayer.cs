@@ -45,11 +45,11 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
         ScreenAchievements.Instance is { IsShowing: true } || ScreenLayerNavigationPanel.Instance.OrNone() is { ActiveTab: Feature.GARAGE or Feature.PROFILE or Feature.PREMIUM_STORE };
 
     private static bool IsOnTrack =>
-        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid && Elements.CanReach(grid.MergeSlots[0].Rect);
+        ScreenCharacterPopup.Instance is not { GoesWithTap: true } && MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid && Elements.CanReach(grid.MergeSlots[0].Rect);
 
     private void Play()
     {
-        if (MergeManager.Instance!.FindDuplicates(notMax: true) is [var one, var other])
+        if (MergeBoard.Instance!.FindDuplicates(notMax: true) is [var one, var other])
         {
             if (!GoTo(one))
                 return;
@@ -94,7 +94,7 @@ internal sealed class KeyboardPlayer(HeadlessHost host)
     }
 
     /// <summary>Where the player is, for whoever reads why it came to nothing.</summary>
-    public static string Whereabouts => $"{Lessons.Current} on {ScreenFacade.Instance.CurrentScreen.OrNone()?.Name}, with the ring around {Focus.Current.OrNone()?.Object.Path}";
+    public static string Whereabouts => $"{Lessons.Current} on {ScreenStack.Instance.CurrentScreen.OrNone()?.Name}, with the ring around {Focus.Current.OrNone()?.Object.Path}";
 
     private void Press(Key key, double seconds = SecondsBetweenKeys)
     {

@@ -26,7 +26,7 @@ public sealed class LessonTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
         _host.Advance(0.5);
-        _lesson.Begin(CoroutineManager.Instance);
+        _lesson.Begin(LastingRoutines.Instance);
     }
 
     public void Dispose()
@@ -179,7 +179,7 @@ public sealed class LessonTests : IDisposable
         var faulty = new FaultyLesson();
         foreach (var state in (Lesson.State[])[Lesson.State.NotRun, Lesson.State.Finished])
         {
-            faulty.Begin(CoroutineManager.Instance);
+            faulty.Begin(LastingRoutines.Instance);
             _host.Advance(1);
             Assert.Equal(state, faulty.CurrentState);
             AssertFree();

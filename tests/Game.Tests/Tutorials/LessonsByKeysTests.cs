@@ -28,15 +28,15 @@ public sealed class LessonsByKeysTests : TaughtGame
     {
         BeginWith(lesson);
         Assert.True(Host.AdvanceUntil(() => Lessons.Current == lesson, 30));
-        double gems = ControllerCurrency.GetCurrency(CurrencyUnit.GEM);
+        double gems = Wallet.GetCurrency(CurrencyUnit.GEM);
         for (double seconds = 0; Lessons.Current == lesson && seconds < 90; seconds += SecondsBetweenKeys)
         {
             Host.Press(Key.Confirm);
             Host.Advance(SecondsBetweenKeys);
         }
         Assert.True(Lessons.HasCompleted(lesson));
-        Assert.Equal(leadsHome, ScreenHelper.HudOnTop);
-        Assert.True(ControllerCurrency.GetCurrency(CurrencyUnit.GEM) >= gems);
+        Assert.Equal(leadsHome, SceneChanges.HudOnTop);
+        Assert.True(Wallet.GetCurrency(CurrencyUnit.GEM) >= gems);
     }
 
     [Fact]
@@ -45,11 +45,11 @@ public sealed class LessonsByKeysTests : TaughtGame
         Scenes.Load(StartUpScenes.First);
         Assert.True(Host.AdvanceUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         double spent = 0;
-        ControllerCurrency.Spent += (amount, currency, _) => spent += currency == CurrencyUnit.GEM && Lessons.Current is null ? amount : 0;
+        Wallet.Spent += (amount, currency, _) => spent += currency == CurrencyUnit.GEM && Lessons.Current is null ? amount : 0;
         var player = new KeyboardPlayer(Host);
-        while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime < 600)
+        while (RaceSession.Round is null && Clock.RealTime < 600)
             player.Act();
-        Assert.True(ControllerRace.ChallengeBehaviour is not null, KeyboardPlayer.Whereabouts);
+        Assert.True(RaceSession.Round is not null, KeyboardPlayer.Whereabouts);
         Assert.Empty(player.OutOfReach);
         Assert.Equal(0, spent);
         AssertNoErrors();

@@ -17,12 +17,12 @@ public sealed class NewTrackLessonTests : TaughtGame
     public void Only_a_spot_is_lit_while_the_trainer_explains_the_map()
     {
         BeginWith(LessonId.NewTrack);
-        PlayUntil(static () => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT });
+        PlayUntil(static () => MergeBoard.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT });
         PlayUntil(static () => ScreenMergeTrackSelect.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsSpeaking);
         Host.Advance(1);
         Assert.True(ScreenLayerSpotlight.IsOn);
         Assert.Equal(110, ScreenLayerSpotlight.Instance!.Light.Height, tolerance: 0.1f);
-        Assert.Null(ScreenLayerSpotlight.BrightPlace);
+        Assert.Null(ScreenLayerSpotlight.BrightArea);
         Learn(LessonId.NewTrack);
     }
 
@@ -41,12 +41,12 @@ public sealed class NewTrackLessonTests : TaughtGame
     public void Who_went_to_the_second_track_alone_plays_and_learns_on_and_hears_of_the_map_on_opening_it()
     {
         BeginWith(LessonId.NewTrack, LessonId.Career);
-        SaveDataFacade.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
+        SaveData.Set("MS_HVMT_QUORMANT", ValueKind.Bool, true);
         Travel.ToTrack(TrackId.QUORMANT);
         PlayUntil(static () => Lessons.Current == LessonId.Career);
         Lessons.EndCurrent();
 
-        Assert.True(Host.AdvanceUntil(static () => MergeManager.Instance!.AreThereCratesOnGrid, 20));
+        Assert.True(Host.AdvanceUntil(static () => MergeBoard.Instance!.AreThereCratesOnGrid, 20));
         Assert.True(Features.CountNews(Feature.TRACK_SELECT) > 0);
 
         Assert.True(Features.Open(Feature.TRACK_SELECT));

@@ -65,9 +65,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         if (FindsWayOn())
             _idleSteps = 0;
-        else if (++_idleSteps % (ScreenHelper.HudOnTop ? Patience : PatienceElsewhere) == 0)
+        else if (++_idleSteps % (SceneChanges.HudOnTop ? Patience : PatienceElsewhere) == 0)
             LookElsewhere();
-        host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
+        host.Advance(RaceSession.IsRaceInProgress ? 0.02 : 0.5);
     }
 
     /// <summary>Reads a new text, after a moment to notice it.</summary>
@@ -93,7 +93,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             new PlayerBetweenRaces(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
-        else if (ControllerRace.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true } && (!Fires || _racer.Act() is false))
+        else if (RaceSession.IsRaceInProgress && ScreenMessagePopup.Instance is not { IsShowing: true } && (!Fires || _racer.Act() is false))
             host.Frame();
         else if (ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null, Loadout.NextRound: not null } && Lessons.Current is null)
             new PlayerBetweenRaces(host).Equip();
@@ -131,14 +131,14 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             _hasRaced = true;
             Press("Quick race");
         }
-        else if (wantsRace && ScreenHelper.HudOnTop)
+        else if (wantsRace && SceneChanges.HudOnTop)
         {
             _hasRaced = false;
             Press("Tab RACE_AREA");
         }
-        else if (ScreenHelper.HudOnTop && MergeManager.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT } && !Lessons.HasCompleted(LessonId.NewTrack))
+        else if (SceneChanges.HudOnTop && MergeBoard.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT } && !Lessons.HasCompleted(LessonId.NewTrack))
             Features.Open(Feature.TRACK_SELECT);
-        else if (Lessons.Current is null && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
+        else if (Lessons.Current is null && SceneChanges.HudOnTop && Features.IsOpen(Feature.PROFILE))
             Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })
             host.Press(Key.Back);

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -17,7 +16,7 @@ public sealed class PrinterLessonTests : TaughtGame
     {
         BeginWith(LessonId.Printer);
         var weapons = new List<(WeaponType, int, int)>();
-        ControllerWeaponInventory.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
+        OwnedWeapons.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
         Learn(LessonId.Printer);
         Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
     }

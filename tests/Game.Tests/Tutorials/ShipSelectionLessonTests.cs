@@ -18,7 +18,7 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         BeginWith(LessonId.ShipSelection);
         PlayUntil(static () => ScreenRaceMenu.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
         Host.Press(Key.Back);
-        Assert.True(Host.AdvanceUntil(static () => ScreenHelper.HudOnTop && Lessons.Current is null));
+        Assert.True(Host.AdvanceUntil(static () => SceneChanges.HudOnTop && Lessons.Current is null));
         Host.Tap("Tab RACE_AREA");
         Assert.True(Host.AdvanceUntil(static () => Lessons.Current == LessonId.ShipSelection, 5));
     }
@@ -32,7 +32,7 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         Host.Tap("Quick race");
         Assert.True(Host.AdvanceUntil(static () => ScreenSelectShips.Instance!.IsShowing, 2));
         Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 2));
-        Assert.Equal(ItemId.SHIP_01, ControllerRace.Current!.GetRacer(isPlayer: false, 0).Ship);
+        Assert.Equal(ItemId.SHIP_01, RaceSession.Current!.GetRacer(isPlayer: false, 0).Ship);
         Learn(LessonId.RaceMenu, LessonId.ShipSelection);
     }
 
@@ -40,7 +40,7 @@ public sealed class ShipSelectionLessonTests : TaughtGame
     public void The_trainer_speaks_before_the_first_banner_and_nothing_is_shown_over_one()
     {
         BeginWith(LessonId.ShipSelection);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, level: 1, count: 1);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MINES, level: 1, count: 1);
         var shown = new List<string>();
         PlayUntil(IsAskedForWeapon);
         Assert.Equal(["lines", "banner", "hand", "banner", "hand"], shown);

@@ -26,12 +26,12 @@ public sealed class ShipUpgradesLessonTests : TaughtGame
     {
         bool isPromised = false;
         double shards = 0;
-        ControllerCurrency.Gained += (amount, currency, _) => shards += currency == CurrencyUnit.SHARD ? amount : 0;
+        Wallet.Gained += (amount, currency, _) => shards += currency == CurrencyUnit.SHARD ? amount : 0;
         PlayUntil(() =>
         {
             isPromised |=
                 ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text }
-                && text == LocalisationFacade.Instance.GetString("FTUE_MSG_UPGRADES_2");
+                && text == LocalisedTexts.Instance.GetString("FTUE_MSG_UPGRADES_2");
             return isDone();
         });
         return (isPromised, shards);

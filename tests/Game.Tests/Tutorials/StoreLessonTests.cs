@@ -26,10 +26,10 @@ public sealed class StoreLessonTests : TaughtGame
     public void Who_has_no_room_for_the_gift_can_leave_it_there()
     {
         BeginWith(LessonId.Store);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, level: 1, GameData.Instance.MaxAllowedWeaponsInInventory);
         var store = GameData.Instance.PremiumStoreData;
         DailyDeals.CheckDay();
-        SaveDataFacade.Set("PS_DAILY_DEALS", ValueKind.Text, store.FindWeapon(WeaponType.MISSILE, Rarity.COMMON)!.Name);
+        SaveData.Set("PS_DAILY_DEALS", ValueKind.Text, store.FindWeapon(WeaponType.MISSILE, Rarity.COMMON)!.Name);
         Learn(LessonId.Store);
         Assert.True(DailyDeals.IsShownGiftWaiting);
     }

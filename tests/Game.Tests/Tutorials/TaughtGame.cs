@@ -106,7 +106,7 @@ public abstract class TaughtGame : IDisposable
 
     private static string DescribeHalt()
     {
-        string place = $"Rank {ControllerProgression.PlayerLevel}, at {ScreenFacade.Instance.CurrentLocation}";
+        string place = $"Rank {ControllerProgression.PlayerLevel}, at {ScreenStack.Instance.CurrentLocation}";
         if (Lessons.Current is { } lesson)
             return $"{place}: stuck in the lesson {lesson}";
         var missing = InOrder.Where(static lesson => RankOf(lesson) <= ControllerProgression.PlayerLevel && !Lessons.HasCompleted(lesson.Id));

@@ -14,7 +14,7 @@ public sealed class WeaponLabLessonTests : TaughtGame
     public void The_first_fuse_needs_no_gems()
     {
         BeginWith(LessonId.WeaponLab);
-        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.QUICK_BUY_SHIP);
+        Wallet.GemsRemove(Wallet.Gems, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
         Learn(LessonId.WeaponLab);
     }
 

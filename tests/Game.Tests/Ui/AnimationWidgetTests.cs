@@ -145,7 +145,7 @@ public sealed class AnimationWidgetTests : IDisposable
     [Fact]
     public void A_single_shine_sweeps_across_once()
     {
-        var shine = _root.Element<ShineController>("shine", Place.Centre(100, 100));
+        var shine = _root.Element<Shine>("shine", Place.Centre(100, 100));
         shine.IsShining = false;
         shine.SinglePulse();
         _host.Advance(1.25);

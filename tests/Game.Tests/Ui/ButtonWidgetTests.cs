@@ -92,7 +92,7 @@ public sealed class ButtonWidgetTests : IDisposable
     {
         _button.Object.Add<ButtonEffects>();
         _button.Clicked += () => _actions++;
-        AnimationHelper.Fade(_button, InOrOut.In, duration: 1);
+        Tweening.Fade(_button, InOrOut.In, duration: 1);
         _host.Press(Key.Up);
         Hold(Key.Confirm, seconds: 0.2);
         Assert.Equal(Vector3.One, _button.Transform.LocalScale);

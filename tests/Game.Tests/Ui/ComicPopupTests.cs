@@ -126,13 +126,13 @@ public sealed class ComicPopupTests : IDisposable
     {
         string before = DrawStory();
         var drawnLater = ComicStrips.WithYourShipOfNow(DrawShip);
-        ControllerShipCustomisation.SetShipHue(ComicStrips.YourShip, 0.25f, wasUserAction: true);
+        ShipHues.SetShipHue(ComicStrips.YourShip, 0.25f, wasUserAction: true);
         Assert.NotEqual(before, DrawStory());
         Assert.Equal((0f, 90f), (HueOf(drawnLater()), HueOf(DrawShip())));
 
         static ModelShot DrawShip() => new ComicScene().YourShip(default).Framed(default, height: 2);
 
-        static float HueOf(ModelShot shot) => shot.Parts[0].Material.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
+        static float HueOf(ModelShot shot) => shot.Parts[0].Material.GetFloat(ShaderProperty.Hue);
 
         // The cache finds its pictures by this name.
         string DrawStory()
@@ -177,7 +177,7 @@ public sealed class ComicPopupTests : IDisposable
     [InlineData("DE")]
     public void What_leads_on_covers_no_words(string language)
     {
-        LocalisationFacade.Instance.ForceLanguage(language);
+        LocalisedTexts.Instance.ForceLanguage(language);
         var covered = new List<string>();
         foreach (var comic in ComicStrips.All.Where(static comic => !ComicStrips.IsBurst(comic)))
         {

@@ -11,8 +11,8 @@ namespace Quennarvolt.Game.Tests.Ui;
 
 public sealed class MusicWidgetTests : IDisposable
 {
-    private static readonly SoundFacadeMusicInfo First = new() { TrackTitleNode = "UI.YES", TrackArtistNode = "UI.NO" };
-    private static readonly SoundFacadeMusicInfo Second = new() { TrackTitleNode = "UI.LATER", TrackArtistNode = "UI.NO" };
+    private static readonly PieceOfMusic First = new() { TrackTitleNode = "UI.YES", TrackArtistNode = "UI.NO" };
+    private static readonly PieceOfMusic Second = new() { TrackTitleNode = "UI.LATER", TrackArtistNode = "UI.NO" };
 
     private readonly HeadlessHost _host = new(GameContent.Register);
     private MusicWidget _widget = null!;

@@ -17,22 +17,22 @@ public sealed class SettingsTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void A_text_closes_the_settings()
+    [Theory]
+    [InlineData("Credits", "")]
+    [InlineData("Version", "ScreenSettings")]
+    [InlineData("Keys", "ScreenSettings")]
+    public void Only_a_page_of_the_settings_leads_back_to_them(string button, string place)
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
-        foreach (string text in (string[])["Credits", "Version"])
-        {
-            ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
-            _host.Advance(1);
-            _host.Tap(text);
-            _host.Advance(1);
-            Assert.False(ScreenSettings.Instance!.IsShowing);
-            _host.Tap("Close");
-            _host.Advance(1);
-            Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
-        }
+        ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(1);
+        _host.Tap(button);
+        _host.Advance(1);
+        Assert.False(ScreenSettings.Instance!.IsShowing);
+        _host.Tap("Close");
+        _host.Advance(1);
+        Assert.Equal(place, ScreenStack.Instance.CurrentLocation);
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class SettingsTests : IDisposable
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
-        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         ScreenSettings.Instance!.OnBtnBack();
         _host.Tap("Credits");
@@ -48,7 +48,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((false, true), (ScreenSettings.Instance.IsShowing, ScreenWallOfTextPopup.Instance!.IsShowing));
         _host.Tap("Close");
         _host.Advance(1);
-        Assert.Equal("", ScreenFacade.Instance.CurrentLocation);
+        Assert.Equal("", ScreenStack.Instance.CurrentLocation);
     }
 
     [Fact]
@@ -58,25 +58,25 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(2);
         _host.Tap("Close");
         _host.Advance(1);
-        LocalisationFacade.Instance.ApplyPatch(JsonNode.Parse("""{"localisation": {"Languages": {"list": "EN|FR|DE|IT"}}}"""));
+        LocalisedTexts.Instance.ApplyPatch(JsonNode.Parse("""{"localisation": {"Languages": {"list": "EN|FR|DE|IT"}}}"""));
 
-        ScreenFacade.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         _host.Advance(1);
         _host.Tap("Tabs/IT");
-        Assert.Equal("IT", LocalisationFacade.Instance.Language);
+        Assert.Equal("IT", LocalisedTexts.Instance.Language);
     }
 
     [Fact]
     public void The_player_chooses_quality_and_window_and_takes_the_consent_back()
     {
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
 
         _host.Tap("Levels/Tabs/UI.SETTINGS.MEDIUM");
         Assert.Same(Fidelity.Medium, Fidelity.Current);
         _host.Tap("Levels/Tabs/UI.SETTINGS.AUTOMATIC");
-        Assert.Null(FidelityFacade.PlayersChoice);
+        Assert.Null(ChosenFidelity.PlayersChoice);
 
         _host.Tap("Full screen/Toggle");
         Assert.True(Screen.IsFull);
@@ -87,8 +87,8 @@ public sealed class SettingsTests : IDisposable
         Assert.True(Screen.IsFull);
 
         _host.Tap("Statistics/Toggle");
-        Assert.Equal(UserConsentState.ConsentDenied, UserTrackingFacade.UserConsent);
+        Assert.Equal(UserConsentState.ConsentDenied, TrackingPermission.UserConsent);
         _host.Tap("Statistics/Toggle");
-        Assert.True(ProjectGDPRFacade.HasGivenConsent);
+        Assert.True(DataConsent.HasGivenConsent);
     }
 }

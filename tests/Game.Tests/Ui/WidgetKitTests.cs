@@ -20,11 +20,11 @@ public sealed class WidgetKitTests : IDisposable
         Scenes.Load("WidgetGallery");
         _host.Advance(0.1);
         var labels = Elements.Find("Gallery")!.GetAllInChildren<Label>(includeInactive: false);
-        foreach (string language in LocalisationFacade.Instance.AvailableLanguages)
+        foreach (string language in LocalisedTexts.Instance.AvailableLanguages)
         {
-            LocalisationFacade.Instance.ForceLanguage(language);
+            LocalisedTexts.Instance.ForceLanguage(language);
             _host.Frame();
-            Assert.Contains(labels, label => label.Text == LocalisationFacade.Instance.GetString("UI.GARAGE.UPGRADE"));
+            Assert.Contains(labels, label => label.Text == LocalisedTexts.Instance.GetString("UI.GARAGE.UPGRADE"));
             Assert.All(labels, label => Assert.True(label.FitsIn, $"{language}: \"{label.Text}\" in {label}"));
         }
         Assert.Empty(_host.Problems);

@@ -22,7 +22,7 @@ internal sealed partial class LootBoxOpening
         for (int i = 0; i < model.Design.Leaves; i++)
         {
             var place = AddShell($"Leaf {i}", leaf, middle);
-            place.LocalPosition = model.LeafPlace(i).Translation;
+            place.LocalPosition = model.LeafTransform(i).Translation;
             _leaves.Add(place);
         }
         var latch = model.Latch();
@@ -46,7 +46,7 @@ internal sealed partial class LootBoxOpening
         _rain.Transform.LocalPosition = new Vector3(0, 7.5f, 0);
         (_rain.Count, _rain.Speed, _rain.Gravity, _rain.Lift) = (rank > FlyingRank ? 150 : 0, 9, 3.4f, 0);
         (_rain.Size, _rain.Lifetime) = (0.12f, 2.2f);
-        _rain.Colors = [Pal.Coin, Pal.Amber, Color.White];
+        _rain.Colors = [Palette.Coin, Palette.Amber, Color.White];
         _dust = new SceneObject("Dust", Transform).Add<SparkBurst>();
         _dust.Colors = [model.Design.Light.Darker(0.5f)];
         (_dust.Speed, _dust.Lifetime, _dust.Gravity, _dust.Lift) = (5, 0.6f, 1, 0.1f);
@@ -81,7 +81,7 @@ internal sealed partial class LootBoxOpening
     {
         var builder = new MeshBuilder { Surface = Finish.Satin };
         var glow = MeshBuilder.Glowing(design.Light, 0.7f);
-        builder.Place = Matrix4x4.CreateFromQuaternion(Rotations.Euler(90, 0, 0)) * Matrix4x4.CreateScale(1, 1.2f, 1);
+        builder.Transform = Matrix4x4.CreateFromQuaternion(Rotations.Euler(90, 0, 0)) * Matrix4x4.CreateScale(1, 1.2f, 1);
         builder.Slab(-0.05f, 0.05f, 0.92f, 0.12f, Color.White);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {

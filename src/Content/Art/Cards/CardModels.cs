@@ -60,7 +60,7 @@ internal static class CardModels
     private static Texture PaintName(CardId card) =>
         PaintCanvas.PaintLater($"{card} name", 512, 112, canvas =>
         {
-            canvas.Fill(0, 0, canvas.Width, canvas.Height, Pal.Ink2);
+            canvas.Fill(0, 0, canvas.Width, canvas.Height, Palette.Ink2);
             string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
             float height = MathF.Min(58, 58 * canvas.Width * 0.86f / Lettering.WidthOf(name, 58));
             Lettering.Paint(canvas, name, new Vector2(canvas.Width, canvas.Height) / 2, height, Color.White);
@@ -70,17 +70,17 @@ internal static class CardModels
     {
         var builder = new MeshBuilder();
         var outline = Outline(HalfWidth, HalfHeight, Corner);
-        AddFace(builder, outline, -HalfThickness, Pal.Paper);
+        AddFace(builder, outline, -HalfThickness, Palette.Paper);
         builder.Surface = Finish.Polished;
-        AddFace(builder, outline, HalfThickness, Pal.RowTop);
+        AddFace(builder, outline, HalfThickness, Palette.RowTop);
         AddFace(builder, Outline(HalfWidth - Border, HalfHeight - Border, Corner - 1), HalfThickness + 0.2f, KitCollection.BackTop);
-        AddFace(builder, Hexagon(17), HalfThickness + 0.4f, Pal.CardTop);
+        AddFace(builder, Hexagon(17), HalfThickness + 0.4f, Palette.CardTop);
         AddFace(builder, Hexagon(12), HalfThickness + 0.6f, KitCollection.BackTop);
         builder.Surface = Finish.Matte;
         for (int i = 0; i < outline.Length; i++)
         {
             var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
-            builder.Quad(new Vector3(a, -HalfThickness), new Vector3(b, -HalfThickness), new Vector3(b, HalfThickness), new Vector3(a, HalfThickness), Pal.Paper3);
+            builder.Quad(new Vector3(a, -HalfThickness), new Vector3(b, -HalfThickness), new Vector3(b, HalfThickness), new Vector3(a, HalfThickness), Palette.Paper3);
         }
         return builder.Build("card");
     }

@@ -73,7 +73,7 @@ internal sealed partial class PersonBuilder
                 break;
             case InHand.Pen:
                 _builder.Surface = Finish.Enamel;
-                _builder.Limb(new Vector3(-0.45f, 0.4f, -0.2f), new Vector3(0.5f, -0.1f, -0.42f), 0.08f, 0.09f, Pal.Opponent, 12);
+                _builder.Limb(new Vector3(-0.45f, 0.4f, -0.2f), new Vector3(0.5f, -0.1f, -0.42f), 0.08f, 0.09f, Palette.Opponent, 12);
                 break;
         }
     }

@@ -22,7 +22,7 @@ internal sealed partial class PersonBuilder
         _design = design;
         _upperBody = BentAt(Hips, design.Stance.Bow);
         AddBody();
-        _builder.Place =
+        _builder.Transform =
             Matrix4x4.CreateScale(design.Build, 1, 1)
             * Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, design.Turn, design.Lean))
             * Matrix4x4.CreateTranslation(0, -0.16f, -0.05f)
@@ -119,14 +119,14 @@ internal sealed partial class PersonBuilder
             Mood.Surprised => (0.14f, -6),
             _ => (0.05f, -6f),
         };
-        var before = _builder.Place;
+        var before = _builder.Transform;
         _builder.Surface = Finish.Satin;
-        _builder.Place =
+        _builder.Transform =
             Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, side * -20, side * slope))
             * Matrix4x4.CreateTranslation(OnFace(side * 0.35f, 0.14f + open + lift, 0.01f))
             * before;
         _builder.Ball(Vector3.Zero, new Vector3(0.18f, 0.045f, 0.05f), _design.Cut == HairCut.Bald ? Ink : _design.HairColor.Darker(0.25f));
-        _builder.Place = before;
+        _builder.Transform = before;
     }
 
     /// <summary>A line that bends up or down, or an open mouth below a straight lip.</summary>

@@ -38,11 +38,11 @@ public static class PadModels
             foreach (float ahead in (ReadOnlySpan<float>)[-1.2f, 0.6f])
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                builder.Place =
+                builder.Transform =
                     Matrix4x4.CreateRotationY(side * -0.8f) * Matrix4x4.CreateTranslation(new Vector3(side * 0.8f, 0, ahead));
                 builder.Box(Vector3.Zero, new Vector3(1.3f, 0.35f, 0.4f), light);
             }
-            builder.Place = Matrix4x4.Identity;
+            builder.Transform = Matrix4x4.Identity;
         });
 
     private static void AddPlate(MeshBuilder builder) =>

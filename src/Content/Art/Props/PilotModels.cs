@@ -81,7 +81,7 @@ internal static class PilotModels
             (depth > 0 ? inside : outside).Add(here);
             if (depth > 0 == nextDepth > 0)
                 continue;
-            var crossing = MathHelper.Lerp(depth, here, nextDepth, next, 0);
+            var crossing = Maths.Lerp(depth, here, nextDepth, next, 0);
             inside.Add(crossing);
             outside.Add(crossing);
             edge.Add(crossing);

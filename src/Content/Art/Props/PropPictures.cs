@@ -77,7 +77,7 @@ public static class PropPictures
 
     private static Mesh Gem() => PropModels.Stone("gem", Color.Hex(0x35F08C), 8, 1);
 
-    private static Mesh Shard() => PropModels.Stone("shard", Pal.Shard, 5, 1.6f);
+    private static Mesh Shard() => PropModels.Stone("shard", Palette.Shard, 5, 1.6f);
 
     private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
         ModelPicture.Register(name, MoneySize, () => Heap(model(), count));

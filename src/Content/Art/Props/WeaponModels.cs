@@ -14,14 +14,14 @@ public static class WeaponModels
     /// <summary>The material of all weapons; the colours are in the meshes.</summary>
     public static Material Material { get; } = new("weapon");
 
-    public static Mesh Missile { get; } = Flyer("missile", Pal.Hot, length: 6.6f, radius: 0.55f, fins: 4);
+    public static Mesh Missile { get; } = Flyer("missile", Palette.Hot, length: 6.6f, radius: 0.55f, fins: 4);
 
     public static Mesh Rocket { get; } = Flyer("rocket", Color.Hex(0xFFB020), length: 4.4f, radius: 0.42f, fins: 3);
 
     /// <summary>A hot ball between rings.</summary>
     public static Mesh Plasma { get; } = Build("plasma", builder =>
         {
-            builder.Ball(Vector3.Zero, new Vector3(1.15f), MeshBuilder.Glowing(Pal.Opponent, 0.35f), 24);
+            builder.Ball(Vector3.Zero, new Vector3(1.15f), MeshBuilder.Glowing(Palette.Opponent, 0.35f), 24);
             builder.Ball(new Vector3(0.25f, 0.5f, 0.75f), new Vector3(0.42f), MeshBuilder.Glowing(Color.White, 0.8f), 12);
             foreach (var axis in (ReadOnlySpan<Vector3>)[new(0.5f, 1, 0), new(-0.7f, 0.6f, 0.5f)])
                 builder.Lathe(
@@ -40,7 +40,7 @@ public static class WeaponModels
                 builder.Ball(
                     new Vector3(cosine * 1.9f, sine * 1.5f, sine * 0.8f),
                     new Vector3(0.2f + i % 2 * 0.08f),
-                    MeshBuilder.Glowing(Pal.OpponentTop, 0.6f),
+                    MeshBuilder.Glowing(Palette.OpponentTop, 0.6f),
                     10
                 );
             }
@@ -54,15 +54,15 @@ public static class WeaponModels
                 new Vector3(0, -0.18f, 0),
                 Vector3.UnitY,
                 16,
-                new(0, 1.34f, Pal.Hot),
-                new(0.36f, 1.34f, MeshBuilder.Glowing(Pal.Hot, 1))
+                new(0, 1.34f, Palette.Hot),
+                new(0.36f, 1.34f, MeshBuilder.Glowing(Palette.Hot, 1))
             );
             for (int i = 0; i < 14; i++)
             {
                 float up = 1 - (i + 0.5f) * 2 / 14;
                 var (sine, cosine) = MathF.SinCos(i * 2.4f);
                 var way = new Vector3(cosine * MathF.Sqrt(1 - up * up), up, sine * MathF.Sqrt(1 - up * up));
-                builder.Lathe(way * 1.1f, way, 6, new(0, 0.26f, White), new(0.95f, 0, Pal.Hot));
+                builder.Lathe(way * 1.1f, way, 6, new(0, 0.26f, White), new(0.95f, 0, Palette.Hot));
             }
         });
 

@@ -153,7 +153,7 @@ internal static class WeaponThings
     {
         const int bars = 22;
         const float height = CloakRadius * 0.85f;
-        var light = MeshBuilder.Glowing(Pal.Cyan, 0.7f);
+        var light = MeshBuilder.Glowing(Palette.Cyan, 0.7f);
         var builder = new MeshBuilder { Surface = Finish.Lacquer };
         foreach (float y in (ReadOnlySpan<float>)[-height, height])
             builder.Lathe(
@@ -170,7 +170,7 @@ internal static class WeaponThings
         {
             float angle = float.DegreesToRadians(i / (bars - 1f) * 250 + 55);
             var (sine, cosine) = MathF.SinCos(angle);
-            builder.Place = Matrix4x4.CreateRotationY(angle) * Matrix4x4.CreateTranslation(new Vector3(sine, 0, cosine) * (CloakRadius * 0.97f));
+            builder.Transform = Matrix4x4.CreateRotationY(angle) * Matrix4x4.CreateTranslation(new Vector3(sine, 0, cosine) * (CloakRadius * 0.97f));
             builder.Box(Vector3.Zero, new Vector3(CloakRadius * 0.07f, height, 0.03f), light);
         }
         return builder.Build("cloak", 30);

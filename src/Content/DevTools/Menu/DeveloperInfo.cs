@@ -36,7 +36,7 @@ internal static class DeveloperInfo
         foreach (var group in groups)
         {
             if (group.Title.Length > 0 && group.Title != screen.Page.Name)
-                list.Label("Group", Place.Sized(0, FactHeight + 6), group.Title, Title).Color = Pal.Cyan;
+                list.Label("Group", Place.Sized(0, FactHeight + 6), group.Title, Title).Color = Palette.Cyan;
             foreach (var row in group.Rows.Where(IsInfo))
                 Draw(list, row, screen);
         }
@@ -50,7 +50,7 @@ internal static class DeveloperInfo
         {
             case FactRow fact:
                 var told = Line(list, row, FactHeight).Label("Fact", Place.Fill(280, 0, 0, 0), "", Fact, align: 1);
-                told.Color = Pal.Body;
+                told.Color = Palette.Body;
                 screen.KeepFresh(told, fact.Fact);
                 break;
             case TextFieldRow text:
@@ -101,7 +101,7 @@ internal static class DeveloperInfo
         Span<float> arguments = stackalloc float[2];
         if (name != "round" || !values.PopValues(arguments))
             return false;
-        values.PushValues(MathHelper.RoundToPrecision(arguments[0], (int)arguments[1]));
+        values.PushValues(Maths.RoundToPrecision(arguments[0], (int)arguments[1]));
         return true;
     }
 

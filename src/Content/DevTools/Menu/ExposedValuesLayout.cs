@@ -14,7 +14,7 @@ internal static class ExposedValuesLayout
     {
         page.MenuBackground();
         var header = page.WhiteBar("Header", Place.Top(HeaderHeight - 4), Place.Bottom(4, -4));
-        header.Label("Title", Place.Fill(20, 0, 90, 0), "ALL VALUES", TextStyles.Title.Sized(32)).Color = Pal.Ink;
+        header.Label("Title", Place.Fill(20, 0, 90, 0), "ALL VALUES", TextStyles.Title.Sized(32)).Color = Palette.Ink;
         header.IconButton("Close", Place.TopRight(12, 4, 60, 50), ButtonLook.Secondary, "close", screen.OnClosePressed);
         screen.List = page.PooledList<VerticalScrollingPooledList>("List", Place.Fill(0, HeaderHeight, 0, 0), screen, BuildRow, spacing: 4);
     }

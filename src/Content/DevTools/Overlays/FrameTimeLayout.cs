@@ -21,17 +21,17 @@ internal static class FrameTimeLayout
         var panel = page.Panel("Frame time", Place.At(12, 12, 696, 196), DeveloperOverlays.Glass);
         overlay.Rate = panel.Label("Rate", Place.At(18, 8, 100, 52), "", TextStyles.Number);
         overlay.Note = panel.Label("Note", Place.At(112, 10, 250, 66), "", TextStyles.Label.Sized(15).Wrapping());
-        overlay.Note.Color = Pal.Body;
+        overlay.Note.Color = Palette.Body;
         AddGraph(panel);
         overlay.Sections =
         [
-            AddRow(panel, 0, Pal.Cyan, "Objects"),
-            AddRow(panel, 1, Pal.Good, "Physics"),
-            AddRow(panel, 2, Pal.Player, "Animation"),
-            AddRow(panel, 3, Pal.Amber, "Interface"),
-            AddRow(panel, 4, Pal.Opponent, "Drawing"),
+            AddRow(panel, 0, Palette.Cyan, "Objects"),
+            AddRow(panel, 1, Palette.Good, "Physics"),
+            AddRow(panel, 2, Palette.Player, "Animation"),
+            AddRow(panel, 3, Palette.Amber, "Interface"),
+            AddRow(panel, 4, Palette.Opponent, "Drawing"),
         ];
-        overlay.Memory = AddRow(panel, 5, Pal.Mute, "Memory");
+        overlay.Memory = AddRow(panel, 5, Palette.Mute, "Memory");
 
         var tree = page.Decoration("Tree", Place.Fill(12, 216, 12, 12), ShapeStyle.Plain(Color.Black.WithAlpha(0.5f), 12));
         overlay.Tree = tree.Label("Sections", Place.Fill(18, 12, 18, 12), "", TextStyles.Row.Sized(MathF.Floor(Canvas.DesignSize.Y * TextHeight)).Wrapping());
@@ -46,15 +46,15 @@ internal static class FrameTimeLayout
     private static void AddGraph(InterfaceRect panel)
     {
         var graph = panel.Element<FrameGraph>("Graph", Place.At(18, 80, 330, 102));
-        (graph.Work, graph.Waiting) = (Pal.Cyan.WithAlpha(0.75f), Pal.Cyan.WithAlpha(0.2f));
-        (graph.TooLong, graph.Line) = (Pal.HotTop.WithAlpha(0.7f), Color.White.WithAlpha(0.6f));
+        (graph.Work, graph.Waiting) = (Palette.Cyan.WithAlpha(0.75f), Palette.Cyan.WithAlpha(0.2f));
+        (graph.TooLong, graph.Line) = (Palette.HotTop.WithAlpha(0.7f), Color.White.WithAlpha(0.6f));
         graph.TakesTouches = false;
     }
 
     private static SectionRow AddRow(InterfaceRect panel, int index, Color color, string name)
     {
         var row = panel.Element(name, Place.At(372, 12 + index * 29, 306, 26));
-        row.Label("Name", Place.Left(110), name, TextStyles.Label.Sized(17)).Color = Pal.Body;
+        row.Label("Name", Place.Left(110), name, TextStyles.Label.Sized(17)).Color = Palette.Body;
         var bar = row.Decoration("Bar", Place.At(112, 7, 150, 12), ShapeStyle.Plain(color, 3));
         return new SectionRow(name, bar, row.Label("Time", Place.Right(56), "", TextStyles.Label.Sized(17), align: 1));
     }

@@ -27,8 +27,8 @@ internal static class LogLayout
         level switch
         {
             LogLevel.Info => Color.White,
-            LogLevel.Warning => Pal.Amber,
-            _ => Pal.HotTop,
+            LogLevel.Warning => Palette.Amber,
+            _ => Palette.HotTop,
         };
 
     private static void Draw(InterfaceRect room, LogOverlay overlay)
@@ -43,7 +43,7 @@ internal static class LogLayout
         foreach (var line in overlay.Lines)
         {
             var row = room.Element("Line", Place.Top(20, 54 + index++ * LineHeight, 14, 14));
-            row.Label("Time", Place.Left(76), line.Time, TextStyles.Label.Sized(14)).Color = Pal.Mute;
+            row.Label("Time", Place.Left(76), line.Time, TextStyles.Label.Sized(14)).Color = Palette.Mute;
             var text = row.Label("Text", Place.Fill(80, 0, 0, 0), line.ShortMessage, TextStyles.Row.Sized(15));
             (text.IsPlain, text.Color) = (true, ColorOf(line.Entry.Level));
         }
@@ -53,13 +53,13 @@ internal static class LogLayout
     {
         bool isChosen = overlay.Least == least;
         var tab = room.Button(text, Place.At(12 + index * 166, 10, 158, 36), isChosen ? Styles.ActiveTab : Styles.Tab, () => overlay.Choose(least));
-        tab.Rect.Label("Text", Place.Fill(), text, TextStyles.Label.Sized(17), align: 0.5f).Color = isChosen ? Pal.Ink : Color.White;
+        tab.Rect.Label("Text", Place.Fill(), text, TextStyles.Label.Sized(17), align: 0.5f).Color = isChosen ? Palette.Ink : Color.White;
     }
 
     private static void AddSign(InterfaceRect room, string name, float right, string icon, Action press)
     {
         var area = room.TouchArea(name, Place.TopRight(right - 5, 7, 42, 42));
         area.Object.Add<Button>().Clicked += press;
-        area.Rect.Icon("Icon", Place.Centre(32, 32), icon, Pal.Body);
+        area.Rect.Icon("Icon", Place.Centre(32, 32), icon, Palette.Body);
     }
 }

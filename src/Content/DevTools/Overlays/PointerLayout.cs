@@ -1,5 +1,5 @@
 using Quennarvolt.Content.Ui.Guide;
-using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.DevTools.Overlays;
@@ -12,7 +12,7 @@ internal static class PointerLayout
     {
         var hand = page.Element("Hand", Place.Centre(Size, Size));
         hand.Image("Finger", Place.Fill(), HandPictures.Find(HandPictures.Raised));
-        var finger = hand.Object.Add<UAFingerBehaviour>();
+        var finger = hand.Object.Add<FilmedHand>();
         (finger.CanvasScaler, finger.UpImage, finger.DownImage) = (page.Object.Get<Canvas>(), HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
     }
 }

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -54,6 +53,6 @@ internal static class AssetPages
     private static string SaveReport()
     {
         string path = Path.Combine(Application.DataFolder, $"asset_report_{DateTime.Now:dd-MM-yy_HH.mm.ss}.txt");
-        return FileHelper.WriteTextFile(path, AssetLogger.CreateSnapshot().Describe()) ? $"File saved to \"{path}\"" : $"\"{path}\" can't be written";
+        return ForgivingFiles.WriteTextFile(path, AssetLogger.CreateSnapshot().Describe()) ? $"File saved to \"{path}\"" : $"\"{path}\" can't be written";
     }
 }

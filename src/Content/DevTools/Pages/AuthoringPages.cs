@@ -22,7 +22,7 @@ internal static class AuthoringPages
         var way = new FreighterWay();
         DeveloperPages.Updated += track.Update;
         DeveloperPages.Updated += surroundings.Update;
-        return new("vector-polyline", "Track paths", () => [.. TrackManager.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter(), way) : [], Shown()]);
+        return new("vector-polyline", "Track paths", () => [.. TrackRoads.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter(), way) : [], Shown()]);
 
         DeveloperGroup Shown() =>
             new(
@@ -75,7 +75,7 @@ internal static class AuthoringPages
 
     /// <summary>The road that is nearest to a place. Ways on trial lie on the roads, but are none themselves.</summary>
     public static TrackPath FindNearestRoad(Vector3 place) =>
-        TrackManager.Roads.MinBy(road => Vector3.DistanceSquared(road.EvaluatePosition(road.FindClosestPoint(place)), place))!;
+        TrackRoads.Roads.MinBy(road => Vector3.DistanceSquared(road.EvaluatePosition(road.FindClosestPoint(place)), place))!;
 
     private static void PaintFlagsOf(TrackPath road)
     {

@@ -10,9 +10,9 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class BlueprintPages
 {
     public static DeveloperPage Make() =>
-        new("layers", "BLUEPRINTS", static () => [new("", [.. BlueprintManager.Blueprints.Select(static blueprint => new PageRow(PageOf(blueprint)))])])
+        new("layers", "BLUEPRINTS", static () => [new("", [.. BlueprintLibrary.Blueprints.Select(static blueprint => new PageRow(PageOf(blueprint)))])])
         {
-            State = static () => $"{BlueprintManager.Blueprints.Count}",
+            State = static () => $"{BlueprintLibrary.Blueprints.Count}",
         };
 
     private static DeveloperPage PageOf(DataBlueprint blueprint) =>
@@ -41,7 +41,7 @@ internal static class BlueprintPages
     }
 
     /// <summary>The members of an object, with what its blueprint gives them, and its blueprint's relatives, which it can get instead.</summary>
-    private static DeveloperPage PageOf(DataBlueprintBehaviour user) =>
+    private static DeveloperPage PageOf(BlueprintComponent user) =>
         new(
             "cog",
             user.Name,
@@ -73,13 +73,13 @@ internal static class BlueprintPages
     }
 
     private static IEnumerable<DataBlueprint> HeirsOf(DataBlueprint blueprint) =>
-        BlueprintManager.Blueprints.Where(other => other != blueprint && other.HasBlueprintAsAncestor(blueprint));
+        BlueprintLibrary.Blueprints.Where(other => other != blueprint && other.HasBlueprintAsAncestor(blueprint));
 
-    private static IEnumerable<DataBlueprintBehaviour> UsersOf(DataBlueprint blueprint) =>
-        World.FindAll<DataBlueprintBehaviour>().Where(user => user.Blueprint == blueprint);
+    private static IEnumerable<BlueprintComponent> UsersOf(DataBlueprint blueprint) =>
+        World.FindAll<BlueprintComponent>().Where(user => user.Blueprint == blueprint);
 
     /// <summary>How many of the properties fill members of the object. Others may still be read by their names.</summary>
-    private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user)
+    private static string MatchOf(DataBlueprint blueprint, BlueprintComponent user)
     {
         if (blueprint.HasAllPropertiesIn(user))
             return "has all as members";

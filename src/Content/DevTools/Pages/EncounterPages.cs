@@ -38,14 +38,14 @@ internal static class EncounterPages
                         "Now",
                         new ActionRow("Golden ship", static () => CallGoldenShip(withWarning: false)) { LeavesMenu = true },
                         new ActionRow("Golden ship after its warning", static () => CallGoldenShip(withWarning: true)) { LeavesMenu = true },
-                        new ActionRow("A rival in the player's best ship", static () => ControllerSpawning.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
+                        new ActionRow("A rival in the player's best ship", static () => ShipLaunches.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
                         new ActionRow("The boosts on the road are taken", TakeBoosts) { LeavesMenu = true },
                         new ActionRow("The boosts on the road refuse a ship", RefuseBoosts) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
                         "The laser",
-                        new FlagRow("Hold it while it aims", static () => ControllerGoldenShip.Instance.OrNone()?.Laser.IsHeld == true, static isHeld => ControllerGoldenShip.Instance.OrNone()?.Laser.IsHeld = isHeld)
+                        new FlagRow("Hold it while it aims", static () => GoldenShip.Instance.OrNone()?.Laser.IsHeld == true, static isHeld => GoldenShip.Instance.OrNone()?.Laser.IsHeld = isHeld)
                     ),
                     new(
                         "All ships",
@@ -56,15 +56,15 @@ internal static class EncounterPages
                     ),
                     new(
                         "The ship in the picture",
-                        new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
-                        new ActionRow("Another zoom, if its camera drifts", static () => GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
+                        new FactRow("Player's ships there", static () => $"{SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
+                        new ActionRow("Another zoom, if its camera drifts", static () => SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
                         MoveRow<MoveShipSpinOut>("Spins"),
                         MoveRow<MoveShipCrashAnim>("Crashes"),
                         MoveRow<MoveShipRollOut>("Rolls off the road")
                     ),
                     new(
                         "The next duel",
-                        new FlagRow("Begins at once", static () => ControllerQte.Instance.OrNone()?.PromptsSlowMo == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsSlowMo = isOn),
+                        new FlagRow("Begins at once", static () => Duel.Instance.OrNone()?.PromptsSlowMo == true, static isOn => Duel.Instance.OrNone()?.PromptsSlowMo = isOn),
                         new FlagRow("Fires at once", static () => _isShotWanted, WantShot)
                     ),
                     new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
@@ -82,7 +82,7 @@ internal static class EncounterPages
 
     private static ActionRow MoveRow<T>(string name)
         where T : MoveBase =>
-        new(name, static () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.Play<T>(interrupts: true, waits: true))
+        new(name, static () => (SceneCameras.Instance.OrNone()?.Target as ActorLogicShip)?.Play<T>(interrupts: true, waits: true))
         {
             LeavesMenu = true,
         };
@@ -103,13 +103,13 @@ internal static class EncounterPages
     private static void WantShot(bool isWanted)
     {
         _isShotWanted = isWanted;
-        ControllerQte.StateChanged -= Fire;
+        Duel.StateChanged -= Fire;
         if (isWanted)
-            ControllerQte.StateChanged += Fire;
+            Duel.StateChanged += Fire;
 
         static void Fire()
         {
-            if (ControllerQte.Instance is not { IsReadyForInput: true } duel)
+            if (Duel.Instance is not { IsReadyForInput: true } duel)
                 return;
             duel.PromptsInput = true;
             WantShot(false);
@@ -138,7 +138,7 @@ internal static class EncounterPages
 
     private static void BeginDuel(WeaponType weapon)
     {
-        if (DuelPair.Find() is { } pair && ControllerQte.Instance is { IsActive: false } duel && ControllerGoldenShip.Instance is { IsInPlay: false })
+        if (DuelPair.Find() is { } pair && Duel.Instance is { IsActive: false } duel && GoldenShip.Instance is { IsInPlay: false })
             duel.Begin(pair, weapon);
         else
             Log.Warning("A duel needs two ships that fly near each other, and no golden ship");

@@ -23,7 +23,7 @@ internal static class InputPages
                 [
                     new("Taken away by", [.. UIInputBlocker.Blockers.Select(BlockerRow)]),
                     PressGroup(),
-                    new("Vibrations", [.. Enum.GetValues<HapticType>().Select(static type => new ActionRow(MemberNames.ToWords($"{type}"), () => HapticManager.DoHaptic(type))), new ActionRow("The device's own", HapticManager.DoVibrate) { State = static () => DescribeVibration() }]),
+                    new("Vibrations", [.. Enum.GetValues<HapticType>().Select(static type => new ActionRow(MemberNames.ToWords($"{type}"), () => Haptics.DoHaptic(type))), new ActionRow("The device's own", Haptics.DoVibrate) { State = static () => DescribeVibration() }]),
                     new("Screens that take none", [.. FindClosedScreens().Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput) { State = () => StateOf(screen) })]),
                 ]
         )
@@ -32,13 +32,13 @@ internal static class InputPages
         };
 
     private static string DescribeVibration() =>
-        !HapticManager.IsActive ? "switched off"
+        !Haptics.IsActive ? "switched off"
         : Vibration.IsSupported ? ""
         : "no device";
 
     /// <summary>The buttons of the screen below this menu.</summary>
     private static IEnumerable<Button> FindButtons() =>
-        ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone() is { } screen
+        ScreenStack.Instance.MainScreenFlow.CurrentScreen.OrNone() is { } screen
             ? screen.Layers.Prepend(screen).SelectMany(static layer => layer.GetAllInChildren<Button>())
             : [];
 
@@ -134,7 +134,7 @@ internal static class InputPages
     private static List<ScreenBase> FindClosedScreens()
     {
         var closed = new List<ScreenBase>();
-        ScreenFacade.Instance.ForEachActiveScreen(screen =>
+        ScreenStack.Instance.ForEachActiveScreen(screen =>
         {
             if (screen.IsInputBlocked)
                 closed.Add(screen);

@@ -8,13 +8,13 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class LanguagePages
 {
     public static DeveloperPage Make() =>
-        new("translate", "LOCALISATION FACADE", static () => GroupsOfTexts(LocalisationFacade.Instance))
+        new("translate", "LOCALISATION FACADE", static () => GroupsOfTexts(LocalisedTexts.Instance))
         {
-            State = static () => LocalisationFacade.Instance.Language,
+            State = static () => LocalisedTexts.Instance.Language,
             HasRefresh = true,
         };
 
-    private static DeveloperGroup[] GroupsOfTexts(LocalisationFacade texts) =>
+    private static DeveloperGroup[] GroupsOfTexts(LocalisedTexts texts) =>
         [
             new(
                 "",
@@ -30,7 +30,7 @@ internal static class LanguagePages
             ),
         ];
 
-    private static DeveloperRow[] LanguageRows(LocalisationFacade texts) =>
+    private static DeveloperRow[] LanguageRows(LocalisedTexts texts) =>
         [
             new ActionRow("System", () => texts.ForceLanguage("")) { State = static () => Application.SystemLanguage },
             .. texts.AvailableLanguages.Select(code => new ActionRow(code, () => texts.ForceLanguage(code))),

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
@@ -108,7 +109,7 @@ internal static class LessonPages
     private static void MakeRoom()
     {
         const int slotsNeeded = 2;
-        if (MergeManager.Instance is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } grid)
             return;
         int free = grid.MergeSlots.Count(static slot => slot.State == MergeSlotState.Empty);
         foreach (var slot in grid.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject?.ItemLevel).Take(slotsNeeded - free).ToArray())
@@ -133,12 +134,12 @@ internal static class LessonPages
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
         if (ControllerProgression.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
-        ControllerProgression.UnlockShip(GlobalDefines.ChallengesPerRace);
+        ControllerProgression.UnlockShip(Race.UsualRoundCount);
         Lessons.TeachAgain(lesson.Id);
         if (lesson.Id == LessonId.NewTrack)
             ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
         if (lesson.Id == LessonId.FirstWeapon && !OwnedWeapon.All().Any())
-            ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
+            OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
         if (lesson.Id == LessonId.PilotRank)
             PlayerPages.GoToRank(Math.Max(ControllerProgression.PlayerLevel, GameData.Instance.LevelData.MinLevel + 1));
         if (!lesson.BeginsOnHub)
@@ -148,7 +149,7 @@ internal static class LessonPages
     /// <summary>Opens the screen on which a lesson begins. To those that nobody can open at any time, its feature leads.</summary>
     private static void LeadTo(FeatureLesson lesson)
     {
-        var place = ScreenFacade.Instance.GetScreenInstance(lesson.BeginsOn)!;
+        var place = ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn)!;
         var feature = Features.Of(place) ?? lesson.Feature;
         if (Features.ScreenOf(feature) is not { IsShowing: true })
             Features.Open(feature);

@@ -23,7 +23,7 @@ internal static class MergePages
             static () =>
                 [
                     new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)]),
-                    new("All ships", new ActionRow("Take their upgrades", ControllerShipUpgrades.Reset), new ActionRow("Give them their own colours", ControllerShipCustomisation.Reset)),
+                    new("All ships", new ActionRow("Take their upgrades", ShipUpgrades.Reset), new ActionRow("Give them their own colours", ShipHues.Reset)),
                     new("The best one", new ActionRow("Show it without its page", ShowBest) { LeavesMenu = true }),
                     new("Begin anew", [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => BeginRow((TrackId)track))]),
                 ]
@@ -37,12 +37,12 @@ internal static class MergePages
             "printer-3d-nozzle",
             "Printers",
             static () =>
-                ControllerPrinterData
+                PlayersPrinters
                     .Printers.Select(static (printer, i) => new DeveloperGroup(printer.Name, [.. RowsOf(printer, i)]))
                     .Append(new("Open a box to look at", [.. Enum.GetValues<Rarity>().Select(BoxRow)]))
         )
         {
-            State = static () => $"{ControllerPrinterData.CountNews()} wait",
+            State = static () => $"{PlayersPrinters.CountNews()} wait",
         };
 
     private static IEnumerable<DeveloperRow> RowsOf(PrinterData printer, int index)
@@ -74,7 +74,7 @@ internal static class MergePages
         new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship))
         {
             State = () =>
-                MergeManager.Instance is { IsAGridLoaded: true } grid && grid.IsShipInPlay(ship.ItemId) ? "flies"
+                MergeBoard.Instance is { IsAGridLoaded: true } grid && grid.IsShipInPlay(ship.ItemId) ? "flies"
                 : ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? "unlocked"
                 : "",
         };
@@ -83,15 +83,15 @@ internal static class MergePages
     private static void Deliver(Ship ship)
     {
         ControllerProgression.UnlockShip(ship.ItemLevel);
-        var start = TrackManager.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
-        if (MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.CreateItem(ship, start))
+        var start = TrackRoads.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
+        if (MergeBoard.Instance is not { IsAGridLoaded: true } grid || !grid.CreateItem(ship, start))
             Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
     }
 
     private static void ShowBest()
     {
         if (GameData.Instance.GetShipData(ControllerProgression.GetHighestUnlockedShipLevel()) is { } ship)
-            ControllerShipReveal.Instance.StartReveal(ship, skipShipRevealScreen: true);
+            ShipReveal.Instance.StartReveal(ship, skipShipRevealScreen: true);
     }
 
     /// <summary>Begins a track anew, with four slots and the first ship.</summary>
@@ -101,7 +101,7 @@ internal static class MergePages
             () =>
             {
                 var grid = MergeGrid.Of(track);
-                if (MergeManager.Instance is { IsAGridLoaded: true } shown && shown.CurrentlyLoadedGrid == track)
+                if (MergeBoard.Instance is { IsAGridLoaded: true } shown && shown.CurrentlyLoadedGrid == track)
                     Array.ForEach(shown.MergeSlots, static slot => slot.ResetToEmpty());
                 grid.Delete();
                 grid.EnsureFirstShip();

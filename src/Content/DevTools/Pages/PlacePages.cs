@@ -34,7 +34,7 @@ internal static class PlacePages
                         "Merge on",
                         [
                             .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => TrackRow($"{(TrackId)id}", () => (TrackId)id)),
-                            TrackRow("Any of them", static () => EnumUtils.GetRandom(TrackId.NUM_TRACKS)),
+                            TrackRow("Any of them", static () => EnumValues.GetRandom(TrackId.NUM_TRACKS)),
                         ]
                     ),
                 ]
@@ -51,16 +51,16 @@ internal static class PlacePages
                 [
                     new(
                         "Open",
-                        new FactRow("Now", static () => ScreenFacade.Instance.CurrentLocation),
-                        new FactRow("Before", static () => ScreenFacade.Instance.PreviousLocation),
-                        BarsRow(ScreenFacade.Instance.MainScreenFlow.CurrentScreen)
+                        new FactRow("Now", static () => ScreenStack.Instance.CurrentLocation),
+                        new FactRow("Before", static () => ScreenStack.Instance.PreviousLocation),
+                        BarsRow(ScreenStack.Instance.MainScreenFlow.CurrentScreen)
                     ),
                     ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars),
                     ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading),
                 ]
         )
         {
-            State = static () => ScreenFacade.Instance.MainScreenFlow.CurrentScreen.OrNone()?.NameForAnalytics ?? "",
+            State = static () => ScreenStack.Instance.MainScreenFlow.CurrentScreen.OrNone()?.NameForAnalytics ?? "",
         };
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
@@ -103,7 +103,7 @@ internal static class PlacePages
     public static DeveloperPage Comics() =>
         new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);
 
-    public static ActionRow SceneRow(string name) => WayTo(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name));
+    public static ActionRow SceneRow(string name) => WayTo(name, () => SceneChanges.ShowLoadingScreenAndLoadScene(name));
 
     private static ActionRow TrackRow(string name, Func<TrackId> track) => WayTo(name, () => Travel.ToTrack(track()));
 
@@ -113,7 +113,7 @@ internal static class PlacePages
             name,
             () =>
             {
-                ScreenFacade.Instance.ForEachActiveScreen(static screen =>
+                ScreenStack.Instance.ForEachActiveScreen(static screen =>
                 {
                     if (!screen.IsLayer && ScreenDepth.IsPopup(screen.Depth))
                         screen.EndFlow();
@@ -143,7 +143,7 @@ internal static class PlacePages
     /// <summary>All screens between two depths, in each state that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         var rows =
             from sample in ScreenTemplates.Samples
             let screen = screens.FindScreen(sample.Screen)
@@ -170,7 +170,7 @@ internal static class PlacePages
             ScreenStage.Show(sample);
             return;
         }
-        sample.Fill(ScreenFacade.Instance.FindScreen(sample.Screen)!);
+        sample.Fill(ScreenStack.Instance.FindScreen(sample.Screen)!);
         travel();
     }
 }

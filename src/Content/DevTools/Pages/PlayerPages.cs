@@ -12,7 +12,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -20,6 +20,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class PlayerPages
 {
     private const double LeastCoins = 1e6;
+    private const double ManyCoins = 1e15;
     private const int ManyGems = 1000;
 
     private static LevelData Ranks => GameData.Instance.LevelData;
@@ -31,7 +32,7 @@ internal static class PlayerPages
             static () =>
                 [
                     new("Go to rank", [.. Enumerable.Range(Ranks.MinLevel, Ranks.MaxLevel).Select(RankRow)]),
-                    new("The pilot", new ActionRow("Any other name", static () => ControllerUser.Name = GameData.Instance.GetRandomFakePvPName() ?? "") { State = static () => ControllerUser.Name }),
+                    new("The pilot", new ActionRow("Any other name", static () => PlayersProfile.Name = GameData.Instance.GetRandomFakePvPName() ?? "") { State = static () => PlayersProfile.Name }),
                 ]
         )
         {
@@ -51,7 +52,7 @@ internal static class PlayerPages
                         IncomeRow("Of the ships", applyAchievementsBonus: false, applyStoreBonus: false),
                         IncomeRow("With the achievements' bonus", applyAchievementsBonus: true, applyStoreBonus: false),
                         IncomeRow("With the shop's, too", applyAchievementsBonus: true, applyStoreBonus: true),
-                        new FactRow("Boosts that run", static () => string.Join(", ", ControllerTimedEarningBoosts.Instance.ActiveBonuses))
+                        new FactRow("Boosts that run", static () => string.Join(", ", EarningBoosts.Instance.ActiveBonuses))
                     ),
                 ]
         )
@@ -65,12 +66,12 @@ internal static class PlayerPages
             "Weapons",
             static () =>
                 [
-                    new("All of them", PlacePages.SceneRow(GlobalDefines.NameSceneWeaponRnd), new ActionRow("Take them away", ControllerWeaponInventory.ResetAllWeapons)),
+                    new("All of them", PlacePages.SceneRow(SceneNames.ShootingRange), new ActionRow("Take them away", OwnedWeapons.ResetAllWeapons)),
                     new("Put into the lab", [.. WeaponKind.All.Select(static type => new PageRow(WeaponPage(type)))]),
                 ]
         )
         {
-            State = static () => $"{ControllerWeaponInventory.GetNumOwnedWeapons()}",
+            State = static () => $"{OwnedWeapons.GetNumOwnedWeapons()}",
         };
 
     public static DeveloperPage Career() =>
@@ -79,26 +80,26 @@ internal static class PlayerPages
             "Career",
             static () =>
                 [
-                    new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip)),
-                    new("From the next start", new ActionRow("Another career", ControllerCareer.EndCareer)),
-                    new("Daily gifts", new ActionRow("The first one, today", BeginStreak) { State = static () => $"day {ControllerDailyLoginRewards.CurrentStreakDayNumber}" }),
+                    new("Get", new ActionRow("10 points", static () => PilotCareer.Road?.AddPoints(10)), new ActionRow("The pass", PilotCareer.UnlockVip)),
+                    new("From the next start", new ActionRow("Another career", PilotCareer.EndCareer)),
+                    new("Daily gifts", new ActionRow("The first one, today", BeginStreak) { State = static () => $"day {DailyGifts.CurrentStreakDayNumber}" }),
                 ]
         )
         {
-            State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",
+            State = static () => PilotCareer.IsVipUnlocked ? "with the pass" : "",
         };
 
     /// <summary>Earns achievements as if the player had done what they ask for.</summary>
     public static DeveloperPage Achievements() =>
         new("trophy", "Achievements", static () => [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))])
         {
-            State = static () => $"{ControllerAchievements.GetNumUnclaimedAchievements()} to claim",
+            State = static () => $"{Game.Meta.Achievements.AllAchievements.GetNumUnclaimedAchievements()} to claim",
         };
 
     public static DeveloperPage Cards() =>
         new("cards", "Cards", static () => [new("Unlock", [new ActionRow("All of them", UnlockCards), .. Enum.GetValues<CardId>().Select(CardRow)])])
         {
-            State = static () => $"{ControllerCards.UnlockedCount} of {ControllerCards.TotalCards}",
+            State = static () => $"{CollectedCards.UnlockedCount} of {CollectedCards.TotalCards}",
         };
 
     private static DeveloperGroup AllAchievements() =>
@@ -108,12 +109,12 @@ internal static class PlayerPages
             SetAll("All but once", static achievement => (achievement.TargetCount - 1, false)),
             SetAll("Complete", static achievement => (achievement.TargetCount, false)),
             SetAll("Mixed", static achievement => SharedRandom.Value < 0.25f ? (achievement.TargetCount, SharedRandom.Value < 0.5f) : (SharedRandom.Range(0, achievement.TargetCount), false)),
-            new ActionRow("Announce any three", static () => ControllerAchievements.AnnounceAny(3)) { LeavesMenu = true }
+            new ActionRow("Announce any three", static () => Game.Meta.Achievements.AllAchievements.AnnounceAny(3)) { LeavesMenu = true }
         );
 
-    private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) => new(name, () => ControllerAchievements.SetAll(progress)) { ChangesPage = true };
+    private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) => new(name, () => Game.Meta.Achievements.AllAchievements.SetAll(progress)) { ChangesPage = true };
 
-    private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. ControllerAchievements.Of(track).All.Select(AchievementRow)]);
+    private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. Game.Meta.Achievements.AllAchievements.Of(track).All.Select(AchievementRow)]);
 
     private static ActionRow AchievementRow(AchievementProgress progress) =>
         new(progress.Achievement.Description, () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
@@ -122,12 +123,12 @@ internal static class PlayerPages
         };
 
     private static ActionRow CardRow(CardId card) =>
-        new($"{card}", () => ControllerCards.UnlockCard(card)) { State = () => ControllerCards.HasUnlockedCard(card) ? "unlocked" : "" };
+        new($"{card}", () => CollectedCards.UnlockCard(card)) { State = () => CollectedCards.HasUnlockedCard(card) ? "unlocked" : "" };
 
     private static void UnlockCards()
     {
         foreach (var card in Enum.GetValues<CardId>())
-            ControllerCards.UnlockCard(card);
+            CollectedCards.UnlockCard(card);
     }
 
     private static DeveloperPage WeaponPage(WeaponType type) =>
@@ -137,16 +138,16 @@ internal static class PlayerPages
             () => [WeaponRows("Add one", type, 1), WeaponRows("Take one away", type, -1)]
         )
         {
-            State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type)}",
+            State = () => $"{OwnedWeapons.GetNumOwnedWeapons(type)}",
         };
 
     private static DeveloperGroup WeaponRows(string name, WeaponType type, int change) =>
         new(
             name,
             [
-                .. Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, change))
+                .. Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => new ActionRow($"Level {level}", () => OwnedWeapons.AddOwnedWeapons(type, level, change))
                 {
-                    State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}",
+                    State = () => $"{OwnedWeapons.GetNumOwnedWeapons(type, level)}",
                 }),
             ]
         );
@@ -156,7 +157,7 @@ internal static class PlayerPages
         var opened =
             from feature in Enum.GetValues<Feature>()
             where Ranks.GetMinPlayerLevelForFeature(feature) == rank
-            select GlobalDefines.GetFeatureString(feature);
+            select feature.ToStringPretty();
         string features = string.Join(", ", opened);
         return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
     }
@@ -171,7 +172,7 @@ internal static class PlayerPages
     private static IEnumerable<ActionRow> GetRows()
     {
         yield return GetRow("Ten times the coins", CurrencyUnit.CREDIT, static () => Math.Max(LeastCoins, Coins * 9));
-        yield return GetRow($"{GlobalDefines.DoubleToFormattedString(GlobalDefines.CurrencyAaValue, "")} coins", CurrencyUnit.CREDIT, static () => GlobalDefines.CurrencyAaValue);
+        yield return GetRow($"{NumberTexts.Short(ManyCoins)} coins", CurrencyUnit.CREDIT, static () => ManyCoins);
         yield return GetRow($"{ManyGems} gems", CurrencyUnit.GEM, static () => ManyGems);
         yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
@@ -195,23 +196,23 @@ internal static class PlayerPages
             {
                 double here = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, false, applyAchievementsBonus, applyStoreBonus);
                 double away = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, true, applyAchievementsBonus, applyStoreBonus);
-                return $"{GlobalDefines.DoubleToFormattedString(here, "")}, away {GlobalDefines.DoubleToFormattedString(away, "")}";
+                return $"{NumberTexts.Short(here)}, away {NumberTexts.Short(away)}";
             }
         );
 
     private static string ColorOf(CurrencyUnit unit) =>
         unit switch
         {
-            CurrencyUnit.CREDIT => GlobalDefines.CoinsColorString,
-            CurrencyUnit.GEM => GlobalDefines.GemsColorString,
-            _ => GlobalDefines.ShardsColorString,
+            CurrencyUnit.CREDIT => NumberTexts.CoinTag,
+            CurrencyUnit.GEM => NumberTexts.GemTag,
+            _ => NumberTexts.ShardTag,
         };
 
-    private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
+    private static string AmountOf(CurrencyUnit unit) => NumberTexts.Short(GetCurrency(unit));
 
     private static void BeginStreak()
     {
-        ControllerDailyLoginRewards.ClearAllData();
-        ControllerDailyLoginRewards.CheckStreak();
+        DailyGifts.ClearAllData();
+        DailyGifts.CheckStreak();
     }
 }

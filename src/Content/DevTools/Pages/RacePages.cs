@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Races;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Meta.Events;
@@ -21,11 +20,11 @@ internal static class RacePages
             "Races",
             static () =>
                 [
-                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", ControllerChampionship.ResetAll)]),
+                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", CupProgress.ResetAll)]),
                     new(
                         "The race that is chosen",
-                        new NumberRow("Opponent's stats, times", static () => ControllerRace.Current?.RivalsStatBoost ?? 1, static times => ControllerRace.Current?.RivalsStatBoost = times, 1, 2),
-                        new FlagRow("The opponent stays behind, from the next round", static () => ControllerRace.Current?.Race.Challenges.All(static round => round.ForcePlayerWin) == true, LetPlayerWin)
+                        new NumberRow("Opponent's stats, times", static () => RaceSession.Current?.RivalsStatBoost ?? 1, static times => RaceSession.Current?.RivalsStatBoost = times, 1, 2),
+                        new FlagRow("The opponent stays behind, from the next round", static () => RaceSession.Current?.Race.Challenges.All(static round => round.ForcePlayerWin) == true, LetPlayerWin)
                     ),
                     new("The race that runs", new FactRow("Round", NameOfRound), Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
@@ -39,22 +38,22 @@ internal static class RacePages
 
     private static void LetPlayerWin(bool isToWin)
     {
-        if (ControllerRace.Current is { } chosen)
+        if (RaceSession.Current is { } chosen)
             chosen.Race = chosen.Race with { Challenges = Array.ConvertAll(chosen.Race.Challenges, round => round with { ForcePlayerWin = isToWin }) };
     }
 
     private static string NameOfRound() =>
-        ControllerRace.ChallengeBehaviour is { Challenge: { } round, ParentRaceBehaviour: { Race: { } race, ParentCupBehaviour.Cup: { } cup } }
+        RaceSession.Round is { Challenge: { } round, ParentRace: { Race: { } race, ParentCup.Cup: { } cup } }
             ? $"{cup.Name}, {race.Name}, {round.IndexInRace + 1}: {round.Name}"
             : "";
 
     private static ActionRow Outcome(string name, bool isWon) =>
-        new(name, () => ControllerRace.ChallengeBehaviour.OrNone()?.Decide(isWon)) { LeavesMenu = true };
+        new(name, () => RaceSession.Round.OrNone()?.Decide(isWon)) { LeavesMenu = true };
 
     private static DeveloperPage EventPage(RaceEvent running) =>
         new(
             "ticket",
-            LocalisationFacade.Instance.GetString(running.Info.TitleNode),
+            LocalisedTexts.Instance.GetString(running.Info.TitleNode),
             () =>
                 [
                     new(
@@ -88,13 +87,13 @@ internal static class RacePages
 
     private static string TimeOf(TimeSpan time) => time.ToString(@"d\:hh\:mm\:ss\.ff");
 
-    private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
+    private static FlagRow PerfectStart(string name, Func<Round, bool> get, Action<Round, bool> set) =>
         new(
             name,
-            () => ControllerRace.ChallengeBehaviour.OrNone() is { } race && get(race),
+            () => RaceSession.Round.OrNone() is { } race && get(race),
             isPerfect =>
             {
-                if (ControllerRace.ChallengeBehaviour.OrNone() is { } race)
+                if (RaceSession.Round.OrNone() is { } race)
                     set(race, isPerfect);
             }
         );
@@ -108,13 +107,13 @@ internal static class RacePages
                     new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))]),
                     new(
                         "All races of the cup",
-                        new ActionRow("Win", () => ControllerChampionship.SetAllRacesWon(cup.Id, won: true)),
-                        new ActionRow("Lose", () => ControllerChampionship.SetAllRacesWon(cup.Id, won: false))
+                        new ActionRow("Win", () => CupProgress.SetAllRacesWon(cup.Id, won: true)),
+                        new ActionRow("Lose", () => CupProgress.SetAllRacesWon(cup.Id, won: false))
                     ),
                 ]
         )
         {
-            State = () => $"{ControllerChampionship.GetRacesWon(cup.Id)} won on {cup.TrackId}, {GlobalDefines.ChallengesPerCup} rounds",
+            State = () => $"{CupProgress.GetRacesWon(cup.Id)} won on {cup.TrackId}, {Cup.RoundCount} rounds",
         };
 
     private static ActionRow RaceRow(Cup cup, Race race) => PlacePages.WayTo(race.Opponent.Name, () => EvenRace.Begin(cup, race)) with { State = () => race.IsBoss ? "boss" : "" };

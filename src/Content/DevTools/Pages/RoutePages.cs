@@ -30,21 +30,21 @@ internal static class RoutePages
             "map-marker-path",
             "Routes",
             () =>
-                TrackManager.Roads.Count <= 1 ? [new("Only tracks have roads")]
-                : ControllerRace.ChallengeBehaviour.OrNone() is { } round ? FindGroupsOf(round)
+                TrackRoads.Roads.Count <= 1 ? [new("Only tracks have roads")]
+                : RaceSession.Round.OrNone() is { } round ? FindGroupsOf(round)
                 : FindGroups()
         );
 
-        IEnumerable<DeveloperGroup> FindGroupsOf(ChallengeBehaviour round) =>
+        IEnumerable<DeveloperGroup> FindGroupsOf(Round round) =>
             [
-                new("Leads over", [.. TrackManager.Roads.Skip(1).Select(road => RoadRow(round, road))]),
+                new("Leads over", [.. TrackRoads.Roads.Skip(1).Select(road => RoadRow(round, road))]),
                 new("Among the 3D lines", new ActionRow("Plot it beside the one that is flown", () => tried = PlotBeside(round)) { State = () => tried }),
             ];
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
             var line = TrackPlotter.Plot(TrackDesigns.Find(Travel.CurrentMergeTrack));
-            var lap = TrackManager.Road!;
+            var lap = TrackRoads.Road!;
             var (first, last) = (lap.MinUnit(PositionUnits.Distance), lap.MaxUnit(PositionUnits.Distance));
             yield return new(
                 "Distances along the lap",
@@ -75,15 +75,15 @@ internal static class RoutePages
                     other.Object.Destroy();
                 tool.ObjectForRace = tool.Object;
             }
-            tool.PathStartLine = tool.PathFinishLine = TrackManager.Road;
+            tool.PathStartLine = tool.PathFinishLine = TrackRoads.Road;
             tool.UnitStartLine = RaceRoute.PosAt(line, start);
             tool.UnitFinishLine = RaceRoute.PosAt(line, finish);
-            tool.PathBlackList = [.. TrackManager.Roads.Where(road => leftOut.Contains(road.Name))];
+            tool.PathBlackList = [.. TrackRoads.Roads.Where(road => leftOut.Contains(road.Name))];
             tool.AttemptPlotterStart();
         }
     }
 
-    private static FlagRow RoadRow(ChallengeBehaviour round, TrackPath road)
+    private static FlagRow RoadRow(Round round, TrackPath road)
     {
         return new(road.Name, () => !FindExcluder(), Open);
 
@@ -94,22 +94,22 @@ internal static class RoutePages
             if (isOpen)
                 FindExcluder().OrNone()?.Object.Destroy();
             else
-                round.Object.CloseRoads(TrackManager.Road!, [road.Name]);
+                round.Object.CloseRoads(TrackRoads.Road!, [road.Name]);
         }
     }
 
     /// <summary>Plots the round anew on an object of its own, so that the racers keep the way that they follow.</summary>
-    private static string PlotBeside(ChallengeBehaviour round)
+    private static string PlotBeside(Round round)
     {
         var host = (World.FindFirst<RouteLines>().OrNone() ?? new SceneObject("Route").Add<RouteLines>()).Object;
         return round.TryGeneratePath(out var way, host)
-            ? $"{way.PathLength:0} units, {way.ShareOn(TrackManager.ChallengePath!):P0} of them as it is flown"
+            ? $"{way.PathLength:0} units, {way.ShareOn(TrackRoads.ChallengePath!):P0} of them as it is flown"
             : "No way leads to the finish";
     }
 
     /// <summary>Place along the lap of what the camera follows; null when that is nothing.</summary>
     private static float? PlaceInPicture() =>
-        GameCameraManager.Instance.OrNone()?.Target.OrNone() is { } target ? TrackManager.Road!.FindDistanceOfClosestPoint(target.TargetTrans.Position) : null;
+        SceneCameras.Instance.OrNone()?.Target.OrNone() is { } target ? TrackRoads.Road!.FindDistanceOfClosestPoint(target.TargetTrans.Position) : null;
 
     private static RaceRouteCreationTool? FindLast() => World.FindAll<RaceRouteCreationTool>().LastOrDefault();
 

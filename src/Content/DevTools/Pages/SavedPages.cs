@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -36,7 +37,7 @@ internal static class SavedPages
         };
 
     /// <summary>All groups of saved values, which can be given away as text.</summary>
-    private static DeveloperPage GroupsPage => new("database", "Groups", static () => [new("", [.. SaveDataFacade.AllGroups.Select(static group => new PageRow(PageOf(group)))])]);
+    private static DeveloperPage GroupsPage => new("database", "Groups", static () => [new("", [.. SaveData.AllGroups.Select(static group => new PageRow(PageOf(group)))])]);
 
     private static DeveloperPage PageOf(ListedValues group) =>
         new(
@@ -49,8 +50,8 @@ internal static class SavedPages
                         new TextRow(group.Export()),
                         new ActionRow("Copy", () => Clipboard.Text = group.Export()),
                         new ActionRow("Paste and restart", () => PasteAndRestart(group)),
-                        new FlagRow("Kept only in memory", () => group.HasOwnStore, isOn => group.SetStore(isOn ? new ForgetfulValues(SaveDataFacade.DefaultStore) : null)),
-                        new ActionRow("DELETE", () => ChangeAndRestart(group == SaveDataFacade.AllGroups[0] ? SaveDataFacade.DeleteAll : () => SaveDataFacade.DeleteGroup(group.Id)))
+                        new FlagRow("Kept only in memory", () => group.HasOwnStore, isOn => group.SetStore(isOn ? new ForgetfulValues(SaveData.DefaultStore) : null)),
+                        new ActionRow("DELETE", () => ChangeAndRestart(group == SaveData.AllGroups[0] ? SaveData.DeleteAll : () => SaveData.DeleteGroup(group.Id)))
                     ),
                 ]
         );
@@ -65,8 +66,8 @@ internal static class SavedPages
     /// <summary>Lets developers try anything: the next start goes on from here.</summary>
     private static void Forget()
     {
-        SaveDataFacade.Save();
-        SaveDataFacade.DefaultStore = new ForgetfulValues(SaveDataFacade.DefaultStore);
+        SaveData.Save();
+        SaveData.DefaultStore = new ForgetfulValues(SaveData.DefaultStore);
     }
 
     /// <summary>Starts the game again. The change waits until everybody has saved, as otherwise some old values would come back.</summary>
@@ -98,11 +99,11 @@ internal static class SavedPages
     /// </summary>
     private static void KeepCopy()
     {
-        SaveDataFacade.Save();
+        SaveData.Save();
         Preferences.SaveAndWait();
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
         string folder = Path.Combine(copy, Path.GetFileName(Application.DataFolder));
-        if (FileHelper.DirectoryCopy(Application.DataFolder, folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences")))
+        if (ForgivingFiles.DirectoryCopy(Application.DataFolder, folder, copySubDirs: false, static (ref file) => file.StartsWith("preferences")))
             Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
         else
             Log.Warning($"{folder} can't be written");

@@ -18,10 +18,10 @@ internal static class SavedValuePage
                         "Key",
                         new TextFieldRow("Its key", () => key, text => key = text),
                         new FactRow("Is on the device", () => $"{PreferenceValues.Recorded.HasKey(key)}"),
-                        new FactRow("Belongs to the progress", () => $"{SaveDataFacade.HasKey(key)}"),
-                        new ActionRow("Delete", () => SaveDataFacade.DeleteKey(key))
+                        new FactRow("Belongs to the progress", () => $"{SaveData.HasKey(key)}"),
+                        new ActionRow("Delete", () => SaveData.DeleteKey(key))
                     ),
-                    new("Progress", KindsIn(SaveDataFacade.AllGroups[0])),
+                    new("Progress", KindsIn(SaveData.AllGroups[0])),
                     new("Device", KindsIn(PreferenceValues.Recorded)),
                 ]
         );

@@ -7,7 +7,6 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tracks;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -54,7 +53,7 @@ internal sealed class SceneBrowser
         yield return new(
             "Object",
             new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
-            new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
+            new FactRow("Turned", () => shown ? Write(Maths.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
             new FactRow("As one turn", () => shown ? WriteTurn(transform.Rotation) : ""),
             new FactRow("Inside", () => shown ? $"{transform.GetChildComponentCount<Transform>(includeInactive: false, countMultiple: false)} of {transform.ChildCount} are on" : ""),
             new FactRow("In the picture", () => FindAreaOf(shown)),
@@ -65,7 +64,7 @@ internal sealed class SceneBrowser
         );
         if (shown.TryGet(out Camera? camera))
             yield return new("Camera", new ActionRow("Show in the window what it sees", camera.ShowInGameWindow) { LeavesMenu = true });
-        if (TrackManager.Roads.Count > 0 && transform is not InterfaceRect)
+        if (TrackRoads.Roads.Count > 0 && transform is not InterfaceRect)
             yield return new(
                 "On the nearest road",
                 new ActionRow("Put it there as it is turned", () => PutOnRoad(shown, isAligned: false)),
@@ -85,7 +84,7 @@ internal sealed class SceneBrowser
 
     private static string Write(Vector3 value, int decimalPlaces)
     {
-        var rounded = MathHelper.RoundToPrecision(value, decimalPlaces);
+        var rounded = Maths.RoundToPrecision(value, decimalPlaces);
         return string.Create(CultureInfo.InvariantCulture, $"{rounded.X}, {rounded.Y}, {rounded.Z}");
     }
 
@@ -142,6 +141,6 @@ internal sealed class SceneBrowser
         if (!shown)
             return;
         var paint = shown.GetOrAdd<MeshMaterialSetter>();
-        (paint.MaterialToSet, paint.Set) = (new Material("found") { Tint = Pal.Hot }, true);
+        (paint.MaterialToSet, paint.Set) = (new Material("found") { Tint = Palette.Hot }, true);
     }
 }

@@ -17,11 +17,11 @@ internal static class SoundPages
 
     private const string Ears = "Ears of developers";
 
-    private static IEnumerable<SoundFacadePooledElement> Playing => SoundFacade.Instance.OrNone()?.PlayingSFX ?? [];
+    private static IEnumerable<SoundSource> Playing => SoundSystem.Instance.OrNone()?.PlayingSFX ?? [];
 
     private static SceneObject? EarsAtCamera => RenderList.MainCamera.OrNone()?.Transform.Find(Ears).OrNone()?.Object;
 
-    private static SoundFacade.Group[] Groups => SoundFacade.Exists ? EnumUtils.CreateValueArray(SoundFacade.Group.NumChannels) : [];
+    private static SoundSystem.Group[] Groups => SoundSystem.Exists ? EnumValues.CreateValueArray(SoundSystem.Group.NumChannels) : [];
 
     public static DeveloperPage Make() =>
         new(
@@ -29,12 +29,12 @@ internal static class SoundPages
             "Sounds",
             static () =>
                 [
-                    new("Silent", [.. Groups.Select(MuteRow), new ActionRow("Keep for the next start", static () => SoundFacade.Instance.OrNone()?.SaveData())]),
+                    new("Silent", [.. Groups.Select(MuteRow), new ActionRow("Keep for the next start", static () => SoundSystem.Instance.OrNone()?.SaveData())]),
                     new("Ears", new FlagRow("At the camera, whatever else the game follows", static () => EarsAtCamera.Exists(), PutEars)),
                     new("Turned down by the game", new ActionRow("Full volume for all", TurnUp)),
-                    new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
+                    new("Loops", new ActionRow("Stop all", static () => SoundSystem.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
                     new("Listen", new PageRow(Samples())),
-                    new("Now (a press makes the sound higher)", [new ActionRow("Write all sources to the log", static () => Log.Info(SoundFacade.Instance.OrNone()?.ReportPools() ?? "")), .. Playing.Select(RowOf)]),
+                    new("Now (a press makes the sound higher)", [new ActionRow("Write all sources to the log", static () => Log.Info(SoundSystem.Instance.OrNone()?.ReportPools() ?? "")), .. Playing.Select(RowOf)]),
                 ]
         )
         {
@@ -45,15 +45,15 @@ internal static class SoundPages
     /// <summary>Plays any sound again and again, until another one is chosen or the page is left. Meanwhile there is no music.</summary>
     private static DeveloperPage Samples()
     {
-        SoundFacadeGroupSettings.VolumeMultiplier? silence = null;
-        return new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundFacade.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])])
+        VolumeGroup.VolumeMultiplier? silence = null;
+        return new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundSystem.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])])
         {
             BackText = static () => "Silence, and back",
-            Shown = () => silence = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, volume: 0),
+            Shown = () => silence = Sounds.AddVolumeMultiplier(SoundSystem.Group.MusicMaster, volume: 0),
             Hidden = () =>
             {
                 StopSample();
-                Sounds.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, silence);
+                Sounds.RemoveVolumeMultiplier(SoundSystem.Group.MusicMaster, silence);
             },
         };
     }
@@ -61,10 +61,10 @@ internal static class SoundPages
     private static void PlaySample(string group)
     {
         StopSample();
-        SoundFacade.Instance!.PlayLoopingSFX(group, new SoundOrder { Tag = Sample });
+        SoundSystem.Instance!.PlayLoopingSFX(group, new SoundOrder { Tag = Sample });
     }
 
-    private static void StopSample() => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static sound => sound.Tag == Sample);
+    private static void StopSample() => SoundSystem.Instance.OrNone()?.StopAllLoopingAudio(static sound => sound.Tag == Sample);
 
     /// <summary>Adds ears that count more than those of the game, or takes them away.</summary>
     private static void PutEars(bool isAtCamera)
@@ -80,24 +80,24 @@ internal static class SoundPages
         ears.SetActive(true);
     }
 
-    private static void TurnUp() => Array.ForEach(Groups, static group => SoundFacade.Instance!.RemoveAllVolumeMultipliers(group));
+    private static void TurnUp() => Array.ForEach(Groups, static group => SoundSystem.Instance!.RemoveAllVolumeMultipliers(group));
 
-    private static FlagRow MuteRow(SoundFacade.Group group) =>
-        new(MemberNames.ToWords($"{group}"), () => SoundFacade.Instance!.IsGroupMuted(group), isMuted => SoundFacade.Instance!.MuteGroup(group, isMuted, andSave: false));
+    private static FlagRow MuteRow(SoundSystem.Group group) =>
+        new(MemberNames.ToWords($"{group}"), () => SoundSystem.Instance!.IsGroupMuted(group), isMuted => SoundSystem.Instance!.MuteGroup(group, isMuted, andSave: false));
 
     /// <summary>Repeats the sound in such a way that only the one that plays changes.</summary>
-    private static void MakeHigher(SoundFacadePooledElement sound)
+    private static void MakeHigher(SoundSource sound)
     {
-        if (SoundFacade.Instance.OrNone() is not { } facade || sound.SoundEffectInfo is not { } group)
+        if (SoundSystem.Instance.OrNone() is not { } facade || sound.SoundEffectInfo is not { } group)
             return;
-        var order = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying, FollowTarget = sound.FollowTarget, Place = sound.Transform.Position, Tag = sound.Tag };
+        var order = new SoundOrder { Repeat = SoundRepeat.Higher | SoundRepeat.OnlyIfPlaying, FollowTarget = sound.FollowTarget, Point = sound.Transform.Position, Tag = sound.Tag };
         if (sound.Source.IsLooping)
             facade.PlayLoopingSFX(group.SoundGroupName, order);
         else
             facade.PlayOneShotSFX(group.SoundGroupName, order);
     }
 
-    private static ActionRow RowOf(SoundFacadePooledElement sound) =>
+    private static ActionRow RowOf(SoundSource sound) =>
         new($"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}", () => MakeHigher(sound))
         {
             State = () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}",

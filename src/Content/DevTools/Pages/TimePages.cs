@@ -33,7 +33,7 @@ internal static class TimePages
                     new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
                     new("Be away for", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => Application.PutAway(wait.Time)))]),
                     new("Only for coins and printers", WarpRow(hours: 2), WarpRow(hours: 12)),
-                    new("Timers", [StartTimerRow, .. TimedEventController.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
+                    new("Timers", [StartTimerRow, .. NamedTimers.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
                 ]
         )
         {
@@ -45,7 +45,7 @@ internal static class TimePages
         new($"{hours} hours", () => ScreenTimeWarp.Show(TimeWarp.Do(TimeSpan.FromHours(hours)))) { LeavesMenu = true };
 
     private static ActionRow StartTimerRow =>
-        new("Start one of a minute", static () => TimedEventController.AddEventTimer($"Timer {TimedEventController.EventIds.Count + 1}", Minute));
+        new("Start one of a minute", static () => NamedTimers.AddEventTimer($"Timer {NamedTimers.EventIds.Count + 1}", Minute));
 
     private static DeveloperPage TimerPage(string timer) =>
         new(
@@ -55,9 +55,9 @@ internal static class TimePages
                 [
                     new(
                         "Time left",
-                        new ActionRow("A minute more, up to an hour", () => TimedEventController.AddToEventTime(timer, Minute, 60 * Minute)) { State = () => DescribeTimer(timer) },
-                        new ActionRow("A minute less, down to a second", () => TimedEventController.ReduceEventTime(timer, Minute, minTime: 1)),
-                        new ActionRow("End it", () => TimedEventController.RemoveEventTimer(timer))
+                        new ActionRow("A minute more, up to an hour", () => NamedTimers.AddToEventTime(timer, Minute, 60 * Minute)) { State = () => DescribeTimer(timer) },
+                        new ActionRow("A minute less, down to a second", () => NamedTimers.ReduceEventTime(timer, Minute, minTime: 1)),
+                        new ActionRow("End it", () => NamedTimers.RemoveEventTimer(timer))
                     ),
                 ]
         )
@@ -66,7 +66,7 @@ internal static class TimePages
         };
 
     private static string DescribeTimer(string timer) =>
-        !TimedEventController.TryGetEventTime(timer, out float left) ? "ended"
-        : TimedEventController.IsTimedEventExpired(timer) ? "has run out"
-        : $"{left:0} s, {TimedEventController.GetTimedEventNormalised(timer, 60 * Minute):P0} of an hour";
+        !NamedTimers.TryGetEventTime(timer, out float left) ? "ended"
+        : NamedTimers.IsTimedEventExpired(timer) ? "has run out"
+        : $"{left:0} s, {NamedTimers.GetTimedEventNormalised(timer, 60 * Minute):P0} of an hour";
 }

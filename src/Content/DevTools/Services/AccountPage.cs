@@ -37,31 +37,31 @@ internal static class AccountPage
                     new(
                         "At the first one",
                         new FlagRow("Tells of friends, too", () => wantsFriends, isOn => wantsFriends = isOn),
-                        new ActionRow("Log in", () => FacebookFacade.Login(TellOver, wantsUserInfo: true, wantsFriends)) { ChangesPage = true },
-                        new ActionRow("Log out", FacebookFacade.Logout) { ChangesPage = true },
-                        new FlagRow("May follow the player", () => isTracked, isOn => FacebookFacade.SetAdvertiserTrackingEnabled(isTracked = isOn)),
-                        new ActionRow("Share the game's page", static () => FacebookFacade.Share(GamesPage, TellAnswer)),
-                        new ActionRow("Invite others", static () => FacebookFacade.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
+                        new ActionRow("Log in", () => ConnectedAccount.Login(TellOver, wantsUserInfo: true, wantsFriends)) { ChangesPage = true },
+                        new ActionRow("Log out", ConnectedAccount.Logout) { ChangesPage = true },
+                        new FlagRow("May follow the player", () => isTracked, isOn => ConnectedAccount.SetAdvertiserTrackingEnabled(isTracked = isOn)),
+                        new ActionRow("Share the game's page", static () => ConnectedAccount.Share(GamesPage, TellAnswer)),
+                        new ActionRow("Invite others", static () => ConnectedAccount.Invite(GamesPage.Name, GamesPage.Summary, TellAnswer))
                     ),
                     new(
                         "Game service",
                         new FactRow("Now", DescribeGameService),
-                        new ActionRow("Sign in", static () => ProjectGameServices.SignIn(TellOver)),
-                        new ActionRow("Sign out", ProjectGameServices.SignOut),
-                        new ActionRow("Show achievements", ProjectGameServices.ShowAchievementsUI),
-                        new ActionRow("Show scores", ProjectGameServices.ShowLeaderboardsUI)
+                        new ActionRow("Sign in", static () => ConnectedGameService.SignIn(TellOver)),
+                        new ActionRow("Sign out", ConnectedGameService.SignOut),
+                        new ActionRow("Show achievements", ConnectedGameService.ShowAchievementsUI),
+                        new ActionRow("Show scores", ConnectedGameService.ShowLeaderboardsUI)
                     ),
                     new(
                         "By its id",
                         new TextFieldRow("Achievement or score", () => reported, id => reported = id),
-                        new FactRow("Done", () => $"{ProjectGameServices.GetAchievementState(reported)?.Value:P0}"),
-                        new FactRow("Score", () => $"{ProjectGameServices.GetLeaderboardState(reported)?.Value}"),
+                        new FactRow("Done", () => $"{ConnectedGameService.GetAchievementState(reported)?.Value:P0}"),
+                        new FactRow("Score", () => $"{ConnectedGameService.GetLeaderboardState(reported)?.Value}"),
                         new FactRow("Reported to", () => WhoKnows(reported)),
-                        new FactRow("Has to be done", () => $"{ProjectGameServices.GetAchievementData(reported)?.TargetCount}"),
-                        new ActionRow("Log the achievement's names", () => TellNames(reported, ProjectGameServices.TranslateAchievementId)),
-                        new ActionRow("Log the score's names", () => TellNames(reported, ProjectGameServices.TranslateLeaderboardId)),
-                        new ActionRow("Complete the achievement", () => ProjectGameServices.SetAchievementComplete(reported)),
-                        new ActionRow("Score one more", () => ProjectGameServices.SetLeaderboardScore(reported, 1 + (ProjectGameServices.GetLeaderboardState(reported)?.Value ?? 0)))
+                        new FactRow("Has to be done", () => $"{ConnectedGameService.GetAchievementData(reported)?.TargetCount}"),
+                        new ActionRow("Log the achievement's names", () => TellNames(reported, ConnectedGameService.TranslateAchievementId)),
+                        new ActionRow("Log the score's names", () => TellNames(reported, ConnectedGameService.TranslateLeaderboardId)),
+                        new ActionRow("Complete the achievement", () => ConnectedGameService.SetAchievementComplete(reported)),
+                        new ActionRow("Score one more", () => ConnectedGameService.SetLeaderboardScore(reported, 1 + (ConnectedGameService.GetLeaderboardState(reported)?.Value ?? 0)))
                     ),
                     .. Account.Connected.Select(GroupOf),
                 ]
@@ -83,17 +83,17 @@ internal static class AccountPage
     }
 
     private static string DescribeGameService() =>
-        ProjectGameServices.IsBusy ? "it has to answer"
-        : ProjectGameServices.CanSignOut ? "signed in"
-        : ProjectGameServices.IsSignedIn ? "signed in for good"
-        : ProjectGameServices.CanSignIn ? "signed out"
+        ConnectedGameService.IsBusy ? "it has to answer"
+        : ConnectedGameService.CanSignOut ? "signed in"
+        : ConnectedGameService.IsSignedIn ? "signed in for good"
+        : ConnectedGameService.CanSignIn ? "signed out"
         : "none";
 
     private static string WhoKnows(string id) =>
         string.Join(
             ", ",
-            ProjectGameServices
-                .SignedIn.Where(service => ProjectGameServices.GetAchievementState(id)?.IsReportedTo(service) ?? ProjectGameServices.GetLeaderboardState(id)?.IsReportedTo(service) ?? false)
+            ConnectedGameService
+                .SignedIn.Where(service => ConnectedGameService.GetAchievementState(id)?.IsReportedTo(service) ?? ConnectedGameService.GetLeaderboardState(id)?.IsReportedTo(service) ?? false)
                 .Select(static service => service.Name)
         );
 

@@ -28,30 +28,30 @@ internal static class AdPage
                     ),
                     new(
                         "Between two screens",
-                        new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
-                        new FlagRow("Activated", static () => AdFacade.HaveInterstitialsBeenActivated, Activate),
-                        new FlagRow("Bought away", static () => AdFacade.HaveAdsBeenRemoved, static isOn => AdFacade.HaveAdsBeenRemoved = isOn),
+                        new FactRow("Now", static () => AdSystems.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
+                        new FlagRow("Activated", static () => AdSystems.HaveInterstitialsBeenActivated, Activate),
+                        new FlagRow("Bought away", static () => AdSystems.HaveAdsBeenRemoved, static isOn => AdSystems.HaveAdsBeenRemoved = isOn),
                         new FlagRow("Without waits and limits", () => usual is not null, LiftLimits),
-                        new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60)),
-                        new ActionRow("None until tomorrow", static () => AdFacade.DelayNextInterstitial(InternetTime.FallbackToday.AddDays(1)))
+                        new ActionRow("None for a minute", static () => AdSystems.DelayNextInterstitial(60)),
+                        new ActionRow("None until tomorrow", static () => AdSystems.DelayNextInterstitial(InternetTime.FallbackToday.AddDays(1)))
                     ),
                     new("Try one", RowsOf(trial)),
                     new(
                         "What networks know of the player",
-                        new NumberRow("Age", static () => AdFacade.UserAge ?? 0, static age => AdFacade.UserAge = age > 0 ? (int)age : null, 0, OldestAge, IsWhole: true),
-                        new FactRow("Grown up", static () => AdFacade.UserAge is null ? "unknown" : AdFacade.IsPlayerAdultAge ? "yes" : "no")
+                        new NumberRow("Age", static () => AdSystems.UserAge ?? 0, static age => AdSystems.UserAge = age > 0 ? (int)age : null, 0, OldestAge, IsWhole: true),
+                        new FactRow("Grown up", static () => AdSystems.UserAge is null ? "unknown" : AdSystems.IsPlayerAdultAge ? "yes" : "no")
                     ),
                 ]
         )
         {
-            State = static () => ProjectAdFacade.AreVideosFree ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
+            State = static () => AdMoments.AreVideosFree ? "none: rewards are free" : string.Join(", ", AdSystems.Systems.Select(static system => system.Name)),
         };
 
         void LiftLimits(bool isOn)
         {
             if (isOn)
                 (usual = new InterstitialSettings()).Copy(AdData.Instance);
-            AdFacade.SetInterstitialParams(isOn ? new InterstitialSettings() : usual!);
+            AdSystems.SetInterstitialParams(isOn ? new InterstitialSettings() : usual!);
             if (!isOn)
                 usual = null;
         }
@@ -60,43 +60,43 @@ internal static class AdPage
     private static void Activate(bool isOn)
     {
         if (isOn)
-            AdFacade.ActivateInterstitials();
+            AdSystems.ActivateInterstitials();
         else
-            AdFacade.HaveInterstitialsBeenActivated = false;
+            AdSystems.HaveInterstitialsBeenActivated = false;
     }
 
-    private static bool Has<T>() => AdFacade.Systems.OfType<T>().Any();
+    private static bool Has<T>() => AdSystems.Systems.OfType<T>().Any();
 
     private static void Set<T>(bool isOn, Func<T> make)
         where T : IAdSystem
     {
         if (isOn)
-            AdFacade.Connect(make());
+            AdSystems.Connect(make());
         else
-            AdFacade.Disconnect(AdFacade.Systems.OfType<T>().First());
+            AdSystems.Disconnect(AdSystems.Systems.OfType<T>().First());
     }
 
     private static DeveloperRow[] RowsOf(Trial trial) =>
         [
             .. ChoiceRows.FindAll(trial),
-            .. AdFacade.Systems.Select(system => new ActionRow($"Get it from {system.Name}", () => AdFacade.SetPreferredAdSystem(trial.PlacementId, system))),
-            new ActionRow("Load it", () => AdFacade.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
-            new ActionRow("Show it", () => trial.Show(AdFacade.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
-            new ActionRow("Show it if one is due", () => trial.Show(AdFacade.CheckShowInterstitial)) { LeavesMenu = true },
-            new ActionRow("Hide it", () => AdFacade.HideBanner(trial.PlacementId)),
-            new ActionRow("Let it fail", () => AdFacade.NotifyPlacementError(trial.PlacementId)),
+            .. AdSystems.Systems.Select(system => new ActionRow($"Get it from {system.Name}", () => AdSystems.SetPreferredAdSystem(trial.PlacementId, system))),
+            new ActionRow("Load it", () => AdSystems.PreparePlacement(trial.PlacementId)) { State = () => StateOf(trial.PlacementId) },
+            new ActionRow("Show it", () => trial.Show(AdSystems.ShowPlacement)) { State = () => trial.Result, LeavesMenu = true },
+            new ActionRow("Show it if one is due", () => trial.Show(AdSystems.CheckShowInterstitial)) { LeavesMenu = true },
+            new ActionRow("Hide it", () => AdSystems.HideBanner(trial.PlacementId)),
+            new ActionRow("Let it fail", () => AdSystems.NotifyPlacementError(trial.PlacementId)),
         ];
 
     private static string StateOf(string placementId) =>
-        !AdFacade.IsPlacementSupported(placementId) ? "no network"
-        : AdFacade.IsPlacementShowing(placementId) ? "showing"
-        : AdFacade.IsPlacementReady(placementId) ? "ready"
+        !AdSystems.IsPlacementSupported(placementId) ? "no network"
+        : AdSystems.IsPlacementShowing(placementId) ? "showing"
+        : AdSystems.IsPlacementReady(placementId) ? "ready"
         : "not loaded";
 
     private sealed class Trial
     {
         [AdPlacementId]
-        public string PlacementId = AdFacadeSettings.NoPlacementId;
+        public string PlacementId = AdSettings.NoPlacementId;
 
         /// <summary>How the last ad ended.</summary>
         public string Result = "";

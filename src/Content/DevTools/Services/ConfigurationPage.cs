@@ -16,27 +16,27 @@ internal static class ConfigurationPage
                         "",
                         [
                             new TextRow(Describe()),
-                            new ActionRow("ForceUpdate", static () => RemoteConfigFacade.IsUpdateForced = true) { LeavesMenu = true },
-                            Switch("config download", RemoteConfigFacade.IsWanted, static isOn => RemoteConfigFacade.IsWanted = isOn),
-                            Switch("text download", RemoteConfigFacade.AreTextsWanted, static isOn => RemoteConfigFacade.AreTextsWanted = isOn),
-                            Switch("segmentation", RemoteConfigFacade.HasSegments, static isOn => RemoteConfigFacade.HasSegments = isOn),
-                            new ActionRow("Forget segment", static () => RemoteConfigFacade.Segment = "") { ChangesPage = true },
-                            .. RemoteConfigFacade.Segments.Select(static id => new ActionRow($"Set segment: {id}", () => RemoteConfigFacade.Segment = id) { ChangesPage = true }),
-                            .. RemoteConfigFacade.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfigFacade.Stream = id) { State = () => id == RemoteConfigFacade.Stream ? "chosen" : "", ChangesPage = true }),
+                            new ActionRow("ForceUpdate", static () => RemoteConfig.IsUpdateForced = true) { LeavesMenu = true },
+                            Switch("config download", RemoteConfig.IsWanted, static isOn => RemoteConfig.IsWanted = isOn),
+                            Switch("text download", RemoteConfig.AreTextsWanted, static isOn => RemoteConfig.AreTextsWanted = isOn),
+                            Switch("segmentation", RemoteConfig.HasSegments, static isOn => RemoteConfig.HasSegments = isOn),
+                            new ActionRow("Forget segment", static () => RemoteConfig.Segment = "") { ChangesPage = true },
+                            .. RemoteConfig.Segments.Select(static id => new ActionRow($"Set segment: {id}", () => RemoteConfig.Segment = id) { ChangesPage = true }),
+                            .. RemoteConfig.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfig.Stream = id) { State = () => id == RemoteConfig.Stream ? "chosen" : "", ChangesPage = true }),
                         ]
                     ),
                 ]
         )
         {
-            State = static () => RemoteConfigFacade.FullConfigId,
+            State = static () => RemoteConfig.FullConfigId,
             IsSingleColumn = true,
         };
 
     private static string Describe() =>
         $"""
-        Current stream ID: '{RemoteConfigFacade.LiveStream}'
-        Current version ID: {RemoteConfigFacade.VersionId} ({Math.Max(0, RemoteConfigFacade.VersionId)})
-        Current segment ID: '{RemoteConfigFacade.Segment}' ('{RemoteConfigFacade.SegmentId}')
+        Current stream ID: '{RemoteConfig.LiveStream}'
+        Current version ID: {RemoteConfig.VersionId} ({Math.Max(0, RemoteConfig.VersionId)})
+        Current segment ID: '{RemoteConfig.Segment}' ('{RemoteConfig.SegmentId}')
         """;
 
     private static ActionRow Switch(string name, bool isOn, Action<bool> set) => new($"{(isOn ? "Disable" : "Enable")} {name}", () => set(!isOn)) { ChangesPage = true };

@@ -20,14 +20,14 @@ internal static class ReviewsPage
                 [
                     new(
                         "The player",
-                        new FactRow("Likes the game", static () => InAppReviewFacade.IsSatisfied is { } isSatisfied ? isSatisfied ? "yes" : "no" : "not asked"),
-                        new ActionRow("Forget the answer", static () => InAppReviewFacade.IsSatisfied = null)
+                        new FactRow("Likes the game", static () => ReviewRequests.IsSatisfied is { } isSatisfied ? isSatisfied ? "yes" : "no" : "not asked"),
+                        new ActionRow("Forget the answer", static () => ReviewRequests.IsSatisfied = null)
                     ),
-                    new("Who takes them", new FlagRow("Nobody, for developers", static () => InAppReviewFacade.System is DummyReviews, Switch)),
+                    new("Who takes them", new FlagRow("Nobody, for developers", static () => ReviewRequests.System is DummyReviews, Switch)),
                     new(
                         "Try it",
-                        new ActionRow("Ask whether the game is any fun", static () => ProjectInAppReviews.CheckSatisfied(static () => { })) { LeavesMenu = true },
-                        new ActionRow("Ask for a review", () => InAppReviewFacade.CheckRequestReview(result => lastResult = $"{result}"))
+                        new ActionRow("Ask whether the game is any fun", static () => ReviewQuestion.CheckSatisfied(static () => { })) { LeavesMenu = true },
+                        new ActionRow("Ask for a review", () => ReviewRequests.CheckRequestReview(result => lastResult = $"{result}"))
                         {
                             State = () => lastResult,
                             LeavesMenu = true,
@@ -40,14 +40,14 @@ internal static class ReviewsPage
         {
             if (isOn)
             {
-                replaced = InAppReviewFacade.System;
-                InAppReviewFacade.System = new DummyReviews();
+                replaced = ReviewRequests.System;
+                ReviewRequests.System = new DummyReviews();
                 if (!DeveloperPages.Has(DummyPageName))
                     DeveloperPages.Register(DummyPage());
             }
             else
             {
-                InAppReviewFacade.System = replaced;
+                ReviewRequests.System = replaced;
                 DeveloperPages.Unregister(DummyPageName);
             }
         }

@@ -23,7 +23,7 @@ internal static class ServicePages
                 [
                     new(
                         "Now",
-                        new ActionRow("Check the network", static () => InternetCheckFacade.RequestInternetCheck()) { State = static () => InternetCheckFacade.IsOnline ? "online" : "offline" },
+                        new ActionRow("Check the network", static () => InternetConnection.RequestInternetCheck()) { State = static () => InternetConnection.IsOnline ? "online" : "offline" },
                         new FactRow("Time", DescribeTime),
                         new FactRow("Today began", static () => $"{InternetTime.FallbackToday:u}"),
                         new FactRow("By the server", static () => InternetTime.HasInternetTime ? $"{InternetTime.InternetToday:u}" : "unknown"),
@@ -34,11 +34,11 @@ internal static class ServicePages
                     new(
                         "Configuration",
                         [
-                            new FactRow("Lists of the server", static () => RemoteConfigFacade.Lists is [] ? "none" : string.Join(", ", RemoteConfigFacade.Lists)),
-                            .. RemoteConfigFacade.Versions.Select(static version => new ActionRow($"Use version {version.Key} {version.Value}", () => RemoteConfigFacade.VersionId = version.Key) { State = () => version.Key == RemoteConfigFacade.VersionId ? "in use" : "" }),
-                            .. Publisher.ConfigServer.Length > 0 ? RemoteConfigFacade.Files.Select(static file => new FactRow(file, () => RemoteConfigFacade.AddressOf(file))) : [],
+                            new FactRow("Lists of the server", static () => RemoteConfig.Lists is [] ? "none" : string.Join(", ", RemoteConfig.Lists)),
+                            .. RemoteConfig.Versions.Select(static version => new ActionRow($"Use version {version.Key} {version.Value}", () => RemoteConfig.VersionId = version.Key) { State = () => version.Key == RemoteConfig.VersionId ? "in use" : "" }),
+                            .. Publisher.ConfigServer.Length > 0 ? RemoteConfig.Files.Select(static file => new FactRow(file, () => RemoteConfig.AddressOf(file))) : [],
                             new TextFieldRow("Part of the document", () => section, text => section = text),
-                            new ActionRow("Log that part", () => Log.Info($"{section}: {RemoteConfigFacade.GetConfigDataSection(section).SafeToJson()}")),
+                            new ActionRow("Log that part", () => Log.Info($"{section}: {RemoteConfig.GetConfigDataSection(section).SafeToJson()}")),
                         ]
                     ),
                     new(

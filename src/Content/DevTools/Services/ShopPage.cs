@@ -20,23 +20,23 @@ internal static class ShopPage
                 [
                     new(
                         "From now on",
-                        new FlagRow("Test shop", static () => ProjectPurchaseFacade.Store is TestStore, static isOn => ProjectPurchaseFacade.Store = isOn ? new TestStore() : new GemStore()),
-                        new FlagRow("It can't be reached", static () => ProjectPurchaseFacade.Store is TestStore { IsClosed: true }, static isOn => ProjectPurchaseFacade.Store = new TestStore(isClosed: isOn)),
-                        new FactRow("Currency", static () => !ProjectPurchaseFacade.IsInitialised ? "unknown" : ProjectPurchaseFacade.FindCurrencyCode() ?? "none"),
-                        new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
+                        new FlagRow("Test shop", static () => ShopPurchases.Store is TestStore, static isOn => ShopPurchases.Store = isOn ? new TestStore() : new GemStore()),
+                        new FlagRow("It can't be reached", static () => ShopPurchases.Store is TestStore { IsClosed: true }, static isOn => ShopPurchases.Store = new TestStore(isClosed: isOn)),
+                        new FactRow("Currency", static () => !ShopPurchases.IsInitialised ? "unknown" : ShopPurchases.FindCurrencyCode() ?? "none"),
+                        new FactRow("Restores purchases", static () => ShopPurchases.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
                     new(
                         "For a video",
-                        new FactRow("Free gems", static () => ProjectAdFacade.CostOf(ProjectAdFacade.AdPlacementId.RV_STORE_FREE_GEMS)),
-                        new FactRow("Other deals", static () => ProjectAdFacade.CostOf(ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS))
+                        new FactRow("Free gems", static () => AdMoments.CostOf(AdMoments.AdPlacementId.RV_STORE_FREE_GEMS)),
+                        new FactRow("Other deals", static () => AdMoments.CostOf(AdMoments.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS))
                     ),
                     new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(RowOf)]),
                 ]
         )
         {
-            State = static () => ProjectPurchaseFacade.Store is TestStore ? "test shop" : "takes gems",
+            State = static () => ShopPurchases.Store is TestStore ? "test shop" : "takes gems",
         };
 
     private static void CheckBoxes()
@@ -50,5 +50,5 @@ internal static class ShopPage
         new(new DeveloperPage("cart", item.Name, () => [new("", [.. ChoiceRows.FindAll(item)])]) { State = () => StoreOffer.Of(item)?.ToString() ?? "not for sale" });
 
     private static FactRow RowOf(string productId) =>
-        new(productId, () => ProjectPurchaseFacade.IsInitialised && ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");
+        new(productId, () => ShopPurchases.IsInitialised && ShopPurchases.IsPurchased(productId) ? "bought" : ShopPurchases.GetProductInfo(productId)?.PriceString ?? "not sold");
 }

@@ -2,8 +2,8 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -32,7 +32,7 @@ internal static class RangeDummy
     {
         var board = new MeshBuilder();
         LatheRing[] back = [new(-0.4f, 0, Color.White), new(-0.4f, Radius, Color.White), new(0, Radius, Color.White)];
-        var rings = Enumerable.Range(1, (int)Radius).Select(static ring => new LatheRing(0, Radius - ring, ring % 2 == 0 ? Color.White : Pal.HotTop));
+        var rings = Enumerable.Range(1, (int)Radius).Select(static ring => new LatheRing(0, Radius - ring, ring % 2 == 0 ? Color.White : Palette.HotTop));
         board.Lathe(Vector3.Zero, -Vector3.UnitZ, 24, [.. back, .. rings]);
         return board.Build("dummy");
     }

@@ -108,8 +108,8 @@ internal static class ShootingControls
         control.TxtLevel = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);
         control.TxtInfo = about.Label("Info", Place.Fill(16, 50, 16, 8), "", TextStyles.Body.Sized(19));
         control.TxtInfo.AlignY = 0;
-        (control.Charge, control.BarCharge, control.TxtCharge) = Meter("Charge", 50, Pal.Coin);
-        (control.Lock, control.BarLock, control.TxtLockOn) = Meter("Lock-on", 84, Pal.Cyan);
+        (control.Charge, control.BarCharge, control.TxtCharge) = Meter("Charge", 50, Palette.Coin);
+        (control.Lock, control.BarLock, control.TxtLockOn) = Meter("Lock-on", 84, Palette.Cyan);
 
         var fire = root.Panel("Fire", Place.BottomRight(34, 26, 204, 112), ButtonLook.Primary.Shape);
         control.FireText = fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f).Object;

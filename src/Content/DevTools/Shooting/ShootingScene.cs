@@ -9,8 +9,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
-using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -44,7 +42,7 @@ internal static class ShootingScene
 
     public static void Register(LogData log)
     {
-        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, () => Build(log));
+        Scenes.Register(SceneNames.ShootingRange, () => Build(log));
         AssetLibrary.Register(ShootingRange.Dummy, RangeDummy.Build);
     }
 
@@ -54,12 +52,12 @@ internal static class ShootingScene
         foreach (float progress in track.Steps(hasCameras: false))
             yield return progress;
         Log.Info("WeaponDevInterface - Initialising.");
-        if (!InitialisationFacade.Exists)
-            new SceneObject("Start-up").Add<InitialisationFacade>();
-        if (!SoundFacade.Exists)
+        if (!StartUpQueue.Exists)
+            new SceneObject("Start-up").Add<StartUpQueue>();
+        if (!SoundSystem.Exists)
         {
             Log.Info("WeaponDevInterface - no sound facade found, instantiating now.");
-            SoundFacadeContent.Build("Sound");
+            SoundSystemContent.Build("Sound");
         }
         new SceneObject("Rules").Add<RangeRules>();
         var range = new SceneObject("Shooting range").Add<ShootingRange>();

@@ -48,7 +48,7 @@ internal static class DuelLayout
         var shot = duel.Object.Add<QteButton>();
         shot.Movement = duel.Object.Add<ClipPlayer>();
         shot.Movement.Clips = [In, Out, Hit];
-        shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f)))
+        shot.GoBackground = duel.Decoration(Ground, Place.Bottom(panelHeight, 0, -Kit.Beyond, -Kit.Beyond), ShapeStyle.Plain(Palette.Ink.WithAlpha(0.6f)))
             .WhenWide(Place.Right(Canvas.DesignSize.X))
             .Object;
         shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
@@ -61,8 +61,8 @@ internal static class DuelLayout
         shot.Face = face.Object;
         AddFace(face, shot);
         AddBurst(shot.BtnFire.Rect, shot);
-        shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
-        shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
+        shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Palette.GoodTop), Result("QTE_PERFECT", Palette.Coin)];
+        shot.TxtMissed = Result("QTE_MISSED", Palette.Body);
 
         Label Result(string key, Color color)
         {
@@ -77,24 +77,24 @@ internal static class DuelLayout
     private static void AddBurst(InterfaceRect button, QteButton shot)
     {
         var ring = button.Arc("Burst", 20, 0, 1, 26, Color.White);
-        (shot.ImgFxSweetSpot, shot.FxSweetSpotTintColorGreat) = (ring, Pal.Coin);
+        (shot.ImgFxSweetSpot, shot.FxSweetSpotTintColorGreat) = (ring, Palette.Coin);
         ring.Object.PlaysWhenShown(Burst);
     }
 
     private static void AddFace(InterfaceRect button, QteButton shot)
     {
-        button.Halo(20, Pal.Hot.WithAlpha(0.4f));
+        button.Halo(20, Palette.Hot.WithAlpha(0.4f));
         var light = button.Element("Light", Place.Fill());
-        light.Halo(30, Pal.Coin.WithAlpha(0.55f));
+        light.Halo(30, Palette.Coin.WithAlpha(0.55f));
         light.Object.Add<UIAnimShimmer>();
-        button.Arc("Way", 0, QteGauge.Start - QteGauge.Sweep, QteGauge.Start, 38, Pal.Ink.WithAlpha(0.85f));
+        button.Arc("Way", 0, QteGauge.Start - QteGauge.Sweep, QteGauge.Start, 38, Palette.Ink.WithAlpha(0.85f));
         var gauge = shot.Gauge = button.Object.Add<QteGauge>();
         gauge.Light = light.Object;
         gauge.TimeLeft = button.Arc("Time left", 15, 0, 0, 8, Color.White.WithAlpha(0.85f));
-        gauge.Great = button.Arc("Great", 5, 0, 0, 28, Pal.Good);
-        gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Pal.Coin);
+        gauge.Great = button.Arc("Great", 5, 0, 0, 28, Palette.Good);
+        gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Palette.Coin);
         (gauge.Marker, gauge.Pointer) = button.Marker(0);
-        gauge.PointerColorGreat = Pal.Coin;
+        gauge.PointerColorGreat = Palette.Coin;
         var face = button.RoundFace(46, RoundButtonLook.Ready);
         shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null).Picture;
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);

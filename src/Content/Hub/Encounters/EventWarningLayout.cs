@@ -14,7 +14,7 @@ internal static class EventWarningLayout
     private const float Beyond = 1600;
     private const float StripeSpacing = 56;
 
-    private static readonly ShapeStyle Stripe = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f)).Leaning(1);
+    private static readonly ShapeStyle Stripe = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.85f)).Leaning(1);
 
     private static readonly AnimationClip Run = new AnimationClip("Run", Seconds)
         .With("Ground", Animated.X, Through(-Beyond))
@@ -34,10 +34,10 @@ internal static class EventWarningLayout
         Hazard(ground, "Above", Place.Top(30));
         Hazard(ground, "Below", Place.Bottom(30));
         var message = band.Element("Message", Place.Centre(720, 216));
-        message.Medal("Left", Place.At(22, 48, 120, 120), icon, Pal.Hot);
-        message.Medal("Right", Place.TopRight(22, 48, 120, 120), icon, Pal.Hot);
+        message.Medal("Left", Place.At(22, 48, 120, 120), icon, Palette.Hot);
+        message.Medal("Right", Place.TopRight(22, 48, 120, 120), icon, Palette.Hot);
         message.Text("Top", Place.TopCentre(42, 420, 72), topKey, TextStyles.Title.Shadowed(5).Sized(60), align: 0.5f);
-        message.Text("Bottom", Place.TopCentre(118, 420, 50), bottomKey, TextStyles.Title with { Size = 38, Paint = new(Pal.Ink) }, align: 0.5f);
+        message.Text("Bottom", Place.TopCentre(118, 420, 50), bottomKey, TextStyles.Title with { Size = 38, Paint = new(Palette.Ink) }, align: 0.5f);
         return warning;
     }
 

@@ -28,7 +28,7 @@ internal static class GoldenShipLayout
         page.Dim();
         page = page.Composition();
         page.Object.PlaysWhenShown(Fall);
-        page.Rays(Place.TopCentre(-230, 1300, 1300), Pal.Amber.Lighter(0.2f).WithAlpha(0.5f), 18);
+        page.Rays(Place.TopCentre(-230, 1300, 1300), Palette.Amber.Lighter(0.2f).WithAlpha(0.5f), 18);
         var ship = page.Element("Ship", Place.TopCentre(66, 600, 600)).Element("Falling", Place.Fill());
         ship.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>($"{ShipPictures.Golden} LARGE"));
         page.TitleRibbon(Place.TopCentre(104, 560, 76), "UI.GOLDEN.TITLE", size: 40);
@@ -49,7 +49,7 @@ internal static class GoldenShipLayout
 
         var take = Place.TopCentre(952, 420, 100);
         screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play")
-            .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_SPY_SHIP_DESTROYED)
+            .LeadsToVideo(AdMoments.AdPlacementId.RV_SPY_SHIP_DESTROYED)
             .Object;
         screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
         ((InterfaceRect)screen.GameObjNoAddButton.Transform).StaysInSight();

@@ -53,7 +53,7 @@ internal static class LaserButtonLayout
         fire.AcquiringFace = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.FireFace = Face("Ready", "BTN_FIRE", ButtonLook.Hero, Ping);
         fire.LaunchedFace = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone, Launch);
-        fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
+        fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Palette.Coin, Palette.Amber);
         AddLateEnd(fire.Bar);
         return fire;
 
@@ -79,7 +79,7 @@ internal static class LaserButtonLayout
     /// <summary>Marks the last piece of the way, on which a shot comes too late: the laser has to aim first.</summary>
     private static void AddLateEnd(ProgressBar bar)
     {
-        var end = bar.Fill!.ParentRect!.Decoration("Late", Place.Fill(), Styles.BarFill(Pal.Hot.Lighter(0.2f), Pal.Hot).Leaning(Styles.Lean));
+        var end = bar.Fill!.ParentRect!.Decoration("Late", Place.Fill(), Styles.BarFill(Palette.Hot.Lighter(0.2f), Palette.Hot).Leaning(Styles.Lean));
         end.AnchorMax = end.AnchorMax with { X = LateShare };
     }
 

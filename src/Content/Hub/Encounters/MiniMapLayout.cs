@@ -15,6 +15,6 @@ internal static class MiniMapLayout
         map.Object.Add<UIAnimRandomFlickers>();
         map.Group = glass.Object.Add<FadeGroup>();
         map.TrafficColor = Color.Hex(0x9AA8C8);
-        map.GoldenColor = Pal.Coin;
+        map.GoldenColor = Palette.Coin;
     }
 }

@@ -18,9 +18,9 @@ internal static class GarageRow
 
     private static readonly ShapeStyle PriceGlow = ShapeStyle.Plain(Color.Clear, 11).WithGlow(Color.White.WithAlpha(0.55f), 14).Leaning(Styles.Lean);
 
-    private static readonly ButtonLook Upgrade = LookOf(Pal.Shard);
-    private static readonly ButtonLook ForCoins = LookOf(GlobalDefines.CoinsColor);
-    private static readonly ButtonLook ForGems = LookOf(GlobalDefines.GemsColor);
+    private static readonly ButtonLook Upgrade = LookOf(Palette.Shard);
+    private static readonly ButtonLook ForCoins = LookOf(GameColors.Coins);
+    private static readonly ButtonLook ForGems = LookOf(GameColors.Gems);
 
     /// <summary>Builds the template of all rows.</summary>
     public static SceneObject Build(InterfaceRect page)
@@ -32,7 +32,7 @@ internal static class GarageRow
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
         slot.TxtWayToFind = row.Label("Way to find", Place.At(TextLeft, 96, 224, 80), "", TextStyles.Row.Sized(21).Wrapping());
-        (slot.TxtWayToFind.Color, slot.TxtWayToFind.AlignY) = (Pal.Body, 0);
+        (slot.TxtWayToFind.Color, slot.TxtWayToFind.AlignY) = (Palette.Body, 0);
         slot.Values = Values(row, slot);
         Stage(row, slot);
         Offers(row, slot);
@@ -49,15 +49,15 @@ internal static class GarageRow
 
     private static void Stage(InterfaceRect row, GarageSlot slot)
     {
-        slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Pal.Player, 12), slot.OnBtnShipPopup).WithSound().GivesWay();
+        slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Palette.Player, 12), slot.OnBtnShipPopup).WithSound().GivesWay();
         var stage = slot.BtnShipPopup.Rect;
         slot.Stage = stage.Get<Shape>()!;
         stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);
         slot.Shine = stage.Shine();
         slot.Shine.IsShining = false;
         (_, slot.ImgShip, slot.ImgShipShadow) = stage.Standing("Ship", Place.Centre(244, 244), null);
-        (slot.ImgLevel, slot.TxtLevel) = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
-        slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "").Label;
+        (slot.ImgLevel, slot.TxtLevel) = stage.Level(Place.At(8, 8, 56, 36), Palette.Mute, "");
+        slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Palette.Cyan, "").Label;
         slot.Info = stage.Icon("Info", Place.BottomRight(8, 8, 32, 32), "information", shadow: 2).Object;
     }
 
@@ -65,14 +65,14 @@ internal static class GarageRow
     {
         row.Image("Coin", Place.At(TextLeft - 4, 52, 36, 36), PropPictures.Of(CurrencyUnit.CREDIT));
         slot.TxtEarnings = row.Label("Earnings", Place.At(TextLeft + 38, 54, 180, 32), "", TextStyles.Number.Sized(29));
-        slot.TxtEarnings.Color = Pal.Coin;
+        slot.TxtEarnings.Color = Palette.Coin;
         var values = row.Element("Values", Place.At(TextLeft, 102, 230, 80));
         slot.TxtStats = new Label[(int)ShipStat.NUM_STATS];
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             float x = (int)stat % 2 * 92;
             float y = (int)stat / 2 * 36;
-            values.Icon($"{stat} icon", Place.At(x, y, 28, 28), KitShips.IconOf(stat), Pal.Cyan);
+            values.Icon($"{stat} icon", Place.At(x, y, 28, 28), KitShips.IconOf(stat), Palette.Cyan);
             slot.TxtStats[(int)stat] = values.Label($"{stat}", Place.At(x + 34, y, 56, 28), "", TextStyles.Price.Sized(22));
         }
         return values.Object;
@@ -89,11 +89,11 @@ internal static class GarageRow
         slot.TxtBuy = slot.BtnBuyButton.Transform.Find("Caption")!.Get<Label>()!;
         slot.TxtCost = slot.BtnBuyButton.Price;
         (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
-        slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
+        slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Palette.PanelLine).Object;
 
         var lower = Place.Top(74, 102);
         var upgradeGlow = offers.Decoration("Upgrade glow", lower, PriceGlow);
-        upgradeGlow.Get<Shape>()!.Color = Pal.Shard;
+        upgradeGlow.Get<Shape>()!.Color = Palette.Shard;
         slot.UpgradeGlow = upgradeGlow.Object;
         slot.BtnShipUpgrade = offers
             .PriceButton("Upgrade", lower, CurrencyUnit.SHARD, "", slot.OnBtnUpgrade, Upgrade)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -24,9 +23,9 @@ internal static class FuseBenchLayout
     private static readonly Vector2[] Slots = [new(360, 118), new(134, 488), new(586, 488)];
 
     private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Color.Hex(0x3B2A86), Color.Hex(0x141B3C), 0);
-    private static readonly ShapeStyle Empty = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0.6f), Pal.Ink3.WithAlpha(0.6f), 16, 4, Pal.Cyan.WithAlpha(0.7f));
+    private static readonly ShapeStyle Empty = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0.6f), Palette.Ink3.WithAlpha(0.6f), 16, 4, Palette.Cyan.WithAlpha(0.7f));
     private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Color.White, 44);
-    private static readonly ShapeStyle Hover = ShapeStyle.Plain(Color.White.WithAlpha(0.25f), 16).WithGlow(Pal.Cyan, 26);
+    private static readonly ShapeStyle Hover = ShapeStyle.Plain(Color.White.WithAlpha(0.25f), 16).WithGlow(Palette.Cyan, 26);
 
     public static void Build(InterfaceRect room, ScreenWeaponLab screen)
     {
@@ -49,7 +48,7 @@ internal static class FuseBenchLayout
         slot.Order = area.Object.Add<Canvas>();
         slot.Order.SortingOrder = WeaponFusedLayout.DepthOfWeapons;
         slot.Glow = area.Decoration("Glow", Place.Fill(), Glow).Get<Shape>()!;
-        var drop = area.Object.Add<DropPlace>();
+        var drop = area.Object.Add<DropTarget>();
         drop.HoverMark = area.Decoration("Hover", Place.Fill(-6), Hover).Object;
         drop.HoverMark.SetActive(false);
         area.Object.Add<FocusSpot>();
@@ -58,10 +57,10 @@ internal static class FuseBenchLayout
 
     private static void DrawCore(InterfaceRect room, FuseBench bench)
     {
-        var light = (bench.Kind is { } kind ? Pal.Rarity[Math.Min(kind.Level, Pal.Rarity.Length - 1)] : Pal.Cyan).Lighter(0.3f);
+        var light = (bench.Kind is { } kind ? Palette.Rarity[Math.Min(kind.Level, Palette.Rarity.Length - 1)] : Palette.Cyan).Lighter(0.3f);
         room.Rays(Place.Centre(880, 880), light.WithAlpha(0.2f + 0.1f * bench.Filled));
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
-        if (bench.Kind is { Level: < GlobalDefines.WeaponLevels } parts)
+        if (bench.Kind is { Level: < WeaponKind.HighestLevel } parts)
             DrawResult(room, parts with { Level = parts.Level + 1 }, isComplete: bench.IsFull);
     }
 
@@ -97,7 +96,7 @@ internal static class FuseBenchLayout
     {
         var way = Core - slot;
         var middle = slot + way * 0.5f;
-        var chevron = bench.Icon("Chevron", Place.At(middle.X - 26, middle.Y - 26, 52, 52), "chevron-double-right", Pal.Cyan, shadow: 2);
+        var chevron = bench.Icon("Chevron", Place.At(middle.X - 26, middle.Y - 26, 52, 52), "chevron-double-right", Palette.Cyan, shadow: 2);
         chevron.Rect.LocalRotation = Rotations.Along(way with { Y = -way.Y });
         return chevron.Object;
     }

@@ -13,7 +13,7 @@ internal static class KeyToken
     public static void Draw(InterfaceRect room, Rarity rarity)
     {
         var color = rarity.GetColor();
-        var ground = ShapeStyle.Gradient(color.Darker(0.45f), Pal.Ink, 16, 4, color.Lighter(0.25f)).WithShadow(8, 0.5f, 5);
+        var ground = ShapeStyle.Gradient(color.Darker(0.45f), Palette.Ink, 16, 4, color.Lighter(0.25f)).WithShadow(8, 0.5f, 5);
         var key = room.Panel($"{rarity}", Place.Fill(), ground);
         key.Light(Place.TopCentre(34, 76, 76), color.WithAlpha(0.55f), 34);
         Prize.Key(rarity).Thing(key.Element("Key", Place.TopCentre(4, 126, 126)));

@@ -17,7 +17,7 @@ internal static class PrinterRoomScene
 {
     public static void RegisterAll()
     {
-        Scenes.Register(GlobalDefines.NameScenePrinterRoom, BuildRoom);
+        Scenes.Register(SceneNames.PrinterRoom, BuildRoom);
         foreach (var rarity in Enum.GetValues<Rarity>())
             Scenes.Register(BoxOpeningScene.NameFor(rarity), () => BuildOpening(rarity));
     }
@@ -27,7 +27,7 @@ internal static class PrinterRoomScene
         BeginsWith(nameof(ScreenPrinterRoom));
         Workshop.AddTo(null);
         var row = new SceneObject("Printers").Transform;
-        var printers = ControllerPrinterData.Printers;
+        var printers = PlayersPrinters.Printers;
         var poses = new Camera[printers.Count][];
         for (int i = 0; i < printers.Count; i++)
         {
@@ -62,7 +62,7 @@ internal static class PrinterRoomScene
     {
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 46;
-        camera.Background = Pal.Ink;
+        camera.Background = Palette.Ink;
         return camera;
     }
 }

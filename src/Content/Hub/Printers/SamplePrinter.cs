@@ -15,7 +15,7 @@ internal static class SamplePrinter
     {
         PrinterRoom.Focused = 0;
         foreach (var rarity in Enum.GetValues<Rarity>())
-            ControllerCurrency.PrinterKeyAdd(rarity, 2);
+            Wallet.PrinterKeyAdd(rarity, 2);
         var printer = PrinterRoom.FocusedPrinter;
         printer.Reset();
         if (hours is not { } time)
@@ -32,8 +32,8 @@ internal static class SamplePrinter
     public static void Warp(ScreenTimeWarp screen)
     {
         const int hours = 4;
-        ControllerPrinterData.Printers[1].Unlock(isFree: true);
-        foreach (var (printer, key) in ControllerPrinterData.Printers.Zip([Rarity.UNCOMMON, Rarity.EPIC]))
+        PlayersPrinters.Printers[1].Unlock(isFree: true);
+        foreach (var (printer, key) in PlayersPrinters.Printers.Zip([Rarity.UNCOMMON, Rarity.EPIC]))
             printer.InsertKey(key, isFree: true);
         screen.Configure(TimeWarp.Do(TimeSpan.FromHours(hours)));
     }

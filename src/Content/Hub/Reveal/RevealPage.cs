@@ -29,7 +29,7 @@ internal sealed class RevealPage : Component
 
     protected override void OnLateUpdate()
     {
-        var reveal = ControllerShipReveal.Instance;
+        var reveal = ShipReveal.Instance;
         var moment = RevealMoment.Of(reveal);
         bool isNamed = moment.Name > 0;
         Appear(Ribbon, isNamed ? 0 : moment.Ribbon, from: 1.8f);

@@ -18,9 +18,9 @@ internal static class RevealPlatform
     public static void AddTo(SceneObject stage)
     {
         var dark = Color.Hex(0x1B2440);
-        var light = MeshBuilder.Glowing(Pal.PlayerTop, 0.9f);
+        var light = MeshBuilder.Glowing(Palette.PlayerTop, 0.9f);
         var hot = MeshBuilder.Glowing(Color.Hex(0xFF3B4A), 0.75f);
-        var white = Pal.Paper2;
+        var white = Palette.Paper2;
         var builder = new MeshBuilder { Surface = Finish.Lacquer };
         builder.Lathe(
             Vector3.Zero,

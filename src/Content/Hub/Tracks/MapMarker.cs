@@ -19,7 +19,7 @@ internal static class MapMarker
     private static readonly Color SelectedOpen = Color.Hex(0xFEF953);
     private static readonly Color SelectedLocked = Color.Hex(0xFF0062);
 
-    private static readonly ShapeStyle Pin = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 30, 3, Color.White).WithShadow(6, 0.5f, 3);
+    private static readonly ShapeStyle Pin = ShapeStyle.Gradient(Palette.HotTop, Palette.Hot, 30, 3, Color.White).WithShadow(6, 0.5f, 3);
 
     /// <param name="place">Place of the marker, from the middle of the map.</param>
     public static TrackSpot Build(InterfaceRect map, TrackRow row, TrackId track, Vector2 place)
@@ -36,7 +36,7 @@ internal static class MapMarker
     {
         bool isOpen = ControllerProgression.IsTrackOpen(marker.Track);
         var line = !marker.IsCentred ? Color.White : isOpen ? SelectedOpen : SelectedLocked;
-        room.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Pal.Player, Pal.Ink2, Size * 0.28f, 5, line).WithShadow(10, 0.6f, 6));
+        room.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Palette.Player, Palette.Ink2, Size * 0.28f, 5, line).WithShadow(10, 0.6f, 6));
         var picture = room.Image("Picture", Place.Fill(Size * 0.1f), GameData.Instance.TrackData.GetTrack(marker.Track)!.Icon);
         if (!isOpen)
         {
@@ -45,7 +45,7 @@ internal static class MapMarker
         }
         if (marker.Track == ScreenMergeTrackSelect.CurrentTrack)
         {
-            room.Decoration("You", Place.TopCentre(-56, 60, 60), Pin).Image("Face", Place.Fill(4), ControllerUser.Card.Avatar);
+            room.Decoration("You", Place.TopCentre(-56, 60, 60), Pin).Image("Face", Place.Fill(4), PlayersProfile.Card.Avatar);
             // The face lies over the tracks around.
             marker.Transform.SetAsLastSibling();
         }

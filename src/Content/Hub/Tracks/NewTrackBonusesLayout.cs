@@ -16,7 +16,7 @@ internal static class NewTrackBonusesLayout
         var popup = page.FittedPopup("UI.TRACKS.BONUS_TITLE", 620);
         popup.Text("Text", Place.Sized(0, 0), "UI.TRACKS.BONUS_BODY", KitPopups.Reading, align: 0.5f);
         var gifts = popup.ButtonRow(TileHeight);
-        var coins = gifts.Card("Coins", Place.Sized(250, TileHeight), Pal.CoinGround);
+        var coins = gifts.Card("Coins", Place.Sized(250, TileHeight), Palette.CoinGround);
         screen.TransCredits = coins.Standing("Picture", Place.TopCentre(12, 150, 150), PropPictures.Of(CurrencyUnit.CREDIT)).Rect;
         screen.TxtCredits = coins.Label("Amount", Place.Bottom(64, 6, 10, 10), "", TextStyles.Number.Sized(52).Shadowed(4), align: 0.5f);
         screen.Ship = gifts.ShipSlot("Ship", Place.Sized(250, TileHeight));

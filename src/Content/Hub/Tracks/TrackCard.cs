@@ -27,12 +27,12 @@ internal static class TrackCard
     private const float Delay = 0.25f;
     private const float DelayOfTexts = 0.35f;
 
-    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Pal.PanelTop, Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
-    private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.9f), 0);
-    private static readonly ShapeStyle LockedShade = ShapeStyle.Gradient(Color.Hex(0x1A2348, 0.72f), Pal.Ink.WithAlpha(0.93f), 18);
+    private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Palette.PanelTop, Palette.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
+    private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.9f), 0);
+    private static readonly ShapeStyle LockedShade = ShapeStyle.Gradient(Color.Hex(0x1A2348, 0.72f), Palette.Ink.WithAlpha(0.93f), 18);
 
     private static readonly ShapeStyle Waiting = ShapeStyle
-        .Gradient(Pal.GoodTop, Pal.Good, 12, 2, Color.White.WithAlpha(0.6f))
+        .Gradient(Palette.GoodTop, Palette.Good, 12, 2, Color.White.WithAlpha(0.6f))
         .WithShadow(6, 0.4f, 3);
 
     /// <param name="x">Distance from the middle of the row.</param>
@@ -77,24 +77,24 @@ internal static class TrackCard
 
     private static void DrawFacts(InterfaceRect facts, Track track)
     {
-        double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track.Id));
+        double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : Math.Floor(GridIncome.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track.Id));
         float top = waiting > 0 ? 0 : 42;
         facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
-        string earnings = GlobalDefines.DoubleToFormattedString(Earnings.GetEarningsPerSecond(track.Id), "");
-        facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Pal.Coin;
+        string earnings = NumberTexts.Short(Earnings.GetEarningsPerSecond(track.Id));
+        facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Palette.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
         var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
-        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", GlobalDefines.DoubleToFormattedString(share * 100, "")), TextStyles.Number.Sized(22), align: 0.5f);
+        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", NumberTexts.Short(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
         DrawLastShip(facts, GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
-        DrawAchievements(facts, ControllerAchievements.Of(track.Id));
+        DrawAchievements(facts, AllAchievements.Of(track.Id));
     }
 
     /// <summary>Draws the ship that the merging leads to.</summary>
     private static void DrawLastShip(InterfaceRect facts, Ship ship)
     {
-        facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
+        facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Palette.Body;
         facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(ship);
     }
 
@@ -102,7 +102,7 @@ internal static class TrackCard
     private static void DrawAchievements(InterfaceRect facts, TrackAchievements achievements)
     {
         string count = $"{achievements.NumCompleted}/{achievements.All.Count}";
-        facts.Label("Achievements", Place.TopRight(114, 132, 62, 24), count, TextStyles.Number.Sized(20), align: 1).Color = Pal.Body;
+        facts.Label("Achievements", Place.TopRight(114, 132, 62, 24), count, TextStyles.Number.Sized(20), align: 1).Color = Palette.Body;
         facts.Stars("Stars", Place.TopRight(-4, 133, 110, 21), TrackAchievements.MaxProgressStars, achievements.ProgressStars);
     }
 
@@ -111,7 +111,7 @@ internal static class TrackCard
         var waiting = facts.Decoration("Waiting", Place.At(0, 88, 330, 62), Waiting);
         waiting.Object.Add<UIAnimExpand>().Delay = Delay + DelayOfTexts;
         waiting.Image("Coins", Place.At(4, -6, 72, 72), AssetLibrary.Find<Sprite>("COINS_MEDIUM"));
-        string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", GlobalDefines.DoubleToFormattedString(coins, ""));
+        string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", NumberTexts.Short(coins));
         waiting.Label("Text", Place.Fill(82, 0, 10, 0), text, TextStyles.Button.Sized(27).Shadowed());
     }
 }

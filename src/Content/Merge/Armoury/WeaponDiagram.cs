@@ -43,7 +43,7 @@ internal static class WeaponDiagram
         var (way, middle) = (part - from, (part + from) / 2);
         var line = stage.Decoration("Line", Place.Centre(way.Length(), 3, middle.X, middle.Y), ShapeStyle.Plain(Color.White));
         line.LocalRotation = Rotations.Along(way with { Y = -way.Y });
-        stage.Decoration("Dot", Place.Centre(DotSize, DotSize, part.X, part.Y), ShapeStyle.Gradient(Pal.Hot, Pal.Hot, DotSize / 2, 2.5f, Color.White));
+        stage.Decoration("Dot", Place.Centre(DotSize, DotSize, part.X, part.Y), ShapeStyle.Gradient(Palette.Hot, Palette.Hot, DotSize / 2, 2.5f, Color.White));
         var plate = stage.Decoration("Part", Place.Centre(LabelWidth, LabelHeight, label.X, label.Y), Styles.SolidChip);
         plate.Text("Text", Place.Fill(10, 0, 10, 0), key, TextStyles.Label.Sized(20), align: 0.5f);
     }

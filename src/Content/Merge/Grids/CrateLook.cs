@@ -83,7 +83,7 @@ internal sealed class CrateLook : Component
     private void ShowWhole(MergeCrate crate)
     {
         if (_shown != crate)
-            Picture.Sprite = MergeManager.Instance!.GetCrateSprite(crate.Type);
+            Picture.Sprite = MergeBoard.Instance!.GetCrateSprite(crate.Type);
         Picture.Object.SetActive(true);
         Picture.Flash = 0;
         float fallen = crate.FallProgress;

@@ -6,15 +6,16 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Merge.Grids;
 
-/// <summary>The merge grid as a part of a screen. It shows a track's ships once <see cref="MergeManager.OnShow"/> was called.</summary>
+/// <summary>The merge grid as a part of a screen. It shows a track's ships once <see cref="MergeBoard.OnShow"/> was called.</summary>
 public static class MergeGridLayout
 {
     public const float Width = Columns * SlotWidth + (Columns - 1) * Gap;
     public const float Height = Rows * SlotHeight + (Rows - 1) * Gap;
     public const float Gap = 9;
 
+    private const int NumSlots = Game.Merge.Grids.MergeGrid.NumSlots;
     private const int Columns = 5;
-    private const int Rows = GlobalDefines.NumMergeSlots / Columns;
+    private const int Rows = NumSlots / Columns;
     private const float SlotWidth = 130;
     private const float SlotHeight = 110;
 
@@ -31,15 +32,15 @@ public static class MergeGridLayout
     /// <param name="panel">The panel around the grid, which new ships light up.</param>
     /// <param name="place">A place of <see cref="Width"/> by <see cref="Height"/>.</param>
     /// <param name="wideBottom">How far the grid stands above the lower edge in a wide window, where it is as wide but higher.</param>
-    public static MergeManager MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
+    public static MergeBoard MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
     {
         var area = panel.Element("Merge grid", place);
         var slots = area.Element("Slots", Place.Fill());
         var grid = slots.Grid(SlotSize, new Vector2(Gap), Columns);
         area.WhenWide(Place.BottomCentre(wideBottom, Width, WideHeight));
-        var manager = area.Object.Add<MergeManager>();
+        var manager = area.Object.Add<MergeBoard>();
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
-        manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
+        manager.MergeSlots = new MergeSlot[NumSlots];
         for (int i = 0; i < manager.MergeSlots.Length; i++)
             manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         slots.Object.Add<GridShape>().Changed = (isWide, shown) => Arrange(grid, isWide, shown);

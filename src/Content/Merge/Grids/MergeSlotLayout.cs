@@ -13,7 +13,7 @@ internal static class MergeSlotLayout
     private const float WaveSize = 130;
     private const float CrateSize = 104;
 
-    private static readonly ShapeStyle Streak = ShapeStyle.Gradient(Pal.Cyan.WithAlpha(0), Pal.Cyan.WithAlpha(0.9f), 3);
+    private static readonly ShapeStyle Streak = ShapeStyle.Gradient(Palette.Cyan.WithAlpha(0), Palette.Cyan.WithAlpha(0.9f), 3);
 
     /// <summary>Places across a crate and heights of the streaks that it draws as it falls.</summary>
     private static readonly (float X, float Height)[] Streaks = [(-34, 110), (-4, 160), (30, 84)];
@@ -33,14 +33,14 @@ internal static class MergeSlotLayout
         look.Ground = [look.Empty.Rect, look.Card.Rect];
         BuildCard(look, look.Card.Rect);
         look.CrateGlow = slot.Element("Glow", Place.Fill(18, 26, 18, 18));
-        look.CrateGlow.Light(Place.Fill(), Pal.Cyan.WithAlpha(0.55f), 22);
+        look.CrateGlow.Light(Place.Fill(), Palette.Cyan.WithAlpha(0.55f), 22);
         look.Crate = slot.Object.Add<CrateLook>();
         look.Crate.Dust = slot.Panel("Dust", Place.Centre(WaveSize, WaveSize, 0, 34), Styles.ShockWave).Get<Shape>()!;
         look.Crate.Trail = Trail(slot);
         look.Crate.Picture = slot.Image("Crate", Place.Centre(CrateSize, CrateSize));
 
         look.Timer = slot.Element<Ring>("Timer", Place.TopRight(8, 8, 28, 28));
-        look.Timer.Color = Pal.Amber;
+        look.Timer.Color = Palette.Amber;
         look.ShockWave = slot.Panel("Shock wave", Place.Centre(WaveSize, WaveSize), Styles.ShockWave).Get<Shape>()!;
         look.Sparks = slot.SparkBurst("Sparks", Place.Centre(10, 10), count: 26, seconds: 0.5f, speed: 640, size: 14);
         foreach (var part in slot.Object.GetAllInChildren<Graphic>(includeInactive: true))

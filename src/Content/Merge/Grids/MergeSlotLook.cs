@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>Draws a merge slot as it is in this frame, and celebrates when it has a new ship.</summary>
-internal sealed class MergeSlotLook : Component
+internal sealed class MergeSlotLook : InterfacePart
 {
     /// <summary>Scale of two ships while they merge.</summary>
     public const float MergeScale = 1.2f;
@@ -56,7 +56,7 @@ internal sealed class MergeSlotLook : Component
     public Ring Timer = null!;
     public ParticleSystem Sparks = null!;
     public Shape ShockWave = null!;
-    public ShineController Shine = null!;
+    public Shine Shine = null!;
 
     /// <summary>The parts of the slot on which the ship lies.</summary>
     public InterfaceRect[] Ground = [];
@@ -93,9 +93,9 @@ internal sealed class MergeSlotLook : Component
             return;
         var state = Slot.State;
         if (Slot.IsNews)
-            Celebrate(Pal.Coin);
+            Celebrate(Palette.Coin);
         else if (_hadOffer && state == MergeSlotState.Empty)
-            Celebrate(Pal.OpponentTop, CrateBurstScale);
+            Celebrate(Palette.OpponentTop, CrateBurstScale);
         Slot.IsNews = false;
         _hadOffer = Slot.Crate is { Type: CrateType.TIMED };
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
@@ -117,13 +117,13 @@ internal sealed class MergeSlotLook : Component
     private void OnMerged(MergeSlot slot)
     {
         if (slot == Slot)
-            Celebrate(Pal.Coin);
+            Celebrate(Palette.Coin);
     }
 
     private void OnCrateOpened(MergeSlot slot)
     {
         if (slot == Slot)
-            Celebrate(Pal.Cyan, CrateBurstScale);
+            Celebrate(Palette.Cyan, CrateBurstScale);
     }
 
     private void Celebrate(Color light, float scale = 1)
@@ -209,7 +209,7 @@ internal sealed class MergeSlotLook : Component
         bool isMerging = Slot.State == MergeSlotState.Merging;
         ShockWave.Object.SetActive(isMerging || _news < 1);
         if (isMerging)
-            ShockWave.Color = Pal.Coin;
+            ShockWave.Color = Palette.Coin;
         ShockWave.Alpha = isMerging ? Slot.MergeProgress : 1 - _news;
         ShockWave.Rect.LocalScale = new Vector3(isMerging ? Scalars.Lerp(GatheringScale, 0.5f, Slot.MergeProgress) : _burstScale * (0.5f + 1.2f * Motion.OutCubic(_news)));
     }
@@ -217,7 +217,7 @@ internal sealed class MergeSlotLook : Component
     /// <summary>Puts moving ships over the other slots, and the one that the player drags over the whole screen.</summary>
     private void ShowOrder(bool isMerging)
     {
-        var around = this.Rect.Canvas!;
+        var around = Rect.Canvas!;
         var order = _lift > 0 ? MergeCanvasOrder.DRAG : isMerging ? MergeCanvasOrder.MERGE1 : MergeCanvasOrder.ICON_FRONT;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = around.SortingOrder + (int)order;

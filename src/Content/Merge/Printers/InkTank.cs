@@ -83,8 +83,8 @@ internal sealed class InkTank : Component
         int steps = (int)MathF.Ceiling(seconds / LongestStep);
         for (int i = 0; i < steps; i++)
         {
-            MathHelper.StepSpring(ref _tilt.X, ref _tiltSpeed.X, Spring, Damping, externalForce: 0, mass: 1, seconds / steps);
-            MathHelper.StepSpring(ref _tilt.Y, ref _tiltSpeed.Y, Spring, Damping, externalForce: 0, mass: 1, seconds / steps);
+            Maths.StepSpring(ref _tilt.X, ref _tiltSpeed.X, Spring, Damping, externalForce: 0, mass: 1, seconds / steps);
+            Maths.StepSpring(ref _tilt.Y, ref _tiltSpeed.Y, Spring, Damping, externalForce: 0, mass: 1, seconds / steps);
         }
     }
 
@@ -118,10 +118,10 @@ internal sealed class InkTank : Component
             16,
             new(-Radius - 0.01f, 0, Workshop.White),
             new(-Radius - 0.01f, 0.1f, Workshop.White),
-            new(-Radius * 0.72f, 0.135f, Pal.HotTop),
+            new(-Radius * 0.72f, 0.135f, Palette.HotTop),
             new(-Radius * 0.72f, 0.11f, Workshop.White)
         );
-        builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, Workshop.White), new(Radius * 1.12f, 0.06f, Pal.HotTop), new(Radius * 1.2f, 0, Workshop.White));
+        builder.Lathe(Vector3.Zero, Vector3.UnitY, 12, new(Radius * 0.93f, 0.07f, Workshop.White), new(Radius * 1.12f, 0.06f, Palette.HotTop), new(Radius * 1.2f, 0, Workshop.White));
         return builder.Build("ink tank mount", 30);
     }
 

@@ -18,7 +18,7 @@ internal static class ShipPopupLayout
 
     public static void Build(InterfaceRect page, ScreenShipPopup screen)
     {
-        var (popup, stage) = page.StagePopup(Width, Height, stageHeight: 620, Pal.Player, screen.OnBtnBack);
+        var (popup, stage) = page.StagePopup(Width, Height, stageHeight: 620, Palette.Player, screen.OnBtnBack);
         screen.Popup = popup;
         screen.Stage = stage.Colored(static color => Styles.Card(color, 18));
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
@@ -36,7 +36,7 @@ internal static class ShipPopupLayout
             screen.Stats[i].Object.Add<UIAnimFlickerIn>().PlayOnEnableDelay = SecondsBeforeValues + i * ValueStagger;
         screen.TransColor = popup.Element("Colour", Place.Top(PaintHeight, Height - PaintHeight));
         screen.TransColor.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
-        screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Pal.Hot);
+        screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Palette.Hot);
         (screen.ColorSlider, screen.Rainbow) = screen.TransColor.HueSlider("Hue", Place.Top(70, 50, 94, 30), () => screen.CurrentShipData!.Color);
         screen.ColorSlider.Changed += screen.OnColorSliderChanged;
         screen.ColorSlider.Object.Add<PointerHandlers>().Down = _ => screen.OnSliderPress();

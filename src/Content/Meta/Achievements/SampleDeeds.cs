@@ -15,15 +15,15 @@ internal static class SampleDeeds
     public static AchievementProgress FireInDuels(int times)
     {
         PlayerDeeds.Count<AchievementQTE>(times);
-        return ControllerAchievements.Of(TrackId.VEXHOLT).All.First(static achievement => achievement.Achievement is AchievementQTE);
+        return AllAchievements.Of(TrackId.VEXHOLT).All.First(static achievement => achievement.Achievement is AchievementQTE);
     }
 
     /// <summary>Lets the player have come, and taken the gift, on so many days before today. Today's gift waits.</summary>
     public static void Come(int days)
     {
-        ControllerDailyLoginRewards.ClearAllData();
+        DailyGifts.ClearAllData();
         for (int day = OnceADay.Today - days; day < OnceADay.Today; day++)
-            ControllerDailyLoginRewards.Collect(day, default);
-        ControllerDailyLoginRewards.CheckStreak();
+            DailyGifts.Collect(day, default);
+        DailyGifts.CheckStreak();
     }
 }

@@ -35,8 +35,8 @@ internal static class CareerNotchLayout
     /// <summary>A stop of the road.</summary>
     public static (IconMark Mark, Label Number) Notch(this InterfaceRect parent, Place place, string number, bool isReached)
     {
-        var notch = parent.Icon("Notch", place, "hexagon", isReached ? Pal.Amber : Pal.PanelLine, shadow: 4);
-        notch.Rect.Icon("Inside", Place.Fill(6), "hexagon", isReached ? Color.Hex(0xFFF07A) : Pal.Ink2);
+        var notch = parent.Icon("Notch", place, "hexagon", isReached ? Palette.Amber : Palette.PanelLine, shadow: 4);
+        notch.Rect.Icon("Inside", Place.Fill(6), "hexagon", isReached ? Color.Hex(0xFFF07A) : Palette.Ink2);
         var label = notch.Rect.Label("Number", Place.Fill(), number, TextStyles.Number.Sized(30), align: 0.5f);
         label.Color = isReached ? Color.Hex(0x5A2E10) : Color.White;
         return (notch, label);
@@ -56,7 +56,7 @@ internal static class CareerNotchLayout
         if (!isReady)
             return;
         var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, prizes));
-        if (row.Index != ControllerCareer.Road!.NotchIndex)
+        if (row.Index != PilotCareer.Road!.NotchIndex)
             return;
         // The buttons of both sides take turns in pulsing.
         claim.Pulsing(delay: side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
@@ -76,8 +76,8 @@ internal static class CareerNotchLayout
     }
 
     private static PrizeState StateOf(ScreenCareerNotch row, TrophyRoadSide side) =>
-        side == TrophyRoadSide.Vip && !ControllerCareer.IsVipUnlocked ? PrizeState.Locked
-        : ControllerCareer.Road!.IsClaimed(side, row.Index) ? PrizeState.Claimed
+        side == TrophyRoadSide.Vip && !PilotCareer.IsVipUnlocked ? PrizeState.Locked
+        : PilotCareer.Road!.IsClaimed(side, row.Index) ? PrizeState.Claimed
         : row.IsReached ? PrizeState.Ready
         : PrizeState.Coming;
 }

@@ -67,15 +67,15 @@ internal static class EventCardLayout
 
     private static void DrawPlace(InterfaceRect side, int place)
     {
-        side.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Body;
-        side.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
+        side.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Palette.Body;
+        side.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Palette.Coin;
     }
 
     private static InterfaceRect DrawRefusal(InterfaceRect side)
     {
         var sign = side.Decoration("Refusal", Place.TopRight(20, 34, 160, 104), Styles.Glass);
         var reason = sign.Element("Reason", Place.Fill());
-        reason.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Pal.Coin);
+        reason.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Palette.Coin);
         reason.Text("Text", Place.Fill(8, 46, 8, 6), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
         return reason;
     }
@@ -90,9 +90,9 @@ internal static class EventCardLayout
     private static void DrawLocked(InterfaceRect room)
     {
         var card = room.Decoration("Locked", Place.Fill(), KitRewards.LockedTile).Middle();
-        card.Icon("Lock", Place.At(42, 44, 84, 84), "lock", Pal.Body, shadow: 3);
-        card.Text("Title", Place.At(172, 24, 480, 46), "UI.RACE.EVENT", TextStyles.Title.Sized(40)).Color = Pal.Body;
-        card.Text("Text", Place.At(172, 72, 480, 26), "UI.RACE.EVENT_NOTE", TextStyles.Row.Sized(20)).Color = Pal.Body;
+        card.Icon("Lock", Place.At(42, 44, 84, 84), "lock", Palette.Body, shadow: 3);
+        card.Text("Title", Place.At(172, 24, 480, 46), "UI.RACE.EVENT", TextStyles.Title.Sized(40)).Color = Palette.Body;
+        card.Text("Text", Place.At(172, 72, 480, 26), "UI.RACE.EVENT_NOTE", TextStyles.Row.Sized(20)).Color = Palette.Body;
         card.NeededRank(Place.At(172, 106, 480, 34), Feature.EVENTS);
     }
 }

@@ -12,7 +12,7 @@ internal static class EventInfoLayout
 {
     private const float RulesHeight = 600;
 
-    private static readonly ShapeStyle LowerShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.85f), 0);
+    private static readonly ShapeStyle LowerShade = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.85f), 0);
 
     public static void Build(InterfaceRect page, ScreenEventInfo screen)
     {
@@ -38,14 +38,14 @@ internal static class EventInfoLayout
             DrawCriterion(rules, competition);
         DrawPrize(rules, competition);
         var tickets = rules.CentredRow("Tickets", Place.TopCentre(432, 640, 30), spacing: 10);
-        tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Pal.Cyan);
-        tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Pal.Body;
+        tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Palette.Cyan);
+        tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Palette.Body;
     }
 
     private static void DrawCriterion(InterfaceRect rules, RaceEvent competition)
     {
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
-        panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);
+        panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Palette.Cyan);
         panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Color.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
     }
 

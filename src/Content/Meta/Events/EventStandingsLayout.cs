@@ -33,7 +33,7 @@ internal static class EventStandingsLayout
     private static void DrawTitle(InterfaceRect room, RaceEvent competition) =>
         room.Title(Place.Fill(), competition)
             .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed().InCapitals())
-            .Color = Pal.Cyan;
+            .Color = Palette.Cyan;
 
     /// <returns>The last ticket that isn't used; null if all are.</returns>
     private static InterfaceRect? DrawTickets(InterfaceRect room, ScreenEventStandings screen, RaceEvent competition)
@@ -41,7 +41,7 @@ internal static class EventStandingsLayout
         var tickets = competition.Tickets;
         var last = room.Tickets(competition, height: 36);
         string left = $"<color={competition.Info.Reward.GetColor().Lighter(0.35f).ToRGBHash()}>{tickets.Left}</color>";
-        room.Label("Count", Place.At(62 * tickets.Count + 12, 0, 140, 36), KitTexts.Filled("TEXT_TICKETS_COUNT", left), TextStyles.Label.Sized(19)).Color = Pal.Body;
+        room.Label("Count", Place.At(62 * tickets.Count + 12, 0, 140, 36), KitTexts.Filled("TEXT_TICKETS_COUNT", left), TextStyles.Label.Sized(19)).Color = Palette.Body;
         if (tickets.Left == tickets.Count)
         {
             room.Note("Renewal", Place.TopRight(0, 0, 556 - 62 * tickets.Count, 36), tickets.RenewalText());

@@ -14,8 +14,8 @@ internal static class EventTitle
     /// <summary>How far the picture is moved up: the road says more than the sky.</summary>
     private const float Shift = 40;
 
-    private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
-    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.92f), 0);
+    private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Palette.Ink3, Palette.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
+    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.92f), 0);
 
     /// <summary>The event's track, with name and time.</summary>
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)

@@ -18,7 +18,7 @@ internal static class GetTicketsLayout
         screen.BtnPurchase = row.PriceButton("Buy", Place.Sized(240, 84), CurrencyUnit.GEM, "", screen.OnBtnPurchase);
         screen.TxtPurchaseCost = screen.BtnPurchase.Label;
         screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play")
-            .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET);
+            .LeadsToVideo(AdMoments.AdPlacementId.RV_EVENT_TICKET);
         screen.TxtWatchAd = screen.BtnWatchAd.Label;
         screen.AdIcon = screen.BtnWatchAd.Icon.Object;
         ScreenMotion.AddFade(screen, 0.2f);

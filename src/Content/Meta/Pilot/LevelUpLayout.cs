@@ -48,7 +48,7 @@ internal static class LevelUpLayout
         var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards)).WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
         news.Pivot = new Vector2(0.5f, 1);
         var rank = news.Element("Rank", Place.Top(RankHeight));
-        rank.Light(Place.Centre(640, 520, 0, BadgeMiddle), Pal.Player.WithAlpha(0.7f), 240);
+        rank.Light(Place.Centre(640, 520, 0, BadgeMiddle), Palette.Player.WithAlpha(0.7f), 240);
         var rays = rank.Rays(Place.Centre(1100, 1100, 0, BadgeMiddle), Color.White.WithAlpha(0.08f), count: 12);
         rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
         screen.TransTitle = rank.Text("Title", Place.TopCentre(0, 460, 70), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Rect.StaysInSight().Object;
@@ -77,11 +77,11 @@ internal static class LevelUpLayout
 
         var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
         timeline.CurrentPrWidget = badge.StaysInSight();
-        badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
-        badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
-        timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
+        badge.Icon("Badge", Place.Fill(), "hexagon", Palette.Cyan, shadow: 4);
+        badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Palette.Ink) }, align: 0.5f);
+        timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Palette.Ink) }, align: 0.5f);
         timeline.ImgCurrentPrWidgetFrame = badge.Element<Ring>("Frame", Place.Fill(-16));
-        timeline.ImgCurrentPrWidgetFrame.Color = Pal.Coin;
+        timeline.ImgCurrentPrWidgetFrame.Color = Palette.Coin;
         timeline.Flash = area.Decoration("Flash", Place.Centre(460, 460), Styles.Light(Color.White, 155)).Get<Shape>()!;
         return timeline;
     }
@@ -89,8 +89,8 @@ internal static class LevelUpLayout
     private static ScreenLevelUpTimeline.RankMarker Marker(InterfaceRect line, int rank, float x)
     {
         var marker = line.Element($"Rank {rank}", Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2));
-        var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
-        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Pal.PanelLine, shadow: 2);
+        var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Palette.Coin, Palette.Amber);
+        var badge = marker.Icon("Badge", Place.Fill(), "hexagon", Palette.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
         var features = badge.Rect.Element("Features", Place.BottomCentre(-10 - FeatureIconSize, MarkerSpacing, FeatureIconSize));
         features.Line(Axis.Horizontal, 8).AlignX = 0.5f;
@@ -140,15 +140,15 @@ internal static class LevelUpLayout
     private static void DrawComing(InterfaceRect room, FeatureEntry feature, int rank)
     {
         var row = room.CentredRow("Row", Place.Fill(), spacing: 12);
-        row.Icon("Icon", Place.Sized(36, 36), feature.Icon, Pal.Cyan, shadow: 2);
+        row.Icon("Icon", Place.Sized(36, 36), feature.Icon, Palette.Cyan, shadow: 2);
         string name = ScreenBase.Localise($"FEATURE_{feature.Feature}");
-        row.Label("Text", Place.Sized(10, 36), string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), GlobalDefines.LevelToFormattedString(rank), name), TextStyles.Label.Sized(24).Shadowed());
+        row.Label("Text", Place.Sized(10, 36), string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), NumberTexts.Rank(rank), name), TextStyles.Label.Sized(24).Shadowed());
     }
 
     private static ScreenLevelUpRewardsPanel.FeatureWidget FeatureCard(InterfaceRect grid, FeatureEntry feature)
     {
         var place = grid.Element($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y));
-        var card = place.Panel("Card", Place.Fill(), Styles.Card(Pal.Player)).StaysInSight();
+        var card = place.Panel("Card", Place.Fill(), Styles.Card(Palette.Player)).StaysInSight();
         card.Object.Add<Entrance>().IsPopup = true;
         card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
         card.Text("Name", Place.Fill(72, 0, 14, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
@@ -159,7 +159,7 @@ internal static class LevelUpLayout
     {
         var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel).StaysInSight();
         if (picture is null)
-            tile.Icon("Icon", Place.TopCentre(14, 66, 66), icon, Pal.Cyan, shadow: 2);
+            tile.Icon("Icon", Place.TopCentre(14, 66, 66), icon, Palette.Cyan, shadow: 2);
         else
             tile.Image("Picture", Place.TopCentre(8, 76, 76), picture);
         var name = tile.Label("Name", Place.Bottom(40, 44, 6, 6), "", TextStyles.Caption with { Size = 17, Wraps = true }, align: 0.5f);

@@ -14,7 +14,7 @@ internal static class AvatarChoice
     private const float TokenSize = 161;
     private const float Step = (KitMenus.Width - TokenSize) / (Columns - 1);
 
-    private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Pal.CardTop, Pal.Ink3, 14, 2, Color.White.WithAlpha(0.3f));
+    private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Palette.CardTop, Palette.Ink3, 14, 2, Color.White.WithAlpha(0.3f));
 
     /// <summary>Adds the faces, which take the place of the numbers after a tap on the camera.</summary>
     public static void Build(InterfaceRect list, ScreenPilotProfile screen)
@@ -38,8 +38,8 @@ internal static class AvatarChoice
 
     private static void Draw(InterfaceRect room, string avatar)
     {
-        bool isChosen = avatar == ControllerUser.AvatarId;
-        var card = room.Decoration("Card", Place.Fill(), isChosen ? Styles.Card(Pal.Player, 14) : Ground);
+        bool isChosen = avatar == PlayersProfile.AvatarId;
+        var card = room.Decoration("Card", Place.Fill(), isChosen ? Styles.Card(Palette.Player, 14) : Ground);
         card.Image("Picture", Place.Fill(4), ProfileCustomisationData.GetAvatar(avatar, isSmall: true)).Color = isChosen ? Color.White : new Color(0.65f, 0.65f, 0.65f, 1);
         if (isChosen)
             card.CheckMark(Place.TopRight(-8, -8, 44, 44));

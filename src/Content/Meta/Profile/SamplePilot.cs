@@ -12,10 +12,10 @@ internal static class SamplePilot
     {
         SampleRace.WinSome();
         ControllerProgression.NumQuickRaceWins = 54;
-        ControllerUser.Name = "Maren";
-        ControllerUser.AvatarId = "PILOT_14";
-        ControllerPlayerStats.CountChoice(ItemId.SHIP_09, WeaponType.MISSILE);
-        ControllerPlayerStats.TotalWeaponsFired = 412;
-        ControllerPlayerStats.MetresRaced = 936_000;
+        PlayersProfile.Name = "Maren";
+        PlayersProfile.AvatarId = "PILOT_14";
+        PlayerRecord.CountChoice(ItemId.SHIP_09, WeaponType.MISSILE);
+        PlayerRecord.TotalWeaponsFired = 412;
+        PlayerRecord.MetresRaced = 936_000;
     }
 }

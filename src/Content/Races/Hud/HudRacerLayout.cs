@@ -45,9 +45,9 @@ internal static class HudRacerLayout
         var room = panel.Element("Shield", Place.At(0, 160, 332, 26).On(isPlayer));
         var shield = room.Object.Add<ShieldBar>();
         shield.Fade = room.Object.Add<FadeGroup>();
-        (shield.UsualColor, shield.LowColor) = (Pal.Cyan, Pal.HotTop);
+        (shield.UsualColor, shield.LowColor) = (Palette.Cyan, Palette.HotTop);
         room.Panel("Ground", Place.At(30, 4, Width + 6, Height + 6).On(isPlayer), RaceHudLayout.Track);
-        room.Icon("Icon", Place.At(0, 0, 26, 26).On(isPlayer), KitShips.IconOf(ShipStat.SHIELDS), Pal.Cyan, shadow: 3);
+        room.Icon("Icon", Place.At(0, 0, 26, 26).On(isPlayer), KitShips.IconOf(ShipStat.SHIELDS), Palette.Cyan, shadow: 3);
         var bar = room.Panel("Bar", Place.At(33, 7, Width, Height).On(isPlayer), ShapeStyle.Plain(Color.White, 5).Leaning(Styles.Lean));
         bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
         shield.Bar = bar.Object.Get<Shape>()!;
@@ -66,13 +66,13 @@ internal static class HudRacerLayout
         room.Label("Name", Place.At(126, 5, 200, 22).On(isPlayer), ship.TeamAndModel, TextStyles.Label.InCapitals().Sized(17), align: isPlayer ? 0 : 1);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
-            bool counts = stat == ControllerRace.Current!.Challenge.Stat;
+            bool counts = stat == RaceSession.Current!.Challenge.Stat;
             var value = room.Element($"{stat}", Place.At((isPlayer ? 74 : 6) + (int)stat * Step, 29, Step - 2, 30));
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
-            value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Palette.Hot : Palette.Cyan);
             var color =
-                counts ? Pal.Ink
+                counts ? Palette.Ink
                 : boost > 1 ? KitRaces.Boosted
                 : Color.White;
             value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = color;

@@ -27,7 +27,7 @@ internal static class LaunchButtonLayout
     private static readonly Place UprightPlace = Place.BottomLeft(-14, 0, Size, Size);
     private const float UprightScale = 0.8f;
 
-    private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
+    private const float Perfect = Round.PerfectStartSeconds / Round.CountdownSeconds;
 
     /// <summary>Seconds for which the marker of the example runs, and after which it begins anew.</summary>
     private const float ExampleRun = 1.6f;
@@ -87,7 +87,7 @@ internal static class LaunchButtonLayout
         );
 
     /// <summary>The marker's turn so many seconds before the middle of the gold.</summary>
-    private static float TurnBefore(float seconds) => (seconds / ChallengeBehaviour.CountdownSeconds + Perfect / 2) * 360;
+    private static float TurnBefore(float seconds) => (seconds / Round.CountdownSeconds + Perfect / 2) * 360;
 
     /// <summary>A value that changes at once.</summary>
     private static Curve Step(float before, float after, float time) => new(new(time - 0.001f, before), new(time, after));
@@ -143,7 +143,7 @@ internal static class LaunchButtonLayout
     private static (SceneObject Aim, InterfaceRect Marker) AddAim(InterfaceRect button)
     {
         var aim = button.Element("Aim", Place.Fill());
-        aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
+        aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Palette.Coin);
         return (aim.Object, aim.Marker(0).Hand);
     }
 
@@ -159,13 +159,13 @@ internal static class LaunchButtonLayout
         bool isLaunched = look == RoundButtonLook.Active;
         var light = look switch
         {
-            RoundButtonLook.Now => Pal.Coin,
-            RoundButtonLook.Active => Pal.Player,
-            _ => Pal.Hot,
+            RoundButtonLook.Now => Palette.Coin,
+            RoundButtonLook.Active => Palette.Player,
+            _ => Palette.Hot,
         };
         if (look != RoundButtonLook.Waiting)
             room.Halo(44, light.WithAlpha(0.7f));
-        room.Arc("Ground", 0, 0, 1, 34, Pal.Ink.WithAlpha(0.78f));
+        room.Arc("Ground", 0, 0, 1, 34, Palette.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
         face.Icon("Icon", Place.TopCentre(24, 84, 84), "chevron-double-up", Color.White.WithAlpha(look == RoundButtonLook.Waiting ? 0.5f : 1), shadow: 3);
         var word = TextStyles.Title.Sized(isLaunched ? 36 : 50).Shadowed(4);
@@ -197,13 +197,13 @@ internal static class LaunchButtonLayout
                 _ => (start.IsGoodStart ? "UI.RACE.GOOD_START" : "UI.RACE.TOO_LATE", "UI.RACE.BIT_EARLIER"),
             };
             place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
-            place.Text("Advice", Place.Bottom(40, -36), advice, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Pal.Coin;
+            place.Text("Advice", Place.Bottom(40, -36), advice, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Palette.Coin;
             return;
         }
-        place.Light(Place.Centre(620, 130), Pal.Amber.WithAlpha(0.65f), 60);
+        place.Light(Place.Centre(620, 130), Palette.Amber.WithAlpha(0.65f), 60);
         var style = new TextStyle(Font.Named("Display"), 74)
         {
-            Paint = new GlyphPaint(Color.White, Shadow: 6, Outline: 4, EdgeColor: Color.Hex(0x7A3A00), BottomColor: Pal.Coin),
+            Paint = new GlyphPaint(Color.White, Shadow: 6, Outline: 4, EdgeColor: Color.Hex(0x7A3A00), BottomColor: Palette.Coin),
         };
         place.Text("Word", Place.Fill(), "UI.RACE.PERFECT_START", style, align: 0.5f);
     }

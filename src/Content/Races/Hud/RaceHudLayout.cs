@@ -18,10 +18,10 @@ internal static class RaceHudLayout
 
     /// <summary>The dark ground of all bars.</summary>
     public static readonly ShapeStyle Track = ShapeStyle
-        .Gradient(Pal.Ink.WithAlpha(0.78f), Pal.Ink2.WithAlpha(0.78f), 7, 1.5f, Color.White.WithAlpha(0.25f))
+        .Gradient(Palette.Ink.WithAlpha(0.78f), Palette.Ink2.WithAlpha(0.78f), 7, 1.5f, Color.White.WithAlpha(0.25f))
         .Leaning(Styles.Lean);
 
-    private static readonly ShapeStyle Finish = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 9).WithShadow(8, 0.4f, 3).Leaning(Styles.Lean);
+    private static readonly ShapeStyle Finish = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 9).WithShadow(8, 0.4f, 3).Leaning(Styles.Lean);
 
     /// <summary>Moves the parts from three edges to their places, and back.</summary>
     private static readonly StateMachine Movement = ScreenAnimator.Machine(
@@ -48,8 +48,8 @@ internal static class RaceHudLayout
         moves.Machine = Movement;
         var entrance = display.Object.Add<ScreenAnimator>();
         (entrance.IsAutoTweenIn, entrance.IsAutoTweenOut) = (true, true);
-        EndsMove(ScreenAnimator.Away, ScreenAnimatorStateBehaviour.TweenKind.TweenIn);
-        EndsMove(ScreenAnimator.There, ScreenAnimatorStateBehaviour.TweenKind.TweenOut);
+        EndsMove(ScreenAnimator.Away, ScreenAnimatorStateEnd.TweenKind.TweenIn);
+        EndsMove(ScreenAnimator.There, ScreenAnimatorStateEnd.TweenKind.TweenOut);
         screen.MusicWidget = page.MusicWidget(284);
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
@@ -58,9 +58,9 @@ internal static class RaceHudLayout
         screen.ImgBlackout = page.Decoration("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
 
-        void EndsMove(string left, ScreenAnimatorStateBehaviour.TweenKind move)
+        void EndsMove(string left, ScreenAnimatorStateEnd.TweenKind move)
         {
-            var end = display.Object.Add<ScreenAnimatorStateBehaviour>();
+            var end = display.Object.Add<ScreenAnimatorStateEnd>();
             (end.State, end.AnimationType) = (left, move);
         }
     }
@@ -82,7 +82,7 @@ internal static class RaceHudLayout
         (bar.BarOpponent, bar.ImgShipOpponent) = Lane("Opponent", 6, isPlayer: false);
         (bar.BarPlayer, bar.ImgShipPlayer) = Lane("Player", 24, isPlayer: true);
         bar.FinishMarker = page.Panel("Finish", Place.TopRight(20, 12, 62, 56), Finish).Panel("Colour", Place.Fill(5), Finish.Leaning(Styles.Lean)).Object.Get<Shape>()!;
-        bar.FinishMarker.Rect.Icon("Flag", Place.Fill(6), "flag-checkered", Pal.Ink);
+        bar.FinishMarker.Rect.Icon("Flag", Place.Fill(6), "flag-checkered", Palette.Ink);
 
         (Graphic Bar, Graphic Ship) Lane(string name, float y, bool isPlayer)
         {
@@ -109,7 +109,7 @@ internal static class RaceHudLayout
         var frame = page.Element("Target", Place.Centre(100, 100));
         var marker = frame.Object.Add<TargetMarker>();
         marker.Fade = frame.Object.Add<FadeGroup>();
-        (marker.AimingColor, marker.LockedColor) = (Color.White, Pal.Hot);
+        (marker.AimingColor, marker.LockedColor) = (Color.White, Palette.Hot);
         var bar = ShapeStyle.Plain(Color.White).WithShadow(4, 0.5f, 0);
         marker.Corners =
         [
@@ -122,7 +122,7 @@ internal static class RaceHudLayout
             Bar("Bottom right", Place.BottomRight(0, 0, Arm, Thickness)),
             Bar("Right bottom", Place.BottomRight(0, 0, Thickness, Arm)),
         ];
-        var word = frame.Panel("Locked", Place.TopCentre(-38, 136, 30), ShapeStyle.Plain(Pal.Hot, 6).WithShadow(5, 0.4f, 2).Leaning(Styles.Lean));
+        var word = frame.Panel("Locked", Place.TopCentre(-38, 136, 30), ShapeStyle.Plain(Palette.Hot, 6).WithShadow(5, 0.4f, 2).Leaning(Styles.Lean));
         word.Text("Word", Place.Fill(10, 0, 10, 0), "WEAPON.LOCKED", TextStyles.Title.InCapitals().Sized(21), align: 0.5f);
         marker.WordLocked = word.Object;
 
@@ -131,7 +131,7 @@ internal static class RaceHudLayout
 
     private static void AddHitSign(InterfaceRect page)
     {
-        var sign = page.Panel("Hit", Place.Centre(150, 56), Styles.LevelBadge(Pal.Hot));
+        var sign = page.Panel("Hit", Place.Centre(150, 56), Styles.LevelBadge(Palette.Hot));
         sign.Object.Add<HitSign>().Fade = sign.Object.Add<FadeGroup>();
         sign.Icon("Icon", Place.Left(44, 8), "target", shadow: 2);
         sign.Text("Word", Place.Fill(50, 0, 8, 0), "WEAPON.HIT", TextStyles.Title.InCapitals().Sized(26), align: 0.5f);

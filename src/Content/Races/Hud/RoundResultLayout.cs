@@ -55,7 +55,7 @@ internal static class RoundResultLayout
             Part("Rule", Place.TopCentre(968, 680, 68), drawn => DrawRule(drawn, panel.Result)),
         ];
         panel.TxtPoints = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
-        panel.TxtPoints.Color = Pal.Coin;
+        panel.TxtPoints.Color = Palette.Coin;
         room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1050, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
@@ -84,18 +84,18 @@ internal static class RoundResultLayout
             ? KitTexts.Filled("UI.RACE.POINTS_FOR_WIN", forWin)
             : KitTexts.Filled("UI.RACE.POINTS_FROM", forWin, forLead, $"{MathF.Abs(result.PlayerWinMarginSeconds):0.00}");
         room.Label("From", Place.Top(32), from, Rule, align: 0.5f);
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         if (chosen.IsFinalChallenge)
             return;
         var scoreboard = chosen.Scoreboard;
         string decision = KitTexts.Filled("UI.RACE.POINTS_DECIDE", chosen.Race.Challenges.Length, scoreboard.TotalPointsPlayer, scoreboard.TotalPointsOpponent);
-        room.Label("Decision", Place.Bottom(32), decision, Rule, align: 0.5f).Color = Pal.Coin;
+        room.Label("Decision", Place.Bottom(32), decision, Rule, align: 0.5f).Color = Palette.Coin;
     }
 
     private static void DrawWinner(InterfaceRect room, bool isWon)
     {
         var color = KitRaces.ColorOf(isWon);
-        var pilot = isWon ? ControllerRace.Player : ControllerRace.Current!.Opponent;
+        var pilot = isWon ? RaceSession.Player : RaceSession.Current!.Opponent;
         room.Decoration(
             "Background",
             Place.Bottom(900).AcrossWindow(),

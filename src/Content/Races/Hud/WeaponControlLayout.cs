@@ -39,33 +39,33 @@ internal static class WeaponControlLayout
         control.Movement.Clips = [In(rise), Ready];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
-        (control.ColorUnCharged, control.ColorCharged) = (Pal.Cyan, Pal.Coin);
+        (control.ColorUnCharged, control.ColorCharged) = (Palette.Cyan, Palette.Coin);
         control.Face.Draw = room =>
         {
             control.Progress.Color = ColorOf(control.Phase);
             room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
             if (control.IsTooSoon)
-                room.Sign("WEAPON.TOO_SOON", "timer", Pal.Amber).Object.PlaysWhenShown(Advice);
+                room.Sign("WEAPON.TOO_SOON", "timer", Palette.Amber).Object.PlaysWhenShown(Advice);
             else if (control.Phase == WeaponPhase.Searching)
                 room.TargetSign(control.TargetPlace);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
         control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.17f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
-        var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.LevelBadge(Pal.Amber));
+        var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.LevelBadge(Palette.Amber));
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
         control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
         return control;
     }
 
-    public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
+    public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Palette.Cyan);
 
     /// <summary>Draws everything but the ring and the sign.</summary>
     public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, bool isHeldToFire = false)
     {
         float size = control.Width;
         if (phase == WeaponPhase.Ready)
-            control.Halo(size * 0.12f, Pal.Coin.WithAlpha(0.7f));
-        control.Arc("Ring ground", 0, 0, 1, size * 0.09f, Pal.Ink.WithAlpha(0.72f));
+            control.Halo(size * 0.12f, Palette.Coin.WithAlpha(0.7f));
+        control.Arc("Ring ground", 0, 0, 1, size * 0.09f, Palette.Ink.WithAlpha(0.72f));
         string word = WordOf(weapon, phase, isHeldToFire);
         var look = phase switch
         {
@@ -93,7 +93,7 @@ internal static class WeaponControlLayout
             _ => ("", ""),
         };
         if (key.Length > 0)
-            control.Sign(key, icon, Pal.Cyan);
+            control.Sign(key, icon, Palette.Cyan);
     }
 
     private static InterfaceRect Sign(this InterfaceRect control, string key, string icon, Color color)
@@ -108,10 +108,10 @@ internal static class WeaponControlLayout
     public static Color ColorOf(WeaponPhase phase) =>
         phase switch
         {
-            WeaponPhase.Ready => Pal.Coin,
-            WeaponPhase.Firing => Pal.PlayerTop,
+            WeaponPhase.Ready => Palette.Coin,
+            WeaponPhase.Firing => Palette.PlayerTop,
             WeaponPhase.Searching => Color.White.WithAlpha(0.35f),
-            _ => Pal.Cyan,
+            _ => Palette.Cyan,
         };
 
     private static AnimationClip In(float rise) =>

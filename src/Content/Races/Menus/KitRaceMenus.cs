@@ -1,8 +1,10 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -20,7 +22,7 @@ internal static class KitRaceMenus
 
     private static readonly Curve Growth = Easing.CurveOf(Easing.EaseType.EaseOutCircle, 0.25f, 1, 0.25f);
 
-    private static readonly ShapeStyle Reach = ShapeStyle.Plain(Pal.Ink, 8).WithShadow(5, 0.5f, 2);
+    private static readonly ShapeStyle Reach = ShapeStyle.Plain(Palette.Ink, 8).WithShadow(5, 0.5f, 2);
 
     /// <summary>A button that is nothing but what is drawn on it.</summary>
     public static Button CardButton(this InterfaceRect parent, string name, Place place, Action? onClick = null) =>
@@ -46,19 +48,24 @@ internal static class KitRaceMenus
     public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead, bool suits = true)
     {
         var color =
-            !suits ? Pal.HotTop
-            : isForShipsAhead ? Pal.Coin
-            : Pal.Cyan;
+            !suits ? Palette.HotTop
+            : isForShipsAhead ? Palette.Coin
+            : Palette.Cyan;
         parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", color);
     }
 
     /// <summary>A reach mark with words, for the place where weapons are chosen.</summary>
-    public static void ReachSign(this InterfaceRect parent, Place place, bool isForShipsAhead)
+    public static void ReachSign(this InterfaceRect parent, Place place, WeaponType weapon)
     {
+        bool isForShipsAhead = WeaponBase.IsForShipsAhead(weapon);
+        string key =
+            weapon == WeaponType.CLOAK ? "UI.RACE.HIDES"
+            : isForShipsAhead ? "UI.RACE.HITS_AHEAD"
+            : "UI.RACE.HITS_BEHIND";
         var sign = parent.Decoration("Reach sign", place, Reach);
         sign.ReachMark(Place.Left(sign.Height), isForShipsAhead);
-        var words = sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), isForShipsAhead ? "UI.RACE.HITS_AHEAD" : "UI.RACE.HITS_BEHIND", TextStyles.Tag.Sized(15), align: 0.5f);
-        words.Color = isForShipsAhead ? Pal.Coin : Pal.Cyan;
+        var words = sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), key, TextStyles.Tag.Sized(15), align: 0.5f);
+        words.Color = isForShipsAhead ? Palette.Coin : Palette.Cyan;
     }
 
     /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>
@@ -103,7 +110,7 @@ internal static class KitRaceMenus
     public static UnlockStage UnlockStage(this InterfaceRect page)
     {
         var stage = page.Object.Add<UnlockStage>();
-        stage.Dark = page.Panel("Dark", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f))).Object;
+        stage.Dark = page.Panel("Dark", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Palette.Ink.WithAlpha(0.82f))).Object;
         stage.Dark.SetActive(false);
         return stage;
     }

@@ -21,7 +21,7 @@ internal static class RoundValues
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
     public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
-        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14)).StaysInSight();
+        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 14)).StaysInSight();
         float row = (table.Height - 20) / 4.4f;
         float y = 14;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
@@ -35,16 +35,16 @@ internal static class RoundValues
             if (counts)
                 line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : (line.Width + icon) / 2 + 2, 0, 0, 0), slot.IsStatPulsing);
             y += height;
-            line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), oursCounts ? Pal.Hot : Pal.Cyan);
+            line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), oursCounts ? Palette.Hot : Palette.Cyan);
             float middle = line.Width / 2 + icon / 2 + 6;
             string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
             var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, StyleOf(oursCounts), align: 1);
             ours.Color =
-                oursCounts ? Pal.Ink
+                oursCounts ? Palette.Ink
                 : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
             line.ShowBoost(ours, slot, stat);
-            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Pal.Ink : Color.White;
+            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Palette.Ink : Color.White;
         }
 
         static TextStyle StyleOf(bool counts) => TextStyles.Number.Sized(counts ? 30 : 19);
@@ -55,7 +55,7 @@ internal static class RoundValues
     {
         const float Middle = 174;
         const float Longest = 150;
-        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 14));
         float y = 12;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
@@ -68,12 +68,12 @@ internal static class RoundValues
                 line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : (line.Width + Middle) / 2 - 8, 0, 0, 0), slot.IsStatPulsing);
             y += height;
             float icon = counts ? 32 : 24;
-            line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), oursCounts ? Pal.Hot : Pal.Cyan);
+            line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), oursCounts ? Palette.Hot : Palette.Cyan);
             var title = line.Text("Name", Place.Centre(114, height, 24), KitShips.KeyOf(stat), TextStyles.Label.Sized(counts ? 21 : 18), align: 0.5f);
             title.Color =
-                oursCounts ? Pal.Ink
+                oursCounts ? Palette.Ink
                 : counts ? Color.White
-                : Pal.Body;
+                : Palette.Body;
             if (counts)
                 title.Rect.StaysInSight();
             float theirValue = theirs[stat];
@@ -96,7 +96,7 @@ internal static class RoundValues
                 bool standsOut = isPlayer ? oursCounts : counts;
                 var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(standsOut ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
-                    standsOut ? Pal.Ink
+                    standsOut ? Palette.Ink
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
                 if (standsOut && value > 0)

@@ -10,5 +10,5 @@ internal readonly record struct ShipOnSide(Ship Ship, int Level)
     public int this[ShipStat stat] => Ship.GetStat(stat, Level);
 
     /// <summary>A ship with the player's own upgrades.</summary>
-    public static ShipOnSide Of(Ship ship) => new(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+    public static ShipOnSide Of(Ship ship) => new(ship, ShipUpgrades.GetShipLevel(ship.ItemId));
 }

@@ -58,9 +58,9 @@ internal static class RaceResultsLayout
     private static void DrawResult(InterfaceRect room, ScreenRaceResults screen)
     {
         bool isWon = screen.Flown.Scoreboard.IsPlayerWinningOverall;
-        screen.RacerInfoPlayer.TxtScore.Color = screen.IsDecided && !isWon ? Pal.Body : Pal.Coin;
-        screen.RacerInfoOpponent.TxtScore.Color = screen.IsDecided && isWon ? Pal.Body : Pal.Coin;
-        var color = screen.IsDecided ? KitRaces.ColorOf(isWon) : Pal.Ink3;
+        screen.RacerInfoPlayer.TxtScore.Color = screen.IsDecided && !isWon ? Palette.Body : Palette.Coin;
+        screen.RacerInfoOpponent.TxtScore.Color = screen.IsDecided && isWon ? Palette.Body : Palette.Coin;
+        var color = screen.IsDecided ? KitRaces.ColorOf(isWon) : Palette.Ink3;
         room.TopShade(420, 0.7f);
         room.Decoration(
             "Background",
@@ -122,8 +122,8 @@ internal static class RaceResultsLayout
         var racer = card.Object.Add<RacerResult>();
         racer.ImgAvatar = card.Image("Picture", Place.TopCentre(-26, 280, 280));
         if (isPlayer)
-            card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Pal.PlayerTop);
-        var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.82f), 14));
+            card.Tag("You", Place.At(14, 14, 78, 34), "UI.RACE.YOU", Palette.PlayerTop);
+        var plate = card.Decoration("Plate", Place.Bottom(134, 8, 8, 8), ShapeStyle.Plain(Palette.Ink.WithAlpha(0.82f), 14));
         racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
         racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColorOf(isPlayer)).Label;
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));

@@ -27,19 +27,19 @@ internal static class VersusLineUps
     {
         LineUp(page, Place.TopCentre(372, 0, 0), isPlayer: false).WhenWide(Place.TopCentre(WideMiddle, 0, 0, -VersusLayout.WideSide));
         LineUp(page, Place.TopCentre(846, 0, 0), isPlayer: true).WhenWide(Place.BottomCentre(WideMiddle, 0, 0, VersusLayout.WideSide));
-        var (player, opponent) = (ControllerRace.Player, ControllerRace.Current!.Race.Opponent);
+        var (player, opponent) = (RaceSession.Player, RaceSession.Current!.Race.Opponent);
         Racer(page, opponent.Name, opponent.Avatar, opponent.Level, rivalsTaunt, isPlayer: false);
         Racer(page, player.Name, player.Avatar, ControllerProgression.PlayerLevel, taunt, isPlayer: true);
         var word = page.Element("Versus", Place.Centre(320, 190, 0, -28)).ComesIn(Slam);
-        word.Light(Place.Centre(150, 70), Pal.Hot.WithAlpha(0.85f), 70);
-        word.BigWord("Word", Place.Fill(), "UI.RACE.VS", 168, Pal.Hot, tint: 0.1f);
+        word.Light(Place.Centre(150, 70), Palette.Hot.WithAlpha(0.85f), 70);
+        word.BigWord("Word", Place.Fill(), "UI.RACE.VS", 168, Palette.Hot, tint: 0.1f);
     }
 
     /// <summary>Puts ships side by side, each a little higher than the one before.</summary>
     private static InterfaceRect LineUp(InterfaceRect page, Place place, bool isPlayer)
     {
         const float Step = 208;
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         int rounds = chosen.Race.Challenges.Length;
         float size = rounds == 1 ? 560 : 300;
         var row = page.Element(isPlayer ? "Player ships" : "Opponent ships", place);
@@ -65,13 +65,13 @@ internal static class VersusLineUps
         area.Label("Name", Place.At(250, top + 4, 330, 70).On(isPlayer), name, TextStyles.Title.InCapitals().Sized(66).Shadowed(6), align);
         area.RankTag(Place.At(250, top + 84, 112, 38).On(isPlayer), rank, KitRaces.ColorOf(isPlayer));
         if (isPlayer)
-            area.Tag("You", Place.At(376, top + 84, 78, 38), "UI.RACE.YOU", Pal.PlayerTop);
-        var scoreboard = ControllerRace.Current!.Scoreboard;
+            area.Tag("You", Place.At(376, top + 84, 78, 38), "UI.RACE.YOU", Palette.PlayerTop);
+        var scoreboard = RaceSession.Current!.Scoreboard;
         int points = isPlayer ? scoreboard.TotalPointsPlayer : scoreboard.TotalPointsOpponent;
         var score = area.Element("Score", Place.At(isPlayer ? 468 : 376, top + 84, 190, 38).On(isPlayer));
         var line = score.Line(Axis.Horizontal, 7);
         (line.GivesWidth, line.FillsHeight, line.AlignX) = (true, true, isPlayer ? 0 : 1);
-        score.Label("Number", Place.Sized(10, 10), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(32).Outlined()).Color = Pal.Coin;
+        score.Label("Number", Place.Sized(10, 10), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(32).Outlined()).Color = Palette.Coin;
         score.Text("Unit", Place.Sized(10, 10), KitTexts.ForCount(points, "UI.RACE.POINT", "UI.RACE.POINTS"), TextStyles.Label.Sized(19).Outlined());
         float delay = isPlayer ? PlayersDelay : 0;
         area.Element("Taunt", Place.At(250, top + 140, 424, 92).On(isPlayer))

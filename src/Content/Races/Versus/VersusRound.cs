@@ -29,12 +29,12 @@ internal static class VersusRound
     ];
 
     private static readonly ShapeStyle Stat = ShapeStyle
-        .Gradient(Pal.Ink.WithAlpha(0.8f), Pal.Ink.WithAlpha(0.66f), 10, 1.5f, Color.White.WithAlpha(0.25f))
+        .Gradient(Palette.Ink.WithAlpha(0.8f), Palette.Ink.WithAlpha(0.66f), 10, 1.5f, Color.White.WithAlpha(0.25f))
         .Leaning(Styles.Lean);
 
     public static void Draw(InterfaceRect page)
     {
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         var challenge = chosen.Challenge;
         Card(page, chosen.GetRacer(isPlayer: false), challenge.Stat, isPlayer: false);
         Card(page, chosen.GetRacer(isPlayer: true), challenge.Stat, isPlayer: true);
@@ -43,12 +43,12 @@ internal static class VersusRound
         band.Moves(ComicMotionStage.In, Fall);
         band.FliesOut(isPlayer: false);
         band.LocalRotation = Rotations.Euler(0, 0, VersusGround.Turn);
-        band.Decoration("Ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 0, 6, Color.White).WithShadow(20, 0.6f, 0));
+        band.Decoration("Ground", Place.Fill().AcrossWindow(), ShapeStyle.Gradient(Palette.Ink2, Palette.Ink, 0, 6, Color.White).WithShadow(20, 0.6f, 0));
         band.Bend(Place.Left(112, 56, 8, 8), challenge);
         float words = NameSeconds + (chosen.ChallengeIndex == 0 ? RoundDelay : 0);
         string number = KitTexts.Filled("TEXT_CHALLENGE_NO", chosen.Race.Challenges.Length > 1 ? chosen.ChallengeIndex + 1 : "");
         var numberLabel = band.Label("Number", Place.At(196, 18, 460, 30), number, TextStyles.Title.InCapitals().Sized(28));
-        numberLabel.Color = Pal.Cyan;
+        numberLabel.Color = Palette.Cyan;
         numberLabel.TickerText(words);
         band.Label("Name", Place.At(192, 48, 480, 62), challenge.Name, TextStyles.Title.InCapitals().Sized(56)).TickerText(words);
         Pilot(page, isPlayer: false);
@@ -59,8 +59,8 @@ internal static class VersusRound
     public static InterfaceRect Pilot(InterfaceRect page, bool isPlayer)
     {
         const float Lower = 504;
-        var chosen = ControllerRace.Current!;
-        var pilot = isPlayer ? ControllerRace.Player : chosen.Opponent;
+        var chosen = RaceSession.Current!;
+        var pilot = isPlayer ? RaceSession.Player : chosen.Opponent;
         int rank = isPlayer ? ControllerProgression.PlayerLevel : chosen.Race.Opponent.Level;
         int points = isPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
         var chip = page.Element(isPlayer ? "Player pilot" : "Opponent pilot", isPlayer ? Place.BottomRight(20, Lower, 270, 84) : Place.At(20, Lower, 270, 84))
@@ -70,7 +70,7 @@ internal static class VersusRound
         float align = isPlayer ? 1 : 0;
         chip.Label("Name", Place.TopRight(92, 8, 168, 32).On(isPlayer), pilot.Name, TextStyles.Title.InCapitals().Sized(28).Shadowed(3), align);
         chip.RankTag(Place.TopRight(92, 45, 70, 29).On(isPlayer), rank, KitRaces.ColorOf(isPlayer));
-        chip.Label("Points", Place.TopRight(172, 42, 92, 34).On(isPlayer), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(30), align).Color = Pal.Coin;
+        chip.Label("Points", Place.TopRight(172, 42, 92, 34).On(isPlayer), points.ToString("n0", CultureInfo.CurrentCulture), TextStyles.Number.Sized(30), align).Color = Palette.Coin;
         return chip;
     }
 
@@ -89,7 +89,7 @@ internal static class VersusRound
         {
             bool counts = stat == counting;
             var tile = stats.Panel($"{stat}", Place.At((int)stat * (StatWidth + 21) + 2, 0, StatWidth, 92), counts ? KitRaces.CountingStat : Stat);
-            tile.Icon("Icon", Place.At(14, 14, 38, 38), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
+            tile.Icon("Icon", Place.At(14, 14, 38, 38), KitShips.IconOf(stat), counts ? Palette.Hot : Palette.Cyan);
             var value = tile.Label(
                 "Value",
                 Place.At(boost > 1 ? 48 : 56, 8, 86, 50),
@@ -98,12 +98,12 @@ internal static class VersusRound
                 align: 0.5f
             );
             value.Color =
-                counts ? Pal.Ink
+                counts ? Palette.Ink
                 : boost > 1 ? KitRaces.Boosted
                 : Color.White;
             if (boost > 1)
                 tile.Icon("Boost", Place.At(118, 12, 44, 44), "chevron-up", value.Color);
-            tile.Text("Name", Place.Bottom(24, 8, 10, 10), KitShips.KeyOf(stat), TextStyles.Label.Sized(17), align: 0.5f).Color = counts ? Pal.Ink3 : Pal.Body;
+            tile.Text("Name", Place.Bottom(24, 8, 10, 10), KitShips.KeyOf(stat), TextStyles.Label.Sized(17), align: 0.5f).Color = counts ? Palette.Ink3 : Palette.Body;
         }
         // The weapon stands behind the ship, where nothing of it is hidden. In a wide window the cut comes closer to it.
         var weapon = card.Element("Weapon place", Weapon(350)).WhenWide(Weapon(305));

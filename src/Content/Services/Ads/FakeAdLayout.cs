@@ -15,13 +15,13 @@ internal static class FakeAdLayout
     public static void Build(InterfaceRect page, ScreenFakeAd screen)
     {
         page.MenuBackground();
-        page.Light(Place.Centre(700, 700, 0, -150), Pal.Player.WithAlpha(0.5f), 300);
-        page.Icon("Television", Place.Centre(440, 440, 0, -160), "television-classic", Pal.Paper, shadow: 6);
+        page.Light(Place.Centre(700, 700, 0, -150), Palette.Player.WithAlpha(0.5f), 300);
+        page.Icon("Television", Place.Centre(440, 440, 0, -160), "television-classic", Palette.Paper, shadow: 6);
 
         page.Text("Title", Place.Centre(640, 70, 0, 120), "UI.TEST_AD.TITLE", TextStyles.Title.Sized(60), align: 0.5f);
         page.Text("Body", Place.Centre(560, 110, 0, 215), "UI.TEST_AD.BODY", TextStyles.Body.Sized(26).Wrapping(), align: 0.5f);
         screen.TxtLabel = page.Label("Time", Place.Centre(640, 50, 0, 310), "", TextStyles.Number.Sized(30), align: 0.5f);
-        screen.Bar = page.Bar("Bar", Place.Centre(480, 22, 0, 360), Pal.Cyan, Pal.Player);
+        screen.Bar = page.Bar("Bar", Place.Centre(480, 22, 0, 360), Palette.Cyan, Palette.Player);
         screen.TapToContinue = page.TapToContinue().Object;
         page.TapAnywhere("Close", screen.OnBtnClose);
     }

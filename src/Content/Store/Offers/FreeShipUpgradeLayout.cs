@@ -22,15 +22,15 @@ internal static class FreeShipUpgradeLayout
     {
         var popup = screen.Popup = page.Popup("UI.FREE_UPGRADE.TITLE", 620, 614);
         popup.Text("Text", Place.TopCentre(52, 520, 40), "UI.FREE_UPGRADE.BODY", KitPopups.Reading, align: 0.5f);
-        screen.Offer1 = Offer(popup, "Ship", 36, Pal.Rarity[0]);
-        screen.Offer2 = Offer(popup, "Better ship", 322, Pal.Rarity[4]);
-        popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Pal.Hot, shadow: 2);
+        screen.Offer1 = Offer(popup, "Ship", 36, Palette.Rarity[0]);
+        screen.Offer2 = Offer(popup, "Better ship", 322, Palette.Rarity[4]);
+        popup.Icon("Arrow", Place.TopCentre(190, 60, 60), "chevron-double-right", Palette.Hot, shadow: 2);
         popup.TextButton("Keep", Place.At(36, ButtonTop, CardWidth, ButtonHeight), ButtonLook.Secondary, "UI.FREE_UPGRADE.KEEP", screen.OnBtnShip1Claim);
         var right = Place.At(322, ButtonTop, CardWidth, ButtonHeight);
         screen.FreeClaim = popup.TextButton("Free", right, ButtonLook.Primary, "SCREEN_OFFLINE_EARNINGS.BTN_FREE", screen.OnBtnShip2ClaimFree).Object;
         screen.PaidClaim = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
-            .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)
+            .LeadsToVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE)
             .Object;
 
         screen.HeightForGems = ButtonHeight + 16;
@@ -55,7 +55,7 @@ internal static class FreeShipUpgradeLayout
         header.TxtTeam = card.Label("Team", Place.At(66, 12, CardWidth - 78, 18), "", TextStyles.Tag.Sized(16).Shadowed());
         header.TxtModel = card.Label("Model", Place.At(66, 28, CardWidth - 78, 34), "", TextStyles.Title.Sized(31).Shadowed(3));
         (header.TxtLevel, header.ImgLevelBG) = (slot.TxtLevel, slot.ImgLevel.Rect.Colored(Styles.LevelBadge));
-        header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Pal.Cyan, "").Label;
+        header.TxtClass = card.Level(Place.BottomLeft(14, 14, 54, 32), Palette.Cyan, "").Label;
         return header;
     }
 }

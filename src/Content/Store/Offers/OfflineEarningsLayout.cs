@@ -16,7 +16,7 @@ internal static class OfflineEarningsLayout
     private const float MultiplierHeight = 116;
 
     private static readonly ShapeStyle AmountCard = ShapeStyle
-        .Gradient(Color.Hex(0x4FB4FF), Pal.Player, 14, 3, Pal.Player.Lighter(0.65f))
+        .Gradient(Color.Hex(0x4FB4FF), Palette.Player, 14, 3, Palette.Player.Lighter(0.65f))
         .WithShadow(9, 0.5f, 6);
 
     public static void Build(InterfaceRect page, ScreenOfflineEarnings screen)
@@ -57,9 +57,9 @@ internal static class OfflineEarningsLayout
     /// <summary>Adds two buttons that multiply the earnings: on the left for a video, unless there are no ads, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd).LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
+        var video = row.Button("Watch", Place.Sized(300, MultiplierHeight), ButtonLook.Primary, screen.OnBtnWatchAd).LeadsToVideo(AdMoments.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
         screen.BtnRewardBonusRewardVid = video;
-        screen.AdBtnStateController = video.Object.Add<RewardAdButtonStateController>();
+        screen.AdBtnStateController = video.Object.Add<VideoButtonSwitch>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
         screen.AdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
@@ -83,20 +83,20 @@ internal static class OfflineEarningsLayout
         limit.TxtOfflineTime = panel.Label("Away", Place.Top(34, 14, 20, 20), "", TextStyles.Label, align: 0.5f);
         var track = panel.Panel("Bars", Place.Top(30, 84, 34, 34), Styles.BarTrack);
         var room = track.Element("Room", Place.Fill(3));
-        limit.TransBarLimit = room.Panel("Limit", Place.Fill(), ShapeStyle.Plain(Pal.PanelLine.WithAlpha(0.7f), 4));
-        limit.TransBarCurrent = room.Panel("Current", Place.Fill(), Styles.BarFill(Pal.Cyan, Pal.Player));
+        limit.TransBarLimit = room.Panel("Limit", Place.Fill(), ShapeStyle.Plain(Palette.PanelLine.WithAlpha(0.7f), 4));
+        limit.TransBarCurrent = room.Panel("Current", Place.Fill(), Styles.BarFill(Palette.Cyan, Palette.Player));
 
         var marker = room.Element("Marker", new Place(new Vector2(1, 0), Vector2.One, new Vector2(-30, -4), new Vector2(30, 30)));
-        marker.Panel("Line", Place.Fill(28, 28, 28, 0), ShapeStyle.Plain(Pal.Coin, 2));
+        marker.Panel("Line", Place.Fill(28, 28, 28, 0), ShapeStyle.Plain(Palette.Coin, 2));
         limit.TransTimeLimitMarker = marker;
         limit.TxtTimeLimit = marker.Label("Hours", Place.Top(26), "", TextStyles.Label, align: 0.5f);
-        limit.TxtTimeLimit.Color = Pal.Coin;
+        limit.TxtTimeLimit.Color = Palette.Coin;
 
         var caption = TextStyles.Caption.Sized(16);
         limit.TxtTimeMin = panel.Label("Min", Place.At(34, 118, 60, 22), "", caption);
         limit.TxtTimeMax = panel.Label("Max", Place.TopRight(34, 118, 60, 22), "", caption, align: 1);
         limit.TxtTitle = panel.Label("Title", Place.Bottom(30, 42, 20, 20), "", TextStyles.Label.Sized(20), align: 0.5f);
-        panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color = Pal.Body;
+        panel.Text("Body", Place.Bottom(26, 16, 20, 20), "UI.AWAY.LIMIT_BODY", caption with { Size = 18 }, align: 0.5f).Color = Palette.Body;
         return limit;
     }
 }

@@ -23,22 +23,22 @@ internal static class TimeWarpLayout
 
     private static readonly ShapeStyle Face = ShapeStyle
         .Gradient(Color.Hex(0x5A34C8), Color.Hex(0x1B1248), ClockSize / 2, 6, Color.White)
-        .WithGlow(Pal.Rarity[3].WithAlpha(0.8f), 50);
+        .WithGlow(Palette.Rarity[3].WithAlpha(0.8f), 50);
 
-    private static readonly ShapeStyle PulseRing = ShapeStyle.Gradient(Color.Clear, Color.Clear, ClockSize / 2, 10, Pal.Coin);
+    private static readonly ShapeStyle PulseRing = ShapeStyle.Gradient(Color.Clear, Color.Clear, ClockSize / 2, 10, Palette.Coin);
 
     private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.6f)
         .With("", Animated.Scale, 1, 1.3f)
         .With("", ObjectExtensions.SetAlpha, 0.9f, 0);
 
-    private static readonly ShapeStyle NotPrinted = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f), 16);
+    private static readonly ShapeStyle NotPrinted = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.6f), 16);
 
     public static void Build(InterfaceRect page, ScreenTimeWarp screen)
     {
         page.Dim();
         page.TapAnywhere("Continue", screen.OnTap);
         page = page.Composition();
-        page.Rays(Place.TopCentre(-190, 1360, 1360), Pal.Rarity[3].Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
+        page.Rays(Place.TopCentre(-190, 1360, 1360), Palette.Rarity[3].Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
         var banner = page.Element("Banner", Place.Fill());
         banner.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);
         screen.Banner = banner.Object;
@@ -46,7 +46,7 @@ internal static class TimeWarpLayout
         var crates = page.Element("Printers", Place.Fill());
         screen.Crates = crates.Object;
         screen.NoCrates = crates.Text("No keys", Place.TopCentre(1088, 640, 34), "UI.WARP.NO_KEYS", TextStyles.Row.Sized(24), align: 0.5f).Object;
-        screen.CrateOfPrinter = [.. Enumerable.Range(0, ControllerPrinterData.Printers.Count).Select(index => AddCrate(crates, index))];
+        screen.CrateOfPrinter = [.. Enumerable.Range(0, PlayersPrinters.Printers.Count).Select(index => AddCrate(crates, index))];
         screen.TxtTapToContinue = page.TapToContinue().Object;
         ScreenMotion.AddFade(screen, Motion.Dim, secondsOut: 0.5f);
     }
@@ -56,11 +56,11 @@ internal static class TimeWarpLayout
         screen.Pulses = [.. Enumerable.Range(1, Pulses).Select(index => AddPulse(page, index))];
         var clock = page.Decoration("Clock", Place.TopCentre(228, ClockSize, ClockSize), Face);
         screen.Face = clock.Object;
-        AddRing(clock, "Way", Pal.Ink.WithAlpha(0.7f));
-        screen.Hours = AddRing(clock, "Hours", Pal.Coin);
+        AddRing(clock, "Way", Palette.Ink.WithAlpha(0.7f));
+        screen.Hours = AddRing(clock, "Hours", Palette.Coin);
         screen.Flash = AddRing(clock, "Flash", Color.White);
         screen.TxtTime = clock.Label("Time", Place.Centre(340, 120, 0, -12), "", TextStyles.Number.Shadowed(5).Sized(118), align: 0.5f);
-        clock.Icon("Icon", Place.Centre(62, 62, 0, 84), "chevron-double-right", Pal.Cyan, shadow: 2);
+        clock.Icon("Icon", Place.Centre(62, 62, 0, 84), "chevron-double-right", Palette.Cyan, shadow: 2);
     }
 
     private static ClipPlayer AddPulse(InterfaceRect page, int index)
@@ -85,7 +85,7 @@ internal static class TimeWarpLayout
         var crate = tile.Element<ScreenTimeWarpCrate>("Box", Place.Fill());
         crate.Draw = room => DrawBox(room, crate.Print.Key);
         crate.Cover = tile.Decoration("Cover", Place.Fill(), NotPrinted);
-        crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Pal.PlayerTop, Pal.Player);
+        crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Palette.PlayerTop, Palette.Player);
         crate.TxtTimeRemaining = crate.Progress.Rect.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Label.Shadowed().Sized(20), align: 0.5f);
         var complete = tile.Element("Complete", Place.TopRight(-8, -10, 52, 52));
         complete.CheckMark(Place.Fill());
@@ -101,7 +101,7 @@ internal static class TimeWarpLayout
             return;
         }
         var empty = room.Decoration("Card", Place.Fill(), KitRewards.Tile);
-        empty.Icon("Inactive", Place.TopCentre(60, 90, 90), "printer-3d-nozzle", Pal.PanelLine);
-        empty.Text("Text", Place.Bottom(60, 22, 12, 12), "UI.WARP.NO_PRINT", TextStyles.Label.Wrapping(), align: 0.5f).Color = Pal.Body;
+        empty.Icon("Inactive", Place.TopCentre(60, 90, 90), "printer-3d-nozzle", Palette.PanelLine);
+        empty.Text("Text", Place.Bottom(60, 22, 12, 12), "UI.WARP.NO_PRINT", TextStyles.Label.Wrapping(), align: 0.5f).Color = Palette.Body;
     }
 }

@@ -33,7 +33,7 @@ internal static class PostPurchaseLayout
         var ground = delivery.Item switch
         {
             PremiumStoreItemDynamicBundle pack => StoreLook.GroundOf(pack),
-            PremiumStoreItemRemoveAds => Pal.ThingGround,
+            PremiumStoreItemRemoveAds => Palette.ThingGround,
             _ => first.Ground,
         };
         room.Rays(Place.Centre(1400, 1400, 0, 20), ground.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;

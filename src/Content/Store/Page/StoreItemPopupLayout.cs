@@ -19,7 +19,7 @@ internal static class StoreItemPopupLayout
 
     private static readonly TextStyle Line = TextStyles.Row.Sized(26);
 
-    private static readonly ShapeStyle Whole = ShapeStyle.Plain(Pal.Paper3, 11);
+    private static readonly ShapeStyle Whole = ShapeStyle.Plain(Palette.Paper3, 11);
 
     public static void Build(InterfaceRect page, ScreenStoreItemPopup screen)
     {
@@ -36,7 +36,7 @@ internal static class StoreItemPopupLayout
         var prize = look.Prize;
         var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBtnBack);
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
-        stage.ChromaticText("Title", Place.Bottom(64, 8, 20, 20), ScreenBase.Localise(look.Name), TextStyles.Title.Sized(56).InCapitals(), Pal.Hot, align: 0.5f);
+        stage.ChromaticText("Title", Place.Bottom(64, 8, 20, 20), ScreenBase.Localise(look.Name), TextStyles.Title.Sized(56).InCapitals(), Palette.Hot, align: 0.5f);
         if (prize.Amount.Length > 0)
             stage.Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
         string info = KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name));
@@ -55,8 +55,8 @@ internal static class StoreItemPopupLayout
         for (int i = 0; i < lines.Length; i++)
         {
             var row = rows.Element($"Line {i}", Place.Top(50, i * LineHeight, 24, 4));
-            row.Icon("Icon", Place.At(0, 9, 32, 32), "check-bold", Pal.Good);
-            row.Text("Text", Place.Fill(50, 0, 0, 0), lines[i], Line).Color = Pal.Ink;
+            row.Icon("Icon", Place.At(0, 9, 32, 32), "check-bold", Palette.Good);
+            row.Text("Text", Place.Fill(50, 0, 0, 0), lines[i], Line).Color = Palette.Ink;
         }
     }
 
@@ -66,10 +66,10 @@ internal static class StoreItemPopupLayout
         for (int i = 0; i < box.RewardSources.Length; i++)
         {
             var source = box.RewardSources[i];
-            var color = Pal.Rarity[(int)source.ItemTier];
+            var color = Palette.Rarity[(int)source.ItemTier];
             var row = rows.Element($"Chance {i}", Place.Top(ChanceHeight, EachThingHeight + i * ChanceHeight));
             row.Medal("Medal", Place.At(0, 6, 76, 76), source.IsWeaponsOnly ? "rocket-launch" : "gift", color);
-            row.Text("Text", Place.Top(36, 8, 96, 0), source.ChanceNode, Line).Color = Pal.Ink;
+            row.Text("Text", Place.Top(36, 8, 96, 0), source.ChanceNode, Line).Color = Palette.Ink;
             row.Panel("Whole", Place.Top(22, 50, 96, 4), Whole)
                 .Panel("Share", Place.Fill(), ShapeStyle.Gradient(color.Lighter(0.2f), color, 11))
                 .AnchorMax = new(source.PercentageChance / 100f, 1);

@@ -17,7 +17,7 @@ internal static class StorePanelLayout
     {
         var popup = page.Popup("PREMIUM_STORE.TITLE", Width, StoreTiles.Height + 100, screen.OnBtnBack);
         var nothing = popup.Element("Nothing left", Place.Centre(Width - 80, 150));
-        nothing.Medal("Done", Place.TopCentre(0, 88, 88), "check-bold", Pal.Good);
+        nothing.Medal("Done", Place.TopCentre(0, 88, 88), "check-bold", Palette.Good);
         nothing.Text("Text", Place.Bottom(50), "PREMIUM_STORE.PURCHASE", KitPopups.Reading.Sized(36).InCapitals(), align: 0.5f);
         screen.NothingLeft = nothing.Object;
         screen.Shelf = popup.Element<StoreShelf>("Shelf", Place.Centre(Width, StoreTiles.Height, 0, 4));

@@ -51,12 +51,12 @@ public sealed class TrackCameras
         _line = line;
         _road = road;
         _sites = new CameraSites(line, obstacles);
-        new SceneObject("Points of interest").Add<ControllerPointOfInterest>();
-        Manager = new SceneObject("Cameras").Add<GameCameraManager>();
+        new SceneObject("Points of interest").Add<PointsOfInterest>();
+        Cameras = new SceneObject("Cameras").Add<SceneCameras>();
         _sections = new SceneObject("Camera sections").Add<GameCameraTrackSections>();
     }
 
-    public GameCameraManager Manager { get; }
+    public SceneCameras Cameras { get; }
 
     private IEnumerable<TrackPath> SideRoads => _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!);
 
@@ -91,9 +91,9 @@ public sealed class TrackCameras
         JoinSideRoads();
         foreach (var sideRoad in SideRoads)
             AddShotsOn(sideRoad, ++count);
-        Manager.InitialCinematicModeCamera = AddFlight("Initial");
-        Manager.TestTrackPreviewCam = AddFlight("Track preview");
-        Manager.TestTrackPreviewCam.Object.Add<PreviewLight>();
+        Cameras.InitialCinematicModeCamera = AddFlight("Initial");
+        Cameras.TestTrackPreviewCam = AddFlight("Track preview");
+        Cameras.TestTrackPreviewCam.Object.Add<PreviewLight>();
     }
 
     /// <summary>
@@ -147,7 +147,7 @@ public sealed class TrackCameras
     {
         AddCompanion(0, "Launch", new Vector3(-8, 5, 40), 54);
         AddCompanion(0, "Launch", new Vector3(8, 5, 40), 54);
-        Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 33), 54);
+        Cameras.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 33), 54);
     }
 
     /// <summary>Adds the cameras of a side road. It has no rails, which would run along the lap, far from the ship.</summary>
@@ -259,7 +259,7 @@ public sealed class TrackCameras
             points.Add(placeAt(distance));
         return TrackPathBuilder
             .CreatePath(
-                Manager.Transform,
+                Cameras.Transform,
                 $"Rail {section}",
                 PathType.Dolly,
                 points.Select(point => new TrackPathBuilder.Plot(point, point, point)),
@@ -279,7 +279,7 @@ public sealed class TrackCameras
 
     private GameCamera Add(int section, string name, Vector3 position)
     {
-        var camera = new SceneObject($"{name} {section}", Manager.Transform).Add<GameCamera>();
+        var camera = new SceneObject($"{name} {section}", Cameras.Transform).Add<GameCamera>();
         camera.Transform.Position = position;
         camera.TrackSectionId = section;
         camera.DoLookAtTarget = true;

@@ -42,30 +42,30 @@ public sealed partial class Scenery
         for (int i = 0; i < 7; i++)
         {
             var rim = Vectors.OnCircle(i, 7);
-            var before = builder.Place;
-            builder.Place = Matrix4x4.CreateTranslation(new Vector3(rim.X, 0, rim.Y) * size * 0.9f) * before;
+            var before = builder.Transform;
+            builder.Transform = Matrix4x4.CreateTranslation(new Vector3(rim.X, 0, rim.Y) * size * 0.9f) * before;
             Crystal(size * Between(0.3f, 0.6f), ice.Lighter(0.2f));
-            builder.Place = before;
+            builder.Transform = before;
         }
     }
 
     /// <summary>A great dome, two small ones and a bell tower.</summary>
     public void Cathedral(Color wall, Color dome)
     {
-        var before = builder.Place;
+        var before = builder.Transform;
         DomedHall(38, wall, dome);
         foreach (int side in (int[])[-1, 1])
         {
-            builder.Place = Matrix4x4.CreateTranslation(side * 68, 0, 10) * before;
+            builder.Transform = Matrix4x4.CreateTranslation(side * 68, 0, 10) * before;
             DomedHall(18, wall, dome);
         }
-        builder.Place = Matrix4x4.CreateTranslation(-38, 0, -62) * before;
+        builder.Transform = Matrix4x4.CreateTranslation(-38, 0, -62) * before;
         builder.Surface = Finish.Earth;
         Walls(new Vector3(0, -8, 0), new Vector3(8, 60, 8), wall);
         Box(0, 113.5f, 0, new Vector3(9.5f, 1.5f, 9.5f), Color.White);
         Walls(new Vector3(0, 115, 0), new Vector3(7, 8, 7), wall);
         Box(0, 142, 0, new Vector3(9, 11, 9), Color.Hex(0xD0603A), 0.05f);
-        builder.Place = before;
+        builder.Transform = before;
     }
 
     /// <summary>A bridge of rock that wind and time have left.</summary>

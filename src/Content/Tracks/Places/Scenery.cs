@@ -24,7 +24,7 @@ public sealed partial class Scenery(MeshBuilder builder, Random random)
     /// <summary>Moves to another spot of the ground and turns around it; degrees.</summary>
     public Scenery At(Vector3 place, float turn)
     {
-        builder.Place =
+        builder.Transform =
             Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)) * Matrix4x4.CreateTranslation(place);
         return this;
     }

@@ -57,12 +57,12 @@ internal static class Encounters
 
     public static void AddToScene(TrackLine line)
     {
-        if (ControllerGameMode.Current != ControllerGameMode.GameMode.MergeTrackPreview)
+        if (GameModes.Current != GameModes.GameMode.MergeTrackPreview)
             AddPads(line);
         var encounters = new SceneObject("Encounters");
         encounters.Add<NeutralTraffic>().Kinds = [.. FreightNames, .. RivalNames(line.Track)];
-        encounters.Add<ControllerQte>();
-        var golden = encounters.Add<ControllerGoldenShip>();
+        encounters.Add<Duel>();
+        var golden = encounters.Add<GoldenShip>();
         golden.Kind = GoldenShip;
         golden.Laser = new SceneObject("Laser", encounters.Transform).Add<OrbitalLaser>();
         if (Screen.IsWatched)
@@ -89,7 +89,7 @@ internal static class Encounters
         {
             float place = wanted;
             foreach (float boost in boosts)
-                if (MathHelper.ApproxEquals(place, boost, PickupToBoost))
+                if (Maths.ApproxEquals(place, boost, PickupToBoost))
                     place = boost + MathF.CopySign(PickupToBoost, place - boost);
             AddWeapon(line.At(place));
         }
@@ -102,7 +102,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
         pad.Renewed += () => look.Show(pad.Weapon);
-        pad.Collected += ship => look.GiveTo(ship.TokenPlace);
+        pad.Collected += ship => look.GiveTo(ship.TokenTarget);
     }
 
     private static void AddBoost(TrackSection road)
@@ -118,13 +118,13 @@ internal static class Encounters
         pickup.Activated += _ => look.ShowBoost();
         pickup.Collected += look.GoDark;
         pickup.Rejected += look.Refuse;
-        pad.Collected += ship => look.GiveTo(ship.TokenPlace);
+        pad.Collected += ship => look.GiveTo(ship.TokenTarget);
     }
 
     /// <summary>Puts a pad into the middle of the road, where ships fly alone. Those of a pack pass near enough to reach it, too.</summary>
     private static SceneObject PlacePad(TrackSection road, string name)
     {
-        var place = new SceneObject(name) { Layer = GlobalDefines.LayerPickup };
+        var place = new SceneObject(name) { Layer = GameLayers.Pickup };
         place.Transform.SetPose(road.Position, road.Rotation);
         place.Add<Collider>().Size = PadReach;
         return place;

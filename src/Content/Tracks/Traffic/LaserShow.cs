@@ -15,7 +15,7 @@ internal sealed class LaserShow : Component
     /// <summary>Length of the show. The ship's pieces fly on when the shot is over.</summary>
     private const float Seconds = OrbitalLaser.HitTime + ShipBreakUp.Seconds;
 
-    public ControllerGoldenShip Golden = null!;
+    public GoldenShip Golden = null!;
 
     private OrbitalBeam _beam = null!;
     private ShipBreakUp? _wreck;

@@ -56,7 +56,7 @@ internal sealed class SkyWays
             var route = new SceneObject("Freighters", parent).Add(PathSpline.Through(joints));
             route.NodeSpacing = spacing;
             route.NodeGroupClassName = nameof(FreighterNodes);
-            route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
+            route.TraverseBehaviour = BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT;
             route.PlotNodes(group);
             group = route.NodeGroup!;
         }
@@ -65,7 +65,7 @@ internal sealed class SkyWays
         for (int side = 0; side < lines.Length; side++)
         {
             if (_isOpenAcross[side][i])
-                group.MakeLink(side * _count + i, (1 - side) * _count + Across(i)).TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
+                group.MakeLink(side * _count + i, (1 - side) * _count + Across(i)).TraverseBehaviour = BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT;
             if ((i + side * NodesBetweenStops / 2) % NodesBetweenStops == _stand % NodesBetweenStops)
                 lines[side][i].StopTimeMax = LongestStop;
         }

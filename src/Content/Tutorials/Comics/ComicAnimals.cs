@@ -31,7 +31,7 @@ internal static class ComicAnimals
         }
         else
         {
-            builder.Ball(new Vector3(-0.15f, 0.5f, -0.34f), new Vector3(0.62f, 0.3f, 0.2f), Pal.Paper2, 24);
+            builder.Ball(new Vector3(-0.15f, 0.5f, -0.34f), new Vector3(0.62f, 0.3f, 0.2f), Palette.Paper2, 24);
         }
         return builder.Build(salutes ? "saluting swan" : "swan", 60);
     }
@@ -51,7 +51,7 @@ internal static class ComicAnimals
         builder.Ball(head + new Vector3(0.22f, -0.06f, -0.14f), new Vector3(0.2f, 0.14f, 0.18f), belly, 20);
         builder.Ball(head + new Vector3(0.34f, 0.02f, -0.24f), new Vector3(0.07f, 0.05f, 0.06f), ComicModels.Black, 12);
         if (sings)
-            builder.Ball(head + new Vector3(0.22f, -0.2f, -0.22f), new Vector3(0.1f, 0.13f, 0.1f), Pal.Hot, 16);
+            builder.Ball(head + new Vector3(0.22f, -0.2f, -0.22f), new Vector3(0.1f, 0.13f, 0.1f), Palette.Hot, 16);
         AddEye(builder, head + new Vector3(-0.02f, 0.1f, -0.33f), 0.075f);
         return builder.Build(sings ? "singing seal" : "seal", 60);
     }

@@ -105,7 +105,7 @@ internal static class ComicCow
     private static void AddCowHead(MeshBuilder builder, bool isAfloat)
     {
         builder.Limb(new Vector3(1.1f, 0.3f, -0.1f), new Vector3(1.65f, 0.7f, -0.35f), 0.5f, 0.42f, Cream);
-        builder.Place =
+        builder.Transform =
             Matrix4x4.CreateFromQuaternion(Rotations.Euler(0, -22, isAfloat ? 8 : -4)) * Matrix4x4.CreateTranslation(1.85f, 0.9f, -0.65f);
         builder.Ball(default, new Vector3(0.56f, 0.6f, 0.52f), Cream, 30);
         builder.Ball(new Vector3(0.3f, 0.16f, -0.12f), new Vector3(0.32f, 0.4f, 0.42f), ComicModels.Black, 24);
@@ -142,16 +142,16 @@ internal static class ComicCow
             var rim = Vectors.OnCircle(i, 6);
             builder.Ball(new Vector3(0.78f + rim.X * 0.12f, -0.63f + rim.Y * 0.12f, -0.76f), new Vector3(0.08f), Color.White, 10);
         }
-        builder.Ball(new Vector3(0.78f, -0.63f, -0.82f), new Vector3(0.07f), Pal.Coin, 10);
-        builder.Place = Matrix4x4.Identity;
+        builder.Ball(new Vector3(0.78f, -0.63f, -0.82f), new Vector3(0.07f), Palette.Coin, 10);
+        builder.Transform = Matrix4x4.Identity;
         // She wears a bell.
         builder.Lathe(
             new Vector3(1.45f, -0.02f, -0.72f),
             Vector3.UnitY,
             18,
-            new(-0.14f, 0.25f, Pal.Amber),
-            new(0.14f, 0.18f, Pal.Amber),
-            new(0.24f, 0, Pal.Amber)
+            new(-0.14f, 0.25f, Palette.Amber),
+            new(0.14f, 0.18f, Palette.Amber),
+            new(0.24f, 0, Palette.Amber)
         );
     }
 
@@ -162,10 +162,10 @@ internal static class ComicCow
                 new Vector3(x - 0.08f, 0, 0),
                 Vector3.UnitX,
                 40,
-                new(0, 0.9f, Pal.Hot),
-                new(0, 0.93f, Pal.Hot),
-                new(0.16f, 0.93f, Pal.Hot),
-                new(0.16f, 0.9f, Pal.Hot)
+                new(0, 0.9f, Palette.Hot),
+                new(0, 0.93f, Palette.Hot),
+                new(0.16f, 0.93f, Palette.Hot),
+                new(0.16f, 0.9f, Palette.Hot)
             );
         ComicModels.AddEngine(builder, new Vector3(0, 1.2f, 0), 0.72f);
     }

@@ -84,7 +84,7 @@ internal static class ComicLands
             var root = new Vector3(sine * 0.33f, 0.2f + i * 0.042f, -MathF.Abs(cosine) * 0.33f);
             builder.Limb(root, root + new Vector3(sine, 0.2f, -MathF.Abs(cosine)) * 0.14f, 0.025f, 0.008f, Color.White);
         }
-        builder.Ball(new Vector3(0.08f, 2.14f, 0), new Vector3(0.2f, 0.12f, 0.2f), Pal.OpponentTop, 16);
+        builder.Ball(new Vector3(0.08f, 2.14f, 0), new Vector3(0.2f, 0.12f, 0.2f), Palette.OpponentTop, 16);
         return builder.Build("cactus", 50);
     }
 
@@ -101,11 +101,11 @@ internal static class ComicLands
                 var (c, d) = (Aside(a, i, side), Aside(b, i + 1, side));
                 builder.Quad(a.Keel, c, d, b.Keel, ComicModels.Black);
                 builder.Quad(b.Keel, d, c, a.Keel, ComicModels.Black);
-                builder.Limb(c, d, 0.04f, 0.04f, Pal.Amber);
+                builder.Limb(c, d, 0.04f, 0.04f, Palette.Amber);
             }
         }
-        builder.Limb(new Vector3(2, 1.1f, 0), new Vector3(2.15f, 1.65f, 0), 0.06f, 0.1f, Pal.Amber);
-        builder.Box(new Vector3(-0.2f, 0.42f, 0), new Vector3(0.4f, 0.1f, 0.3f), Pal.Hot);
+        builder.Limb(new Vector3(2, 1.1f, 0), new Vector3(2.15f, 1.65f, 0), 0.06f, 0.1f, Palette.Amber);
+        builder.Box(new Vector3(-0.2f, 0.42f, 0), new Vector3(0.4f, 0.1f, 0.3f), Palette.Hot);
         return builder.Build("gondola", 40);
 
         static (Vector3 Keel, float Rise) At(int part)
@@ -124,7 +124,7 @@ internal static class ComicLands
     {
         var builder = new MeshBuilder();
         for (int i = 0; i < 3; i++)
-            AddStripe(builder, i, 1.1f - i * 0.11f, i % 2 == 0 ? Color.White : Pal.Hot);
+            AddStripe(builder, i, 1.1f - i * 0.11f, i % 2 == 0 ? Color.White : Palette.Hot);
         return builder.Build("half a lighthouse", 40);
     }
 
@@ -132,17 +132,17 @@ internal static class ComicLands
     public static Mesh LighthouseTop()
     {
         var builder = new MeshBuilder();
-        AddStripe(builder, 0, 0.72f, Pal.Hot);
+        AddStripe(builder, 0, 0.72f, Palette.Hot);
         builder.Lathe(
             Vector3.UnitY,
             Vector3.UnitY,
             20,
             new(0, 0.7f, ComicModels.Black),
             new(0.08f, 0.7f, ComicModels.Black),
-            new(0.08f, 0.36f, Pal.Coin),
-            new(0.6f, 0.36f, Pal.Coin),
-            new(0.6f, 0.55f, Pal.Hot),
-            new(1, 0, Pal.Hot)
+            new(0.08f, 0.36f, Palette.Coin),
+            new(0.6f, 0.36f, Palette.Coin),
+            new(0.6f, 0.55f, Palette.Hot),
+            new(1, 0, Palette.Hot)
         );
         return builder.Build("lamp of a lighthouse", 40);
     }

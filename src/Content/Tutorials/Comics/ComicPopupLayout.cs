@@ -16,7 +16,7 @@ internal static class ComicPopupLayout
     /// <summary>By how much an upright page lies higher, so that the words below its last panel have room.</summary>
     private const float Lift = 6;
 
-    private static readonly Color Night = Pal.Ink2;
+    private static readonly Color Night = Palette.Ink2;
     private static readonly Color Dawn = Color.Hex(0xB8506A);
     private static readonly Color Shade = Color.Hex(0x7080B0);
 
@@ -33,7 +33,7 @@ internal static class ComicPopupLayout
         screen.LoadingSign = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
         var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
         // The sign stands out from the panel below, which may have any colour.
-        next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
+        next.Look = new GlyphPaint(Palette.Hot, Outline: 3, EdgeColor: Color.White);
         screen.TapSign = next.Object;
         // The words lie between the last panel and the edge of the window.
         var onPaper = TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f };

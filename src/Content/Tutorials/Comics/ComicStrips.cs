@@ -23,7 +23,7 @@ internal static class ComicStrips
     /// <summary>Place of a burst in a wide window, where it also stands over the track.</summary>
     private static readonly Place BurstBesideGrid = Place.Fill(-Canvas.DesignSize.X / 2, 160, Canvas.DesignSize.X / 2, -160);
 
-    public static IEnumerable<ComicStrip> All => EnumUtils.CreateValueArray(ComicStrip.NONE);
+    public static IEnumerable<ComicStrip> All => EnumValues.CreateValueArray(ComicStrip.NONE);
 
     /// <summary>The player's ship in the drawing that this thread is making.</summary>
     [ThreadStatic]
@@ -33,10 +33,10 @@ internal static class ComicStrips
     /// <summary>The ship in which the player races, otherwise the best one.</summary>
     public static ItemId YourShip =>
         _drawnShip?.Ship
-        ?? (ControllerRace.IsRaceInProgress ? ControllerRace.Current!.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1));
+        ?? (RaceSession.IsRaceInProgress ? RaceSession.Current!.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1));
 
     /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>
-    public static float YourHue => _drawnShip?.Hue ?? ControllerShipCustomisation.GetShipHue0to1(YourShip);
+    public static float YourHue => _drawnShip?.Hue ?? ShipHues.GetShipHue0to1(YourShip);
 
     /// <summary>A drawing is made later, on another thread, when the race may be over: this makes it with the player's ship of now.</summary>
     public static Func<ModelShot> WithYourShipOfNow(Func<ModelShot> takeShot)
@@ -62,7 +62,7 @@ internal static class ComicStrips
 
     /// <summary>The ship that is hit in the running duel.</summary>
     public static ItemId HitShip =>
-        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { ShipId: >= ItemId.SHIP_01 } ship ? ship.ShipId : ItemId.SHIP_07;
+        Duel.Instance.OrNone()?.Victim is ActorLogicShip { ShipId: >= ItemId.SHIP_01 } ship ? ship.ShipId : ItemId.SHIP_07;
 
     /// <summary>Whether a strip only comes over the track for a moment, in place of a page to read.</summary>
     public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;

@@ -27,8 +27,8 @@ internal static class ComicThings
             }
             // The lid leans back on its stick.
             builder.Quad(new(-0.75f, 0.98f, 0.6f), new(-0.7f, 1.85f, 0.45f), new(0.75f, 1.7f, 0.45f), new(1.1f, 0.98f, 0.6f), ComicModels.Black);
-            builder.Limb(new Vector3(0.55f, 0.95f, -0.3f), new Vector3(0.55f, 1.6f, 0.4f), 0.025f, 0.025f, Pal.Amber);
-            builder.Box(new Vector3(-0.72f, 1.12f, 0), new Vector3(0.03f, 0.17f, 0.3f), Pal.Amber);
+            builder.Limb(new Vector3(0.55f, 0.95f, -0.3f), new Vector3(0.55f, 1.6f, 0.4f), 0.025f, 0.025f, Palette.Amber);
+            builder.Box(new Vector3(-0.72f, 1.12f, 0), new Vector3(0.03f, 0.17f, 0.3f), Palette.Amber);
             foreach (var leg in (ReadOnlySpan<Vector3>)[new(-0.7f, 0, -0.45f), new(-0.7f, 0, 0.45f), new(0.85f, 0, 0)])
                 builder.Limb(leg + Vector3.UnitY * 0.06f, leg + Vector3.UnitY * 0.72f, 0.05f, 0.09f, ComicModels.Black);
         });
@@ -71,7 +71,7 @@ internal static class ComicThings
                 30,
                 new(0, 0, Color.White),
                 new(0, 0.24f, Color.White),
-                new(0.1f, 0.24f, Pal.Player),
+                new(0.1f, 0.24f, Palette.Player),
                 new(0.38f, 0.5f, Color.White),
                 new(0.4f, 0.44f, Color.White),
                 new(0.34f, 0.42f, Soup),
@@ -118,9 +118,9 @@ internal static class ComicThings
                 new Vector3(0, 0, 0.15f),
                 -Vector3.UnitZ,
                 40,
-                new(0, 1, Pal.Hot),
-                new(0.25f, 1, Pal.Hot),
-                new(0.25f, 0.86f, Pal.Hot),
+                new(0, 1, Palette.Hot),
+                new(0.25f, 1, Palette.Hot),
+                new(0.25f, 0.86f, Palette.Hot),
                 new(0.18f, 0.85f, Color.White),
                 new(0.18f, 0, Color.White)
             );
@@ -142,7 +142,7 @@ internal static class ComicThings
                 builder.Quad(new(side * 1.02f, -0.04f, -0.06f), new(side * 1.02f, 1.34f, -0.06f), new(0, 1.3f, 0.1f), new(0, 0, 0.1f), cover);
                 for (int i = 0; i < 3; i++)
                 {
-                    var page = i == 2 ? Color.White : Pal.Paper2;
+                    var page = i == 2 ? Color.White : Palette.Paper2;
                     float z = -0.06f - i * 0.05f;
                     var (a, b, c, d) = (
                         new Vector3(0, 0.04f, 0),
@@ -214,8 +214,8 @@ internal static class ComicThings
                 new(0.5f, 0.62f, ComicModels.Black),
                 new(0.42f, 0.6f, ComicColors.Steel),
                 new(0.4f, 0.2f, ComicColors.Steel),
-                new(0.48f, 0.18f, Pal.Hot),
-                new(0.48f, 0, Pal.Hot)
+                new(0.48f, 0.18f, Palette.Hot),
+                new(0.48f, 0, Palette.Hot)
             );
             for (int i = 0; i < 5; i++)
             {

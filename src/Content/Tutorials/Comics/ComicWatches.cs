@@ -13,7 +13,7 @@ internal static class ComicWatches
     public static Mesh Watch()
     {
         var builder = new MeshBuilder();
-        builder.Box(new Vector3(0, 0, 0.1f), new Vector3(0.28f, 1.1f, 0.05f), Pal.Hot);
+        builder.Box(new Vector3(0, 0, 0.1f), new Vector3(0.28f, 1.1f, 0.05f), Palette.Hot);
         AddDial(builder, default, 0.62f, 0);
         return builder.Build("watch", 40);
     }
@@ -52,9 +52,9 @@ internal static class ComicWatches
             place,
             -Vector3.UnitZ,
             32,
-            new(-0.08f, radius, Pal.Amber),
-            new(0.1f, radius, Pal.Amber),
-            new(0.1f, radius * 0.82f, Pal.Amber),
+            new(-0.08f, radius, Palette.Amber),
+            new(0.1f, radius, Palette.Amber),
+            new(0.1f, radius * 0.82f, Palette.Amber),
             new(0.05f, radius * 0.8f, Color.White),
             new(0.05f, 0, Color.White)
         );

@@ -29,7 +29,7 @@ internal static class CharacterPopupLayout
     private static readonly Vector2 Small = new(264, 288);
 
     private const float Round = 256;
-    private static readonly ShapeStyle Disc = ShapeStyle.Gradient(Pal.Cyan.Lighter(0.4f), Color.Hex(0x0E7C8C), Round / 2, 8, Color.White).WithShadow(12, 0.4f, 4);
+    private static readonly ShapeStyle Disc = ShapeStyle.Gradient(Palette.Cyan.Lighter(0.4f), Color.Hex(0x0E7C8C), Round / 2, 8, Color.White).WithShadow(12, 0.4f, 4);
 
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
@@ -69,16 +69,16 @@ internal static class CharacterPopupLayout
 
         var balloon = panel.Balloon = stage.Balloon("Balloon", words, mouth);
         panel.BalloonShape = (InterfaceRect)balloon.Find("Shape")!;
-        panel.TxtSpeechBubble = balloon.Label("Text", Place.Fill(38, 30, 38, 44), "", TextStyles.Body with { Size = 26, LineHeight = 1.15f, MinSize = 17, Paint = new(Pal.Ink) }, align: 0.5f);
+        panel.TxtSpeechBubble = balloon.Label("Text", Place.Fill(38, 30, 38, 44), "", TextStyles.Body with { Size = 26, LineHeight = 1.15f, MinSize = 17, Paint = new(Palette.Ink) }, align: 0.5f);
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;
         panel.TxtName = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);
         var hint = balloon.CentredRow("Hint", Place.Bottom(24, 20, 40, 40), spacing: 8);
         var tap = hint.ContinueHint("Tap", Place.Sized(10, 24), TextStyles.Caption.Sized(17));
-        tap.Color = Pal.Hot;
+        tap.Color = Palette.Hot;
         panel.TapText = tap.Object;
         var next = hint.Icon("Next", Place.Sized(24, 24), "chevron-double-right");
-        next.Look = new GlyphPaint(Pal.Hot);
+        next.Look = new GlyphPaint(Palette.Hot);
         panel.TapSign = next.Object;
 
         panel.Animation = stage.Object.Add<ClipPlayer>();

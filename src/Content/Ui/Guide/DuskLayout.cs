@@ -10,6 +10,6 @@ internal static class DuskLayout
     {
         screen.IsLayer = true;
         screen.Veil = page.Element("Veil", Place.Fill());
-        screen.Veil.Decoration("Dim", Place.Fill(), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
+        screen.Veil.Decoration("Dim", Place.Fill(), ShapeStyle.Plain(Palette.Ink.WithAlpha(0.35f)));
     }
 }

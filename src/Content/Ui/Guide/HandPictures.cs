@@ -59,13 +59,13 @@ internal static class HandPictures
             new Vector3(0.32f, -1.95f, 0.05f),
             -Vector3.UnitY,
             28,
-            new(0, 0.34f, Pal.Hot),
-            new(0.08f, 0.44f, Pal.Hot),
-            new(0.32f, 0.46f, Pal.Hot),
-            new(0.4f, 0.38f, Pal.Hot),
-            new(0.42f, 0.34f, Pal.Ink3),
-            new(1.1f, 0.42f, Pal.Ink3),
-            new(1.1f, 0, Pal.Ink3)
+            new(0, 0.34f, Palette.Hot),
+            new(0.08f, 0.44f, Palette.Hot),
+            new(0.32f, 0.46f, Palette.Hot),
+            new(0.4f, 0.38f, Palette.Hot),
+            new(0.42f, 0.34f, Palette.Ink3),
+            new(1.1f, 0.42f, Palette.Ink3),
+            new(1.1f, 0, Palette.Ink3)
         );
         return builder.Build("hand", 50);
     }

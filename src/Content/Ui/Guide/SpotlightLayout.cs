@@ -31,7 +31,7 @@ internal static class SpotlightLayout
         screen.Veil.Object.Add<Mask>();
         var light = screen.Light = screen.Veil.Element("Light", Place.Centre(200, 200));
         // Each shade is a single shape whose border is wide enough to cover the window.
-        var shade = Pal.Ink.WithAlpha(1 - MathF.Pow(1 - Darkness, 1f / Shades));
+        var shade = Palette.Ink.WithAlpha(1 - MathF.Pow(1 - Darkness, 1f / Shades));
         var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, shade);
         for (int i = 0; i < Shades; i++)
             light.Decoration($"Dark {i + 1}", Place.Fill(i * ShadeWidth - Beyond), dark);

@@ -11,7 +11,7 @@ internal static class TutorialHandLayout
     private const float Size = 285;
     private const int DotCount = 5;
 
-    private static readonly ShapeStyle Dot = ShapeStyle.Gradient(Color.White, Color.White, 12, 3, Pal.Ink);
+    private static readonly ShapeStyle Dot = ShapeStyle.Gradient(Color.White, Color.White, 12, 3, Palette.Ink);
 
     public static void Build(InterfaceRect page, ScreenLayerTutorialHand screen)
     {
@@ -35,7 +35,7 @@ internal static class TutorialHandLayout
     /// <summary>Adds dots along the way, which grow towards the aim.</summary>
     private static void BuildWay(InterfaceRect way, DragGuide guide)
     {
-        guide.Aim = way.Decoration("Aim", Place.Centre(100, 100), ShapeStyle.Gradient(Color.Clear, Color.Clear, 14, 6, Pal.Coin));
+        guide.Aim = way.Decoration("Aim", Place.Centre(100, 100), ShapeStyle.Gradient(Color.Clear, Color.Clear, 14, 6, Palette.Coin));
         guide.Dots = [.. Enumerable.Range(0, DotCount).Select(dot => way.Decoration($"Dot {dot + 1}", Place.Centre(12 + 3 * dot, 12 + 3 * dot), Dot))];
         way.Object.SetActive(false);
     }

@@ -35,7 +35,7 @@ internal sealed class FlyingShip : Component
     /// <summary>Adds the ship above the middle of the page.</summary>
     public static void AddTo(InterfaceRect page)
     {
-        page.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
+        page.Light(Place.Centre(760, 520, 0, -170), Palette.Player.WithAlpha(0.35f), 260);
         var sky = page.Element("Flight", Place.Centre(620, 620, 0, -190));
         var flying = sky.Object.Add<FlyingShip>();
         flying.Streaks = [.. Enumerable.Range(0, StreakCount).Select(_ => AddStreak(sky))];
@@ -65,7 +65,7 @@ internal sealed class FlyingShip : Component
     /// <summary>Lets a streak of light pass, each time on another line.</summary>
     private static void Pass(InterfaceRect streak, int number, float passes)
     {
-        float progress = MathHelper.Wrap01(passes);
+        float progress = Maths.Wrap01(passes);
         float aside = (MathF.Floor(passes) * StreakCount + number) * 0.618f % 1 * 2 - 1;
         var place = Astern * ((progress - 0.5f) * StreakWay) + Vectors.Perpendicular(Astern) * (aside * 260);
         streak.AnchoredPosition = place;

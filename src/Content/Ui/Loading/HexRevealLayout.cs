@@ -31,7 +31,7 @@ internal static class HexRevealLayout
     {
         float end = (index + 1) * SlatHeight;
         float width = 2 * end * MathF.Tan(MathF.PI / Sides);
-        var color = Color.Lerp(Pal.MenuTop, Pal.Ink, index / (float)Slats);
+        var color = Color.Lerp(Palette.MenuTop, Palette.Ink, index / (float)Slats);
         // Slats overlap a little, which hides the seams.
         var slat = sector.Panel($"Slat {index}", Place.Centre(width + 2, SlatHeight + 2), ShapeStyle.Plain(color));
         slat.Pivot = new Vector2(0.5f, 1);

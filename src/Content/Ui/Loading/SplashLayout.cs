@@ -28,8 +28,8 @@ internal static class SplashLayout
     {
         page.MenuBackground();
         var logos = page.Element("Logos", Place.Fill()).NeedsHeight(static () => Canvas.DesignSize.Y);
-        Logo(logos, "Pardu", "PARDU", "chevron-double-up", Pal.Hot);
-        Logo(logos, "Orvik", "ORVIK", "hexagon-outline", Pal.Cyan);
+        Logo(logos, "Pardu", "PARDU", "chevron-double-up", Palette.Hot);
+        Logo(logos, "Orvik", "ORVIK", "hexagon-outline", Palette.Cyan);
         BuildTitle(logos.Element("Title", Place.Fill()));
         screen.Anim = page.Object.Add<ClipPlayer>();
         screen.Anim.Clips.Add(Clip());
@@ -39,7 +39,7 @@ internal static class SplashLayout
         screen.LoadingSpinner.SetActive(false);
         logos.Object.GetInChildren<FlyingShip>()!.Loading = screen.LoadingSpinner;
 
-        BlueprintManager.GetBlueprint(nameof(ScreenSplash))!.ApplyTo(screen);
+        BlueprintLibrary.GetBlueprint(nameof(ScreenSplash))!.ApplyTo(screen);
         screen.AudioSourceAmbience = new SceneObject("Ambience", page).Add<AudioSource>();
         screen.AudioSourceOneShots = new SceneObject("One-shots", page).Add<AudioSource>();
     }
@@ -98,7 +98,7 @@ internal static class SplashLayout
         consent.Find("Dim")!.Object.SetActive(false);
         var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading.Sized(24), align: 0.5f);
         text.TakesTouches = true;
-        text.Object.Add<HyperlinkHandlerSplashScreen>().ScreenWallOfTextPopup = BuildReader(page);
+        text.Object.Add<ConsentLinks>().ScreenWallOfTextPopup = BuildReader(page);
         var answers = popup.ButtonRow();
         screen.BtnRefuse = answers.TextButton("Refuse", Place.Sized(246, 72), ButtonLook.Secondary, "UI.CONSENT.REFUSE", screen.OnGDPRRefused);
         answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);

@@ -28,7 +28,7 @@ internal static class SettingsLayout
         screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
         screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
 
-        if (ProjectPurchaseFacade.CanRestore)
+        if (ShopPurchases.CanRestore)
             AddRestore(popup.ButtonRow(64));
 
         var developers = popup.ButtonRow(64);
@@ -72,7 +72,7 @@ internal static class SettingsLayout
         restore.Clicked += () =>
         {
             restore.IsInteractable = false;
-            ProjectPurchaseFacade.Restore(onAnswer: () => restore.IsInteractable = true);
+            ShopPurchases.Restore(onAnswer: () => restore.IsInteractable = true);
         };
     }
 
@@ -80,8 +80,8 @@ internal static class SettingsLayout
     {
         Fidelity?[] levels = [null, Fidelity.Low, Fidelity.Medium, Fidelity.High];
         var tabs = row.Tabs("Tabs", Place.Fill(20, 0, 20, 12), "UI.SETTINGS.AUTOMATIC", "UI.SETTINGS.LOW", "UI.SETTINGS.MEDIUM", "UI.SETTINGS.HIGH");
-        tabs.Current = Array.IndexOf(levels, FidelityFacade.PlayersChoice);
-        tabs.Changed += index => FidelityFacade.PlayersChoice = levels[index];
+        tabs.Current = Array.IndexOf(levels, ChosenFidelity.PlayersChoice);
+        tabs.Changed += index => ChosenFidelity.PlayersChoice = levels[index];
     }
 
     private static Place ControlPlace(float width) => Place.TopRight(20, (RowHeight - 54) / 2, width, 54);

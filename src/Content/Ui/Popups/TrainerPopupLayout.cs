@@ -19,7 +19,7 @@ internal static class TrainerPopupLayout
     public static void Build(InterfaceRect page, ScreenTrainerPopup screen)
     {
         page.MenuBackground();
-        page.Rays(Place.Centre(1900, 1900), Pal.Amber.WithAlpha(0.22f), 18);
+        page.Rays(Place.Centre(1900, 1900), Palette.Amber.WithAlpha(0.22f), 18);
         var popup = page.Element("Popup", Place.Centre(Width, TrainerHeight + CardHeight));
         popup.Object.Add<Entrance>().IsPopup = true;
         var view = popup.Element<Mask>("View", Place.At(-30, 0, 330, TrainerHeight)).Rect;

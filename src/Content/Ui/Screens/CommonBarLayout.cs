@@ -22,7 +22,7 @@ internal static class CommonBarLayout
         var bar = page.WhiteBar("Title bar", Place.Top(BarHeight, KitMenus.TitleTop), Place.Bottom(LineHeight, -LineHeight));
         screen.TitleBar = bar.Object;
         screen.TxtTitle = bar.Label("Title", Place.At(TitleLeft, 0, TitleWidth, BarHeight), "", TextStyles.Title);
-        screen.TxtTitle.Color = Pal.Ink;
+        screen.TxtTitle.Color = Palette.Ink;
         screen.CurrentRace = RaceInfo(bar.Element("Race", Place.At(TitleLeft, 0, TitleWidth, BarHeight))).Object;
         screen.BtnBack = page.IconButton("Back", Place.At(18, KitMenus.TitleTop + 5, 64, 54), ButtonLook.Primary, "arrow-left", screen.OnBtnBack).LeadsBack();
         screen.BtnSettings = page.IconButton("Settings", Place.TopRight(20, 16, 74, 50), ButtonLook.Secondary, "cog", screen.OnBtnSettings);
@@ -32,12 +32,12 @@ internal static class CommonBarLayout
     private static CurrentRaceWidget RaceInfo(InterfaceRect place)
     {
         var race = place.Object.Add<CurrentRaceWidget>();
-        var frame = place.Panel("Frame", Place.At(0, 4, 56, 56), Styles.Card(Pal.Player, 10));
+        var frame = place.Panel("Frame", Place.At(0, 4, 56, 56), Styles.Card(Palette.Player, 10));
         race.ImgTrackIcon = frame.Image("Track", Place.Fill(3));
         race.TxtCup = place.Label("Cup", Place.At(70, 5, 530, 32), "", TextStyles.Title.Sized(29));
-        race.TxtCup.Color = Pal.Ink;
+        race.TxtCup.Color = Palette.Ink;
         race.TxtRace = place.Label("Race", Place.At(70, 36, 530, 22), "", TextStyles.Label);
-        race.TxtRace.Color = Pal.Hot;
+        race.TxtRace.Color = Palette.Hot;
         race.Object.SetActive(false);
         return race;
     }

@@ -10,6 +10,6 @@ internal static class FadeLayout
     {
         screen.IsLayer = true;
         screen.White = page.Panel("White", Place.Fill(), ShapeStyle.Plain(Color.White)).Object;
-        screen.Black = page.Panel("Black", Place.Fill(), ShapeStyle.Plain(Pal.Ink)).Object;
+        screen.Black = page.Panel("Black", Place.Fill(), ShapeStyle.Plain(Palette.Ink)).Object;
     }
 }

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
@@ -47,16 +47,16 @@ public sealed record SamplePlayer
     public void Create()
     {
         if (HasAds)
-            AdFacade.Connect(new AdNetwork(new TestAds()));
-        if (ProjectGDPRFacade.HasGivenConsent)
+            AdSystems.Connect(new AdNetwork(new TestAds()));
+        if (DataConsent.HasGivenConsent)
             return;
-        ProjectGDPRFacade.GiveConsent();
+        DataConsent.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         ControllerProgression.MarkRewarded(Rank);
         for (int level = 1; level <= BestShip; level++)
             ControllerProgression.UnlockShip(level);
         FillGrid();
-        ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
+        DailyGifts.Collect(OnceADay.Today, default);
         CurrencyAdd(Coins, CurrencyUnit.CREDIT, CurrencySource.DEBUG);
         CurrencyAdd(Gems, CurrencyUnit.GEM, CurrencySource.DEBUG);
         CurrencyAdd(Shards, CurrencyUnit.SHARD, CurrencySource.DEBUG);
@@ -65,12 +65,12 @@ public sealed record SamplePlayer
     }
 
     /// <summary>Lets the player come back after some hours, in which coins were earned.</summary>
-    internal static void ComeBackAfterHours() => ControllerOfflineEarnings.Instance.ComeBackAfter(TrackId.VEXHOLT, TimeSpan.FromHours(5));
+    internal static void ComeBackAfterHours() => GridIncome.Instance.ComeBackAfter(TrackId.VEXHOLT, TimeSpan.FromHours(5));
 
     /// <summary>Fills the grid with the best ships, every other one on the track. The first slot stays free.</summary>
     private void FillGrid()
     {
-        int count = Math.Min(BestShip, GlobalDefines.NumMergeSlots - 1);
+        int count = Math.Min(BestShip, MergeGrid.NumSlots - 1);
         for (int slot = 1; slot <= count; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(
                 ItemId.SHIP_01 + BestShip - count + slot - 1,

@@ -1,8 +1,8 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -21,7 +21,7 @@ public static class ScreenStage
     /// <summary>Shows a sample. Popups come over the screen that shows now, all others take its place.</summary>
     public static void Show(ScreenSample sample)
     {
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         var screen = screens.FindScreen(sample.Screen)!;
         sample.Fill(screen);
         if (screen is { IsShowing: true, IsLeaving: false })
@@ -36,17 +36,17 @@ public static class ScreenStage
     {
         TemplateCheck.IsOn = true;
         sample.Player.Create();
-        if (sample.Screen == GlobalDefines.NameScreenMainUI)
+        if (sample.Screen == nameof(ScreenMainUI))
         {
             // Without its track the hub has nothing to show.
             StartUpScenes.Main();
             return;
         }
-        new SceneObject("Camera").Add<Camera>().Background = Pal.Ink3;
-        SoundFacadeContent.Build("Sound");
+        new SceneObject("Camera").Add<Camera>().Background = Palette.Ink3;
+        SoundSystemContent.Build("Sound");
         // It outlasts the scenes before.
-        if (!BackButtonHandler.Instance.Exists())
-            new SceneObject("Back button").Add<BackButtonHandler>();
+        if (!BackButton.Instance.Exists())
+            new SceneObject("Back button").Add<BackButton>();
         var loader = ScreenTemplates.AddToScene("Screens");
         var first = new SceneObject(sample.Name).Add<FirstScreen>();
         first.AddInitialisationDependency(loader);

@@ -34,14 +34,14 @@ public static class ScreenTemplates
         AssetLibrary.Register(name, () => Build(name, depth, build, isMoving));
     }
 
-    /// <summary>The facade with a canvas for all screens, and the start-up job that loads them.</summary>
+    /// <summary>The stack with a canvas for all screens, and the start-up job that loads them.</summary>
     public static ScreenLoader AddToScene(string jobName, Transform? queue = null)
     {
         var root = Building.NewCanvas("Screens");
         root.FillsWideWindow = true;
         SideGround.AddTo(root.Rect);
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
-        var facade = root.Object.Add<ScreenFacade>();
+        var facade = root.Object.Add<ScreenStack>();
         facade.MainCanvas = root;
         facade.SecondaryCanvas = Building.NewCanvas("Screens over all");
         facade.SecondaryCanvas.FillsWindow = true;

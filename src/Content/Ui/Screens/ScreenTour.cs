@@ -30,7 +30,7 @@ public sealed class ScreenTour(GameHost host)
     {
         get
         {
-            if (ScreenFacade.Instance.OrNone() is not { } screens)
+            if (ScreenStack.Instance.OrNone() is not { } screens)
                 return true;
             return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen.IsIntroSequenceRunning);
         }
@@ -40,7 +40,7 @@ public sealed class ScreenTour(GameHost host)
     public static List<T> FindInFront<T>()
         where T : class
     {
-        if (ScreenFacade.Instance.OrNone() is not { } screens)
+        if (ScreenStack.Instance.OrNone() is not { } screens)
             return [.. World.FindAll<T>()];
         var found = new List<T>();
         screens.ForEachActiveScreen(screen =>
@@ -78,7 +78,7 @@ public sealed class ScreenTour(GameHost host)
         TemplateCheck.IsOn = true;
         player.Create();
         Scenes.Load(StartUpScenes.First);
-        WaitFor(static () => ScreenHelper.HudOnTop);
+        WaitFor(static () => SceneChanges.HudOnTop);
     }
 
     /// <summary>Opens a screen from the hub, as a player would.</summary>
@@ -107,11 +107,11 @@ public sealed class ScreenTour(GameHost host)
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         if (Travel.BackToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         WaitFor(() =>
         {
-            if (ScreenHelper.HudOnTop || screens.IsAnyScreenTweening)
-                return ScreenHelper.HudOnTop;
+            if (SceneChanges.HudOnTop || screens.IsAnyScreenTweening)
+                return SceneChanges.HudOnTop;
             if (screens.MoreThanOneFlowActive)
                 screens.ForEachActiveScreen(ClosePopup);
             else
@@ -140,7 +140,7 @@ public sealed class ScreenTour(GameHost host)
         for (double time = 0; !condition(); time += FrameSeconds)
         {
             if (time > Patience && Stopwatch.GetElapsedTime(start) > realPatience)
-                throw new TimeoutException($"Nothing goes on at {ScreenFacade.Instance.OrNone()?.CurrentLocation}");
+                throw new TimeoutException($"Nothing goes on at {ScreenStack.Instance.OrNone()?.CurrentLocation}");
             host.Frame(FrameSeconds);
         }
     }

@@ -17,7 +17,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     /// <summary>How far the sheet reaches above and below the window, so that its edge line shows only at its sides.</summary>
     private const float Overlap = 20;
 
-    private static readonly ShapeStyle Look = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0, 12, Pal.Hot).Leaning(Styles.Lean);
+    private static readonly ShapeStyle Look = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 0, 12, Palette.Hot).Leaning(Styles.Lean);
 
     public InterfaceRect Sheet = null!;
 
@@ -66,7 +66,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
     public void BeginAutoTweenIn()
     {
         // The old menu may still be moving below this one. Its sheet would be seen through a page that shows the track.
-        if (_screen.ScreenFlow?.TransitionManager.ScreenOut.OrNone() is { IsActiveAndEnabled: true } old && old.Get<ScreenWipe>() is not null)
+        if (_screen.ScreenFlow?.Transition.ScreenOut.OrNone() is { IsActiveAndEnabled: true } old && old.Get<ScreenWipe>() is not null)
             old.Alpha = 0;
         Begin(0.5f, 1);
     }

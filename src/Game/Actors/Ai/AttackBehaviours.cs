@@ -14,7 +14,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     /// <summary>Share of the range by which a target may drift out of it before the pilot gives it up.</summary>
     private const float Tolerance = 0.1f;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_BASIC;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_BASIC;
 
     protected override bool LeavesShotsToPlayer => false;
 
@@ -24,7 +24,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     {
         if (!Weapon.CanAttack || target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
-        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, Direction.Forward);
+        float distance = (TrackRoads.ChallengePath.OrNone() ?? TrackRoads.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, Direction.Forward);
         float tolerance = IsThreatInRange ? Tolerance : 0;
         bool isInRange = distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
         if (IsThreatInRange && !isInRange)
@@ -37,7 +37,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 
 public sealed class BehaveAttackShipMissile : BehaveAttackShipBase
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_MISSILE;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_MISSILE;
 
     protected override bool CanFire() => Weapon is { IsLockedOn: true, CanAttack: true };
 }
@@ -47,7 +47,7 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.95f;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_CANNON;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_CANNON;
 
     protected override float TimeBeforeFire => 0.25f;
 
@@ -80,7 +80,7 @@ public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.9f;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_ROCKET;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_ROCKET;
 
     protected override bool CanFire() => DotToThreatOnPlane >= DotProdInFront && Weapon.CanAttack;
 
@@ -95,21 +95,21 @@ public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 
 public sealed class BehaveAttackShipQuake : BehaveAttackShipBase
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_QUAKE;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_QUAKE;
 
     protected override bool CanFire() => Weapon.CanAttack;
 }
 
 public sealed class BehaveAttackShipShockwave : BehaveAttackShipBase
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_SHOCK;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_SHOCK;
 
     protected override bool CanFire() => Weapon.CanAttack;
 }
 
 public sealed class BehaveAttackShipLeech : BehaveAttackShipBase
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_LEECH;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_LEECH;
 
     protected override bool CanFire() => Weapon is { IsLockedOn: true, CanAttack: true };
 
@@ -127,7 +127,7 @@ public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.6f;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_PLASMA;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_PLASMA;
 
     protected override void Aim(float timeLeft)
     {
@@ -143,7 +143,7 @@ public sealed class BehaveAttackShipTailDrop : BehaveAttackShipBase
 {
     private const float DotProdBehind = -0.85f;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_TAILDROP;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_SHIP_TAILDROP;
 
     protected override bool GivesWarning => false;
 

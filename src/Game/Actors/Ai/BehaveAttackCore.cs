@@ -25,7 +25,7 @@ public sealed class BehaveAttackRangedCore : BehaveAttackCore
     /// <summary>Largest angle to the target, in degrees.</summary>
     private const float FireAngle = 25;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_RANGED_CORE;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_RANGED_CORE;
 
     public override bool ShouldUpdate => base.ShouldUpdate && OwnerBrain!.Allegiance != Allegiance.Neutral && !OwnerActor.IsPlayer;
 
@@ -49,7 +49,7 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
 
     private double _timeOfLastRequest;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_MELEE_CORE;
+    public override BehaviourName BehaviourType => BehaviourName.ATTACK_MELEE_CORE;
 
     public override bool ShouldUpdate => base.ShouldUpdate && NumMeleeAttacks > 0;
 

@@ -35,7 +35,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     }
 
     /// <summary>Pilots hold their fire during a duel, whose shot is the player's, and go on aiming after it.</summary>
-    public override bool ShouldUpdate => base.ShouldUpdate && !(LeavesShotsToPlayer && Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+    public override bool ShouldUpdate => base.ShouldUpdate && !(LeavesShotsToPlayer && Service<IDuel>.Instance.OrNone() is { IsActive: true });
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 

@@ -13,7 +13,7 @@ public enum BehaviourKind
 }
 
 /// <summary>Behaviours, nearly all by the names that blueprints give them.</summary>
-public enum BehaviourProject
+public enum BehaviourName
 {
     NONE = 0,
 
@@ -51,7 +51,7 @@ public enum BehaviourProject
 /// </summary>
 public abstract class BehaveBase
 {
-    public abstract BehaviourProject BehaviourType { get; }
+    public abstract BehaviourName BehaviourType { get; }
 
     /// <summary>The stack that it was pushed onto last.</summary>
     public BehaviourKind Kind { get; private set; } = BehaviourKind.All;

@@ -68,7 +68,7 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
 
     private Vector3 _posAtPathPlanTarget;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_TO_TARGET;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_TO_TARGET;
 
     public float RangeToAimFor { get; set; } = RangeDefault;
 
@@ -104,7 +104,7 @@ public sealed class BehaveMoveWithinRange : BehaveFollowTarget
     /// <summary>The distance at which the actor settles.</summary>
     private const float RangeMid = (RangeMin + RangeMax) / 2;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_WITHIN_RANGE;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_WITHIN_RANGE;
 
     protected override void Follow(TargetInfo target)
     {

@@ -7,7 +7,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
 {
     private const float DotProdInFront = 0.5f;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MISC_SHIP_LINEOFFSET;
+    public override BehaviourName BehaviourType => BehaviourName.MISC_SHIP_LINEOFFSET;
 
     public override void OnUpdate()
     {

@@ -24,7 +24,7 @@ public sealed class BehaveMoveMine : BehaveBase
         Homing,
     }
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_MINE;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_MINE;
 
     public override void OnUpdate()
     {

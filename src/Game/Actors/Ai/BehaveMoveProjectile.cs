@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Flies a shot over the track at a constant height. Close behind its target it flies straight at it.</summary>
 public sealed class BehaveMoveProjectile : BehaveBase
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_PROJECTILE;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_PROJECTILE;
 
     public override void OnUpdate()
     {

@@ -32,7 +32,7 @@ public class BehaveMoveShipBasic : BehaveBase
     private bool _wasBelowTrack;
     private bool _wasOutsideTrack;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_BASIC;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_SHIP_BASIC;
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
@@ -60,7 +60,7 @@ public class BehaveMoveShipBasic : BehaveBase
 
     protected override void OnPause() => _isMoving = false;
 
-    private void Steer(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track, float time)
+    private void Steer(ActorLogicShip ship, ActorSpeed speedData, TrackDataCollector track, float time)
     {
         var position = ship.Position;
         var normal = track.DirTrackNormal;
@@ -95,7 +95,7 @@ public class BehaveMoveShipBasic : BehaveBase
         return above < 0 && above < LowestFollowPoint * fromRoad.Length() ? point with { Y = track.PosTrackSpline.Y } : point;
     }
 
-    private void TouchFloor(SpeedManager speedData, TrackDataCollector track, in Vector3 position, in Vector3 normal)
+    private void TouchFloor(ActorSpeed speedData, TrackDataCollector track, in Vector3 position, in Vector3 normal)
     {
         var depth = position - track.PosTrack;
         if (depth == Vector3.Zero)
@@ -107,7 +107,7 @@ public class BehaveMoveShipBasic : BehaveBase
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
             {
-                Sounds.Play(GlobalDefines.AudioGroupCollisionFloor, position);
+                Sounds.Play(SoundGroups.CollisionFloor, position);
                 ShowContact(track, track.PosTrack);
             }
         }
@@ -115,7 +115,7 @@ public class BehaveMoveShipBasic : BehaveBase
     }
 
     /// <summary>Pushes the ship on towards the point that it follows for as long as a wing tip touches a wall.</summary>
-    private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track, in Vector3 toFollowPos)
+    private void TouchWall(ActorLogicShip ship, ActorSpeed speedData, TrackDataCollector track, in Vector3 toFollowPos)
     {
         float depth = ship.DepthInWall;
         bool isOutside = depth != 0;
@@ -128,7 +128,7 @@ public class BehaveMoveShipBasic : BehaveBase
                 int side = MathF.Sign(depth);
                 ship.ActorVisualShip.OrNone()?.ShowScrape(side);
                 var edge = side > 0 ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft;
-                Sounds.Play(GlobalDefines.AudioGroupCollisionWall, edge);
+                Sounds.Play(SoundGroups.CollisionWall, edge);
                 ShowContact(track, edge);
             }
         }

@@ -16,7 +16,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     private ActorLogicShip? _otherShip;
     private bool _isAttacker;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_SHIP_QTE;
 
     /// <summary>Whether the ships are at the desired distance, and on the same road.</summary>
     public bool InSweetSpot { get; private set; }

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Glides along the centre of the track.</summary>
 public sealed class BehaveMoveSplineCentre : BehaveBase
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SPLINE_CENTRE;
+    public override BehaviourName BehaviourType => BehaviourName.MOVE_SPLINE_CENTRE;
 
     public override void OnUpdate()
     {

@@ -6,13 +6,13 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Keeps behaviours for their next use, so that none has to be created in the middle of a race.</summary>
 internal static class BehavePool
 {
-    private static readonly Dictionary<BehaviourProject, Stack<BehaveBase>> _free = [];
+    private static readonly Dictionary<BehaviourName, Stack<BehaveBase>> _free = [];
 
     static BehavePool() => StaticState.OnReset(_free.Clear);
 
-    public static BehaveBase? GetBehaviour(BehaviourProject behaviour, BrainActorBase ownerBrain)
+    public static BehaveBase? GetBehaviour(BehaviourName behaviour, BrainActorBase ownerBrain)
     {
-        if (behaviour == BehaviourProject.USE_DEFAULT)
+        if (behaviour == BehaviourName.USE_DEFAULT)
             return null;
         if (_free.TryGetValue(behaviour, out var free) && free.TryPop(out var known))
             return known;

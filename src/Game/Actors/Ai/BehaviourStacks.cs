@@ -5,13 +5,13 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>A brain's four stacks of behaviours, with the default for each.</summary>
 internal sealed class BehaviourStacks(BrainActorBase brain)
 {
-    private const string DebugLogPrefix = "BrainActorBase - PushBehaviour - ";
+    private const string LogTag = "BrainActorBase - PushBehaviour - ";
 
     private readonly List<BehaveBase>[] _stacks = [[], [], [], []];
     private int _withFurtherSteps;
 
     /// <summary>The default behaviour of each stack.</summary>
-    public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.All];
+    public BehaviourName[] Defaults { get; } = new BehaviourName[(int)BehaviourKind.All];
 
     /// <summary>Whether a behaviour for the way from node to node runs or waits.</summary>
     public bool LeadFromNodeToNode => _stacks[(int)BehaviourKind.Move].Exists(static behaviour => behaviour is INodeBehaviour);
@@ -47,23 +47,23 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
                 top.OnLateUpdate();
     }
 
-    public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind kind, bool replace)
+    public BehaveBase? Push(BehaviourName behaviour, BehaviourKind kind, bool replace)
     {
         if (!HasStack(kind, $"{behaviour:D}"))
             return null;
         switch (behaviour)
         {
-            case BehaviourProject.NONE:
+            case BehaviourName.NONE:
                 Remove(kind);
                 return null;
-            case BehaviourProject.USE_DEFAULT:
+            case BehaviourName.USE_DEFAULT:
                 RevertToDefault(kind);
                 return null;
         }
         if (FindRunning(behaviour) is { } running)
         {
             Log.Info(
-                $"{DebugLogPrefix}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour:D}, Type Requested: {NameOf(kind)}, Type Already Running: {NameOf(running)}"
+                $"{LogTag}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour:D}, Type Requested: {NameOf(kind)}, Type Already Running: {NameOf(running)}"
             );
             return null;
         }
@@ -87,7 +87,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     }
 
     /// <summary>Takes the behaviour off its stack if it is on top.</summary>
-    public void Pop(BehaviourProject behaviour, BehaviourKind kind)
+    public void Pop(BehaviourName behaviour, BehaviourKind kind)
     {
         if (kind == BehaviourKind.All)
             kind = FindRunning(behaviour) ?? kind;
@@ -114,7 +114,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
             if (!isMeant || Top(each)?.BehaviourType == byDefault)
                 continue;
             Remove(each);
-            if (byDefault != BehaviourProject.NONE)
+            if (byDefault != BehaviourName.NONE)
                 Push(byDefault, each, replace: false);
         }
     }
@@ -123,7 +123,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (kind != BehaviourKind.All)
             return true;
-        Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
+        Log.Warning($"{LogTag}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
         return false;
     }
 
@@ -163,7 +163,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>As logs write it.</summary>
     private static string NameOf(BehaviourKind kind) => kind.ToString().ToUpperInvariant();
 
-    private BehaviourKind? FindRunning(BehaviourProject behaviour)
+    private BehaviourKind? FindRunning(BehaviourName behaviour)
     {
         for (var kind = BehaviourKind.Move; kind < BehaviourKind.All; kind++)
             if (Top(kind)?.BehaviourType == behaviour)

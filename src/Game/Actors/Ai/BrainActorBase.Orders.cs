@@ -58,7 +58,7 @@ public abstract partial class BrainActorBase
     /// <summary>Puts the actor onto the group's head node. From there it wanders on by itself.</summary>
     public bool EnterNodeScript(PathNodeGroup group)
     {
-        if (!OwnerActor || group.HeadNode is not { AtNodeBehaviour: not BehaviourProject.NONE } head)
+        if (!OwnerActor || group.HeadNode is not { AtNodeBehaviour: not BehaviourName.NONE } head)
             return false;
         // The last way is left first, since it may hold the same node.
         NodeScript = null;
@@ -68,12 +68,12 @@ public abstract partial class BrainActorBase
         return PushNodeBehaviour(head.AtNodeBehaviour, replace: GetBehaviour(BehaviourKind.Move) is INodeBehaviour);
     }
 
-    public bool PushNodeBehaviour(BehaviourProject behaviour, bool replace)
+    public bool PushNodeBehaviour(BehaviourName behaviour, bool replace)
     {
         if (BehavePool.GetBehaviour(behaviour, this) is not { } pushed)
             return false;
         if (pushed is not INodeBehaviour)
-            Log.Warning($"{DebugLogPrefix}VogonConstructorScriptPushBehaviour - was are entering a VCScript but are popping a non Vcs behaviour this should not happen, Behaviour: {behaviour:D}");
+            Log.Warning($"{LogTag}VogonConstructorScriptPushBehaviour - was are entering a VCScript but are popping a non Vcs behaviour this should not happen, Behaviour: {behaviour:D}");
         PushBehaviour(pushed, BehaviourKind.Move, replace);
         return true;
     }

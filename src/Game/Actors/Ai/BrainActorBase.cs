@@ -13,9 +13,9 @@ namespace Quennarvolt.Game.Actors.Ai;
 public abstract partial class BrainActorBase
 {
     protected const int NoTarget = Knowledge.NoActor;
-    private const string DebugLogPrefix = "BrainActorBase - ";
+    private const string LogTag = "BrainActorBase - ";
 
-    private static readonly EnumUtils.FromStringMap<BehaviourProject> Behaviours = new(BehaviourProject.NONE);
+    private static readonly EnumValues.FromStringMap<BehaviourName> Behaviours = new(BehaviourName.NONE);
 
     private static readonly (string Key, BehaviourKind Kind)[] DefaultKeys =
     [
@@ -45,7 +45,7 @@ public abstract partial class BrainActorBase
             return;
         KnowledgeSystem = CreateKnowledge(knowledge, blueprint);
         if (KnowledgeSystem is null)
-            Log.Warning($"{DebugLogPrefix}CreateAndInitialiseKnowledge - knowledge sys class type can not be found: {knowledge}");
+            Log.Warning($"{LogTag}CreateAndInitialiseKnowledge - knowledge sys class type can not be found: {knowledge}");
     }
 
     public ActorLogicBase OwnerActor { get; }
@@ -151,7 +151,7 @@ public abstract partial class BrainActorBase
     public BehaveBase? GetBehaviour(BehaviourKind kind) => _stacks.Top(kind);
 
     /// <summary>The behaviour that the blueprint names for a stack.</summary>
-    public BehaviourProject GetDefaultBehaviour(BehaviourKind kind) => kind == BehaviourKind.All ? BehaviourProject.NONE : _stacks.Defaults[(int)kind];
+    public BehaviourName GetDefaultBehaviour(BehaviourKind kind) => kind == BehaviourKind.All ? BehaviourName.NONE : _stacks.Defaults[(int)kind];
 
     /// <summary>Whether a behaviour that runs turns the actor itself.</summary>
     public bool BehaviourControllingOrientation => _stacks.HasTop(static top => top.ControlsOrientation);
@@ -161,16 +161,16 @@ public abstract partial class BrainActorBase
 
     /// <summary>Puts a behaviour on top of a stack, where it runs. Null if one of its kind runs already.</summary>
     /// <param name="replace">Whether the one that has run there so far ends. Otherwise it waits.</param>
-    public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
+    public BehaveBase? PushBehaviour(BehaviourName behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
 
-    /// <inheritdoc cref="PushBehaviour(BehaviourProject, BehaviourKind, bool)"/>
+    /// <inheritdoc cref="PushBehaviour(BehaviourName, BehaviourKind, bool)"/>
     public T? PushBehaviour<T>(BehaviourKind kind, bool replace)
         where T : BehaveBase, new() => (T?)PushBehaviour(BehaviourId<T>.Value, kind, replace);
 
     /// <summary>Pushes an instance that the caller has taken from the <see cref="BehavePool"/>.</summary>
     public void PushBehaviour(BehaveBase behaviour, BehaviourKind kind, bool replace) => _stacks.Push(behaviour, kind, replace);
 
-    public void PopBehaviour(BehaviourProject behaviour, BehaviourKind kind) => _stacks.Pop(behaviour, kind);
+    public void PopBehaviour(BehaviourName behaviour, BehaviourKind kind) => _stacks.Pop(behaviour, kind);
 
     public void RevertToDefaultBehaviours(BehaviourKind kind)
     {
@@ -185,27 +185,27 @@ public abstract partial class BrainActorBase
     public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;
 
     /// <summary>Creates the behaviour. Null, with an error in the log, if this kind of brain doesn't know it.</summary>
-    internal BehaveBase? CreateBehaviour(BehaviourProject behaviour)
+    internal BehaveBase? CreateBehaviour(BehaviourName behaviour)
     {
         if (MakerOf(behaviour) is { } make)
             return make();
-        Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour:D}");
+        Log.Error($"{LogTag}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour:D}");
         return null;
     }
 
     /// <summary>What creates the behaviour. Null if this kind of brain doesn't know it.</summary>
-    protected virtual Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
+    protected virtual Func<BehaveBase>? MakerOf(BehaviourName behaviour) =>
         behaviour switch
         {
-            BehaviourProject.ATTACK_RANGED_CORE => static () => new BehaveAttackRangedCore(),
-            BehaviourProject.ATTACK_MELEE_CORE => static () => new BehaveAttackMeleeCore(),
-            BehaviourProject.MOVE_WITHIN_RANGE => static () => new BehaveMoveWithinRange(),
-            BehaviourProject.MOVE_TO_TARGET => static () => new BehaveMoveToTarget(),
-            BehaviourProject.MOVE_TO_POSITION => static () => new BehaveMoveToPosition(),
-            BehaviourProject.RETURN_HOME => static () => new BehaveReturnHome(),
-            BehaviourProject.AT_NODE => static () => new BehaveAtNode(),
-            BehaviourProject.TRAVERSE_LINK => static () => new BehaveTraverseLink(),
-            BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT => static () => new BehaveTraverseLinkWaitOnThreat(),
+            BehaviourName.ATTACK_RANGED_CORE => static () => new BehaveAttackRangedCore(),
+            BehaviourName.ATTACK_MELEE_CORE => static () => new BehaveAttackMeleeCore(),
+            BehaviourName.MOVE_WITHIN_RANGE => static () => new BehaveMoveWithinRange(),
+            BehaviourName.MOVE_TO_TARGET => static () => new BehaveMoveToTarget(),
+            BehaviourName.MOVE_TO_POSITION => static () => new BehaveMoveToPosition(),
+            BehaviourName.RETURN_HOME => static () => new BehaveReturnHome(),
+            BehaviourName.AT_NODE => static () => new BehaveAtNode(),
+            BehaviourName.TRAVERSE_LINK => static () => new BehaveTraverseLink(),
+            BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT => static () => new BehaveTraverseLinkWaitOnThreat(),
             _ => null,
         };
 
@@ -238,21 +238,21 @@ public abstract partial class BrainActorBase
     /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
     protected virtual float ThreatOf(ActorLogicBase target) => KnowledgeSystem?.Recall(target)?.ThreatValue ?? 0;
 
-    private BehaviourProject BehaviourOf(string name)
+    private BehaviourName BehaviourOf(string name)
     {
         var behaviour = name switch
         {
             // Blueprints have names of their own for these.
-            "MOVE_TO_POSIITON" => BehaviourProject.MOVE_TO_POSITION,
-            "VCS_AT_NODE_DEFAULT" => BehaviourProject.AT_NODE,
-            "VCS_TRAVERS_LINK_DEFAULT" => BehaviourProject.TRAVERSE_LINK,
-            "VCS_TRAVERS_LINK_WAIT_ON_THREAT" => BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT,
+            "MOVE_TO_POSIITON" => BehaviourName.MOVE_TO_POSITION,
+            "VCS_AT_NODE_DEFAULT" => BehaviourName.AT_NODE,
+            "VCS_TRAVERS_LINK_DEFAULT" => BehaviourName.TRAVERSE_LINK,
+            "VCS_TRAVERS_LINK_WAIT_ON_THREAT" => BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT,
             _ => Behaviours.Lookup(name),
         };
-        if (name is "" or nameof(BehaviourProject.NONE) || MakerOf(behaviour) is not null)
+        if (name is "" or nameof(BehaviourName.NONE) || MakerOf(behaviour) is not null)
             return behaviour;
-        Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");
-        return BehaviourProject.NONE;
+        Log.Warning($"{LogTag}GetBehaviourEnumFromNameString - enum entry not found: {name}");
+        return BehaviourName.NONE;
     }
 
     private void UpdateTarget()
@@ -287,6 +287,6 @@ public abstract partial class BrainActorBase
     private static class BehaviourId<T>
         where T : BehaveBase, new()
     {
-        public static readonly BehaviourProject Value = new T().BehaviourType;
+        public static readonly BehaviourName Value = new T().BehaviourType;
     }
 }

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Makes the brain that a blueprint names.</summary>
 internal static class BrainFactory
 {
-    private const string DebugLogPrefix = "ActorLogicBase - CreateBrainForActorTypeClass - ";
+    private const string LogTag = "ActorLogicBase - CreateBrainForActorTypeClass - ";
 
     public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? blueprint)
     {
@@ -18,7 +18,7 @@ internal static class BrainFactory
         string className = blueprint.Read("BrainClassName", "");
         if (className.Length == 0)
         {
-            Log.Info($"{DebugLogPrefix}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}");
+            Log.Info($"{LogTag}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}");
             return null;
         }
         switch (className)
@@ -39,7 +39,7 @@ internal static class BrainFactory
                 Log.Error($"{className} - Const - trying to create a brain with an incompatable typeclass actor!! Class:{owner.GetType().Name}", owner);
                 return null;
             default:
-                Log.Warning($"{DebugLogPrefix}brain class type can not be found: {className}", owner);
+                Log.Warning($"{LogTag}brain class type can not be found: {className}", owner);
                 return null;
         }
     }

@@ -67,7 +67,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         _isFleeing = true;
         KnowledgeSystem?.ClearAllKnowledge();
         HomePosition = OwnerActor.Transform.ToWorldPoint(new Vector3(SharedRandom.Range(-FleeAside, FleeAside), FleeUp, FleeAhead));
-        PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
+        PushBehaviour(BehaviourName.NONE, BehaviourKind.Move, replace: false);
         PushBehaviour<BehaveReturnHome>(BehaviourKind.Move, replace: false)!.DestroyOnArrival = true;
     }
 

@@ -12,11 +12,11 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
     /// <summary>Whether the target is so few waypoints ahead that the shot can fly straight at it.</summary>
     public bool ShouldHomeInOnThreat { get; private set; }
 
-    protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
+    protected override Func<BehaveBase>? MakerOf(BehaviourName behaviour) =>
         behaviour switch
         {
-            BehaviourProject.MOVE_PROJECTILE => static () => new BehaveMoveProjectile(),
-            BehaviourProject.MOVE_MINE => static () => new BehaveMoveMine(),
+            BehaviourName.MOVE_PROJECTILE => static () => new BehaveMoveProjectile(),
+            BehaviourName.MOVE_MINE => static () => new BehaveMoveMine(),
             _ => base.MakerOf(behaviour),
         };
 

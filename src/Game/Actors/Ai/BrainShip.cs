@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>The pilot of a ship, the player's included: the player only decides when to fire.</summary>
 public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : BrainSpliner(owner, blueprint)
 {
-    private BehaviourProject _attack;
+    private BehaviourName _attack;
     private float _secondsSinceAttack;
 
     public ActorLogicShip OwnerShip => owner;
@@ -24,7 +24,7 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
     }
 
     /// <summary>Uses the ship's weapon in that way. NONE: somebody else fires it, or there is none.</summary>
-    public void Attack(BehaviourProject attack)
+    public void Attack(BehaviourName attack)
     {
         _attack = attack;
         _secondsSinceAttack = 0;
@@ -42,28 +42,28 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
     /// <summary>Begins another attack if the last one has ended before the weapon was spent.</summary>
     protected override void OnUpdated()
     {
-        if (_attack == BehaviourProject.NONE || GetBehaviour(BehaviourKind.Attack) is not null)
+        if (_attack == BehaviourName.NONE || GetBehaviour(BehaviourKind.Attack) is not null)
             return;
         _secondsSinceAttack += TrackClock.Delta;
         if (_secondsSinceAttack >= TrackRules.Instance!.SecondsBetweenAttacks)
             Attack(_attack);
     }
 
-    protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
+    protected override Func<BehaveBase>? MakerOf(BehaviourName behaviour) =>
         behaviour switch
         {
-            BehaviourProject.MOVE_SHIP_BASIC => static () => new BehaveMoveShipBasic(),
-            BehaviourProject.MOVE_SHIP_QTE => static () => new BehaveMoveShipQte(),
-            BehaviourProject.MISC_SHIP_LINEOFFSET => static () => new BehaveMiscShipLineOffset(),
-            BehaviourProject.ATTACK_SHIP_BASIC => static () => new BehaveAttackShipBasic(),
-            BehaviourProject.ATTACK_SHIP_MISSILE => static () => new BehaveAttackShipMissile(),
-            BehaviourProject.ATTACK_SHIP_ROCKET => static () => new BehaveAttackShipRocket(),
-            BehaviourProject.ATTACK_SHIP_PLASMA => static () => new BehaveAttackShipPlasma(),
-            BehaviourProject.ATTACK_SHIP_QUAKE => static () => new BehaveAttackShipQuake(),
-            BehaviourProject.ATTACK_SHIP_SHOCK => static () => new BehaveAttackShipShockwave(),
-            BehaviourProject.ATTACK_SHIP_LEECH => static () => new BehaveAttackShipLeech(),
-            BehaviourProject.ATTACK_SHIP_TAILDROP => static () => new BehaveAttackShipTailDrop(),
-            BehaviourProject.ATTACK_SHIP_CANNON => static () => new BehaveAttackShipCannon(),
+            BehaviourName.MOVE_SHIP_BASIC => static () => new BehaveMoveShipBasic(),
+            BehaviourName.MOVE_SHIP_QTE => static () => new BehaveMoveShipQte(),
+            BehaviourName.MISC_SHIP_LINEOFFSET => static () => new BehaveMiscShipLineOffset(),
+            BehaviourName.ATTACK_SHIP_BASIC => static () => new BehaveAttackShipBasic(),
+            BehaviourName.ATTACK_SHIP_MISSILE => static () => new BehaveAttackShipMissile(),
+            BehaviourName.ATTACK_SHIP_ROCKET => static () => new BehaveAttackShipRocket(),
+            BehaviourName.ATTACK_SHIP_PLASMA => static () => new BehaveAttackShipPlasma(),
+            BehaviourName.ATTACK_SHIP_QUAKE => static () => new BehaveAttackShipQuake(),
+            BehaviourName.ATTACK_SHIP_SHOCK => static () => new BehaveAttackShipShockwave(),
+            BehaviourName.ATTACK_SHIP_LEECH => static () => new BehaveAttackShipLeech(),
+            BehaviourName.ATTACK_SHIP_TAILDROP => static () => new BehaveAttackShipTailDrop(),
+            BehaviourName.ATTACK_SHIP_CANNON => static () => new BehaveAttackShipCannon(),
             _ => base.MakerOf(behaviour),
         };
 }

@@ -36,8 +36,8 @@ public class BrainSpliner : BrainProject
         _distFollowPointForcedMax = OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
     }
 
-    protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
-        behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? static () => new BehaveMoveSplineCentre() : base.MakerOf(behaviour);
+    protected override Func<BehaveBase>? MakerOf(BehaviourName behaviour) =>
+        behaviour == BehaviourName.MOVE_SPLINE_CENTRE ? static () => new BehaveMoveSplineCentre() : base.MakerOf(behaviour);
 
     protected override KnowledgeSystemBase? CreateKnowledge(string className, DataBlueprint blueprint) =>
         className == nameof(KnowledgeSystemSpliner) ? new KnowledgeSystemSpliner((ActorLogicSpliner)OwnerActor, this) : base.CreateKnowledge(className, blueprint);

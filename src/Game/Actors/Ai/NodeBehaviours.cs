@@ -9,7 +9,7 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
 {
     private float _timeLeft;
 
-    public override BehaviourProject BehaviourType => BehaviourProject.AT_NODE;
+    public override BehaviourName BehaviourType => BehaviourName.AT_NODE;
 
     public override void OnUpdate()
     {
@@ -35,11 +35,11 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
 }
 
 /// <summary>Flies to the next node, and straight on to another one where it needn't halt.</summary>
-public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
+public class BehaveTraverseLink : BehaveGoToPoint, INodeBehaviour
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK;
+    public override BehaviourName BehaviourType => BehaviourName.TRAVERSE_LINK;
 
-    protected override Vector3? Place => OwnerBrain!.NodeScript?.Node.Position;
+    protected override Vector3? TargetPoint => OwnerBrain!.NodeScript?.Node.Position;
 
     protected override void OnArrived()
     {
@@ -54,7 +54,7 @@ public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
 /// <summary>Flies to the next node, but waits on the way while the brain has a target.</summary>
 public sealed class BehaveTraverseLinkWaitOnThreat : BehaveTraverseLink
 {
-    public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
+    public override BehaviourName BehaviourType => BehaviourName.TRAVERSE_LINK_WAIT_ON_THREAT;
 
     public override void OnUpdate()
     {

@@ -44,7 +44,7 @@ internal readonly struct TrackDistance
             distance = Shortest(path, end.GetIndex(_isRacing) - _index);
             return Math.Abs(distance) < FarthestWaypoint;
         }
-        if (_isRacing || TrackManager.Road.OrNone() is not { } lap)
+        if (_isRacing || TrackRoads.Road.OrNone() is not { } lap)
             return false;
         distance = Shortest(lap, end.IndexOnLap - _start!.IndexOnLap);
         return Math.Abs(distance) < FarthestWaypoint && !IsPassedBy(path, end) && !IsPassedBy(otherPath, _start);

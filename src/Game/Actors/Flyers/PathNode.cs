@@ -9,7 +9,7 @@ public sealed class NodeLink(PathNode to)
 {
     public PathNode To => to;
 
-    public BehaviourProject TraverseBehaviour { get; set; } = BehaviourProject.TRAVERSE_LINK;
+    public BehaviourName TraverseBehaviour { get; set; } = BehaviourName.TRAVERSE_LINK;
 }
 
 /// <summary>A place in the air, with the ways that lead on from it. It moves with the object of its group.</summary>
@@ -23,7 +23,7 @@ public sealed class PathNode(PathNodeGroup group, Vector3 localPosition, Vector3
 
     public Vector3 Forward => forward;
 
-    public BehaviourProject AtNodeBehaviour { get; set; } = BehaviourProject.AT_NODE;
+    public BehaviourName AtNodeBehaviour { get; set; } = BehaviourName.AT_NODE;
 
     // How long an actor halts here, in seconds.
     public float StopTimeMin { get; set; }

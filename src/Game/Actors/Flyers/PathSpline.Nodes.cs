@@ -23,7 +23,7 @@ public sealed partial class PathSpline
     public float NodeSpacing = 1;
 
     /// <summary>The behaviour that flies actors along the links.</summary>
-    public BehaviourProject TraverseBehaviour = BehaviourProject.TRAVERSE_LINK;
+    public BehaviourName TraverseBehaviour = BehaviourName.TRAVERSE_LINK;
 
     /// <summary>The class of the group that the spline makes for its nodes. Empty: the plain one.</summary>
     public string NodeGroupClassName = "";
@@ -66,7 +66,7 @@ public sealed partial class PathSpline
             _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
         for (int i = 1; i < count; i++)
             Link(first + i - 1, first + i);
-        if (_loop && count > 1)
+        if (Loop && count > 1)
             Link(first + count - 1, first);
         LogStep("Node creation complete.");
 

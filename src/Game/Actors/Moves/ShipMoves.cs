@@ -80,6 +80,11 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
 /// <summary>Plays a crash animation while the ship coasts down to its idle speed.</summary>
 public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
+    public const string Trigger = "Crash";
+
+    /// <summary>Tells the animator which of its crashes to play.</summary>
+    public const string NumberParameter = "CrashId";
+
     private const float TimeMove = 2;
 
     /// <summary>Seconds after which the move ends even without the animation's end, so that no ship is held for good.</summary>
@@ -104,8 +109,8 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlong
         _done = false;
         _speedMoveAtStart = Ship.Speed;
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, false);
-        animator.SetInt(GlobalDefines.AnimParamIntCrashId, SharedRandom.Range(0, CrashAnimationCount));
-        animator.SetTrigger(GlobalDefines.AnimParamTriggerCrash);
+        animator.SetInt(NumberParameter, SharedRandom.Range(0, CrashAnimationCount));
+        animator.SetTrigger(Trigger);
         return true;
     }
 
@@ -137,7 +142,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override int Priority => MovePrioritySpecial;
 
-    public override bool HasCompleted => !_target || MathHelper.ApproxEquals(Ship.Position, _target.Position, ArrivalRange);
+    public override bool HasCompleted => !_target || Maths.ApproxEquals(Ship.Position, _target.Position, ArrivalRange);
 
     /// <param name="target">The place to which all ships fly from their tubes.</param>
     public static bool Play(ActorLogicShip ship, Transform target)
@@ -165,7 +170,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     protected override void OnFinishAndAbort()
     {
-        ControllerSpawning.OnShipFinishedSpawning(Ship.IdActor);
+        ShipLaunches.OnShipFinishedSpawning(Ship.IdActor);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, false);
         Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedMax);
     }

@@ -47,10 +47,10 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public PooledObjectType DetonateFx = PooledObjectType.INVALID;
 
-    [StringSet(typeof(SoundFacade), nameof(SoundFacade.GetSoundGroupIds))]
+    [StringSet(typeof(SoundSystem), nameof(SoundSystem.GetSoundGroupIds))]
     public string SoundGroupIdTraveling = "";
 
-    [StringSet(typeof(SoundFacade), nameof(SoundFacade.GetSoundGroupIds))]
+    [StringSet(typeof(SoundSystem), nameof(SoundSystem.GetSoundGroupIds))]
     public string SoundGroupIdDetonate = "";
 
     private ProjectileLaunch _launch;
@@ -118,7 +118,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (!_launch.IsDropped)
             ProjectileFired.Raise(this);
         if (Allegiance == Allegiance.Player && !_launch.IsDropped)
-            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
+            PointsOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
     public bool CanHit(ActorLogicShip ship) =>
@@ -133,7 +133,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (ship)
         {
             Hit(ship);
-            if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel)
+            if (Service<IDuel>.Instance.OrNone() is { IsActive: true } duel)
                 duel.Explosion(ship);
         }
         if (_launch.RadiusBlast > 0)
@@ -193,7 +193,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (_timeDeath < SecondsOfFlash)
             WarnTarget(false);
         if (Allegiance == Allegiance.Player)
-            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
+            PointsOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
         if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
             base.DisposeOfActorObject();
     }
@@ -240,7 +240,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {
-        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast, isFlat: false, hitDirectly.OrNone()?.IdActor ?? GlobalDefines.InvalidId);
+        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast, isFlat: false, hitDirectly.OrNone()?.IdActor ?? Missing.Id);
         foreach (var (ship, _) in _hitByBlast)
             if (ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
                 Hit(ship);

@@ -57,7 +57,7 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
     }
 
     /// <summary>Hits the middle of the ship, since the wave covers all of it.</summary>
-    protected override Impact ImpactOn(ActorLogicShip ship) => Impact with { Place = ship.TargetPos };
+    protected override Impact ImpactOn(ActorLogicShip ship) => Impact with { Point = ship.TargetPos };
 
     protected override void UpdateLife()
     {

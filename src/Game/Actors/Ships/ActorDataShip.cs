@@ -67,7 +67,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         get
         {
             bool isDeveloperShip =
-                ControllerGameMode.Current == ControllerGameMode.GameMode.Dev && ActorLogicShip.Allegiance == Allegiance.Player;
+                GameModes.Current == GameModes.GameMode.Dev && ActorLogicShip.Allegiance == Allegiance.Player;
             return SpeedMaxBase * SpeedFactor * (isDeveloperShip ? PlayersSpeedFactor : 1);
         }
     }

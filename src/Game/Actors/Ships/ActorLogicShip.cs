@@ -28,7 +28,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     private ActorDataShip? _actorDataShip;
     private ActorVisualShip? _visual;
-    private BankManager? _bankManager;
+    private ShipBanking? _banking;
     private Wobbler? _wobbler;
     private ShipMarker? _marker;
     private float _timerDeath;
@@ -94,19 +94,19 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public Transform Tail => TailMarker.OrNone() ?? Transform;
 
     /// <summary>Where things that the ship picks up fly to.</summary>
-    public Transform TokenPlace => TokenMarker.OrNone() ?? Transform;
+    public Transform TokenTarget => TokenMarker.OrNone() ?? Transform;
 
     public Transform[] Muzzles => MuzzleMarkers.Length > 0 ? MuzzleMarkers : MuzzleMarkers = [Nose];
 
-    public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
+    public float AngleBetweenTurnAndLookAt => _banking?.AngleBetweenTurnAndLookAt ?? 0;
 
     /// <summary>How sharp the next bend is, from -1 (left) to 1 (right).</summary>
-    public float TurnAheadSeverity => _bankManager?.TurnAheadSeverity ?? 0;
+    public float TurnAheadSeverity => _banking?.TurnAheadSeverity ?? 0;
 
-    public float BankAmountNormalised => _bankManager?.BankAmountNormalised ?? 0;
+    public float BankAmountNormalised => _banking?.BankAmountNormalised ?? 0;
 
     /// <summary>Degrees between the way that the ship flies and where its model points.</summary>
-    public float AngleBetweenMoveAndFace => _bankManager?.AngleBetweenMoveAndFace ?? 0;
+    public float AngleBetweenMoveAndFace => _banking?.AngleBetweenMoveAndFace ?? 0;
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
 
@@ -122,10 +122,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, ShipLevel) ?? 0;
 
     /// <param name="attackBehaviour">How a computer pilot uses the weapon; none if somebody else fires it.</param>
-    public void Carry(IWeapon weapon, BehaviourProject attackBehaviour)
+    public void Carry(IWeapon weapon, BehaviourName attackBehaviour)
     {
         Weapon = weapon;
-        if (attackBehaviour != BehaviourProject.NONE)
+        if (attackBehaviour != BehaviourName.NONE)
             BrainShip?.Attack(attackBehaviour);
     }
 
@@ -134,7 +134,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         Weapon?.ShutDown();
         Weapon = null;
-        BrainShip?.Attack(BehaviourProject.NONE);
+        BrainShip?.Attack(BehaviourName.NONE);
     }
 
     public void BoostSpeed()
@@ -181,7 +181,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     }
 
     internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting) =>
-        ControllerPointOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
+        PointsOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
 
     protected override void OnInitialised()
     {
@@ -190,18 +190,18 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _timerRevealShowcase = 0;
         _timerDeath = 0;
         SquadShip.Instance.OrNone()?.AddMember(this);
-        if (PackManager.Instance is null)
+        if (ShipPacks.Instance is null)
             Log.Error("PathManager is null!", this);
-        _bankManager ??= new BankManager(this);
+        _banking ??= new ShipBanking(this);
         if (Model.OrNone() is { } model)
-            _bankManager.Initialise(model);
+            _banking.Initialise(model);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         // On the developers' range ships aren't launched, which would start their thrusters.
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Dev)
+        if (GameModes.Current == GameModes.GameMode.Dev)
             ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }
 
@@ -229,7 +229,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     protected override void OnPhysicsStep()
     {
         base.OnPhysicsStep();
-        _bankManager?.PhysicsStep();
+        _banking?.PhysicsStep();
     }
 
     protected override void OnLateUpdate()
@@ -255,7 +255,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     private void Bank()
     {
-        if (_bankManager is not { } bank || SpeedData is not { } speed)
+        if (_banking is not { } bank || SpeedData is not { } speed)
             return;
         bool wasFull = bank.BankAmountNormalised >= 1;
         bank.Update(speed.Speed, MovementSystem is { MoveControllingOrientation: true });

@@ -30,7 +30,7 @@ public sealed class ComicWord : Component
     /// <param name="type">The pool of words to choose from.</param>
     internal static void Burst(PooledObjectType type, ActorLogicShip ship)
     {
-        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)
+        if (SceneCameras.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)
             return;
         PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone()?.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
     }
@@ -45,7 +45,7 @@ public sealed class ComicWord : Component
 
     protected override void OnLateUpdate()
     {
-        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+        if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return;
         var way = Transform.Position - camera.Transform.Position;
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up) * Rotations.Euler(0, 0, _turn);

@@ -18,5 +18,5 @@ public sealed class FightState
     public float Progress { get; set; }
 
     /// <summary>Place in the race, 1 for the leader.</summary>
-    public int Place { get; set; } = 1;
+    public int Position { get; set; } = 1;
 }

@@ -18,9 +18,9 @@ public sealed class ShipEngineAudio : Component
 
     private readonly Loop[] _loops =
     [
-        new(GlobalDefines.AudioGroupShipEngineIdle, fullVolume: 0.3f, isOfFlight: false),
-        new(GlobalDefines.AudioGroupShipEngineFlying, fullVolume: 0.5f, isOfFlight: true),
-        new(GlobalDefines.AudioGroupShipEngineFlyingJets, fullVolume: 0.2f, isOfFlight: true),
+        new(SoundGroups.ShipEngineIdle, fullVolume: 0.3f, isOfFlight: false),
+        new(SoundGroups.ShipEngineFlying, fullVolume: 0.5f, isOfFlight: true),
+        new(SoundGroups.ShipEngineFlyingJets, fullVolume: 0.2f, isOfFlight: true),
     ];
 
     private ActorLogicShip _ship = null!;
@@ -28,20 +28,20 @@ public sealed class ShipEngineAudio : Component
 
     protected override void OnStart()
     {
-        if (!SoundFacade.Exists || ControllerGameMode.Current == ControllerGameMode.GameMode.Dev)
+        if (!SoundSystem.Exists || GameModes.Current == GameModes.GameMode.Dev)
         {
             IsEnabled = false;
             return;
         }
         _ship = GetInParents<ActorLogicShip>()!;
-        _creationTime = SoundFacade.RealTime;
+        _creationTime = SoundSystem.RealTime;
         _ship.Died += _ => StopAll();
         _ship.ActorDataShip.FlagShipChanged.Add(OnFlagChanged);
     }
 
     protected override void OnLateUpdate()
     {
-        if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
+        if (SoundSystem.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
         float flying = FlyingSpeed.InverseLerp(_ship.SpeedNormalised);
         foreach (var loop in _loops)
@@ -53,7 +53,7 @@ public sealed class ShipEngineAudio : Component
     private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {
         if (set.HasFlag(ShipFlags.EnginesOn))
-            Sounds.Play(GlobalDefines.AudioGroupEngineExplosion, Transform.Position);
+            Sounds.Play(SoundGroups.EngineExplosion, Transform.Position);
     }
 
     private void StopAll()

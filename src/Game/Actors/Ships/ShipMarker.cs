@@ -58,7 +58,7 @@ public sealed class ShipMarker : Component
     {
         _ship = ship;
         (IsShown, RotatesWithShip) = (false, true);
-        var color = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
+        var color = GameColors.OfSide(ship.IsPlayer);
         if (ImgArrow)
             ImgArrow.Color = color;
         if (ImgBg)
@@ -87,7 +87,7 @@ public sealed class ShipMarker : Component
             return;
         }
         Transform.Position = _ship.Position;
-        if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
+        if ((SeenBy.OrNone() ?? SceneCameras.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
             Transform.Rotation = RotatesWithShip ? RotationOnShip(camera) : Rotations.Look(way, _ship.Up);

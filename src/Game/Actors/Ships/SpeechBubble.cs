@@ -65,10 +65,10 @@ public sealed class SpeechBubble : Component
         if (Fade)
             Fade.Alpha = 0;
         if (TxtMsg)
-            TxtMsg!.Text = LocalisationFacade.Instance.GetString((positive ? _goodRemarks : _badRemarks).GetRandom()!) ?? "";
+            TxtMsg!.Text = LocalisedTexts.Instance.GetString((positive ? _goodRemarks : _badRemarks).GetRandom()!) ?? "";
         foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
-                part.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
+                part.Color = GameColors.OfSide(ship.Allegiance);
         if (!Anim)
             return;
         Anim.Rewind();
@@ -83,7 +83,7 @@ public sealed class SpeechBubble : Component
             Finish();
             return;
         }
-        if (GameCameraManager.ActiveCamera.OrNone() is { } camera)
+        if (SceneCameras.ActiveCamera.OrNone() is { } camera)
         {
             Place(camera.Transform);
             FitIntoPicture(camera);

@@ -52,7 +52,7 @@ public sealed class Wobble : Component
 
         float frames = delta * FramesPerSecond;
         var velocity = (_lastPosition - Transform.Position) / delta;
-        var turn = MathHelper.WrapAngles(Transform.Euler - _lastRotation) / frames;
+        var turn = Maths.WrapAngles(Transform.Euler - _lastRotation) / frames;
         _waves += new Vector2(Push(velocity.X, turn.Z), Push(velocity.Z, turn.X)) * frames;
         (_lastPosition, _lastRotation) = (Transform.Position, Transform.Euler);
     }

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Actors.Squads;
 /// <summary>All ships of a scene, so that they share out their targets.</summary>
 public sealed class SquadShip : SquadBase
 {
-    public static SquadShip? Instance => Facades<SquadShip>.Instance.OrNone();
+    public static SquadShip? Instance => Service<SquadShip>.Instance.OrNone();
 
     /// <summary>Whether hits spare all hulls, so that developers can try out a fight for as long as they want.</summary>
     public bool IsUnbreakable { get; set; }
@@ -26,7 +26,7 @@ public sealed class SquadShip : SquadBase
 
     protected override void OnCreated()
     {
-        if (!Facades<SquadShip>.RegisterOnly(this))
+        if (!Service<SquadShip>.RegisterOnly(this))
             Object.Destroy();
     }
 }

@@ -3,10 +3,10 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>Turns down music and the game's effects while something else is to be heard.</summary>
 public sealed class Hush
 {
-    private static readonly SoundFacade.Group[] _groups = [SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame];
+    private static readonly SoundSystem.Group[] _groups = [SoundSystem.Group.MusicMaster, SoundSystem.Group.SfxGame];
 
     /// <summary>One for each group that is turned down. Empty while everything has its usual volume.</summary>
-    private SoundFacadeGroupSettings.VolumeMultiplier?[] _multipliers = [];
+    private VolumeGroup.VolumeMultiplier?[] _multipliers = [];
 
     /// <summary>Does nothing if it has begun already.</summary>
     public void Begin(float crossfade = 0, float volume = 0)

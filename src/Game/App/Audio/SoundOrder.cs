@@ -8,13 +8,13 @@ public readonly record struct SoundOrder
 {
     public float Delay { get; init; }
 
-    public Vector3 Place { get; init; }
+    public Vector3 Point { get; init; }
 
     /// <summary>The object that the sound stays with. The place is ignored then.</summary>
     public Transform? FollowTarget { get; init; }
 
     /// <summary>Not called when another sound takes the place of this one.</summary>
-    public Action<SoundFacadeSoundEffectInfo>? OnCompleted { get; init; }
+    public Action<SoundEffect>? OnCompleted { get; init; }
 
     /// <summary>A name by which the sound can be found.</summary>
     public string? Tag { get; init; }

@@ -11,10 +11,10 @@ internal sealed class VolumeMultiplierCrossfade
     private Action<VolumeMultiplierCrossfade>? _onComplete;
 
     /// <summary>None while nobody fades with it.</summary>
-    public SoundFacadeGroupSettings.VolumeMultiplier? VolumeMultiplier { get; private set; }
+    public VolumeGroup.VolumeMultiplier? VolumeMultiplier { get; private set; }
 
     public void Init(
-        SoundFacadeGroupSettings.VolumeMultiplier multiplier,
+        VolumeGroup.VolumeMultiplier multiplier,
         float target,
         float duration,
         Action<VolumeMultiplierCrossfade>? onComplete

@@ -35,7 +35,7 @@ public sealed class DeviceAnalyser
         foreach (var row in Benchmarks)
         {
             if (value <= measure(row))
-                return MathHelper.Lerp(measure(below), below.BenchmarkScore, measure(row), row.BenchmarkScore, value);
+                return Maths.Lerp(measure(below), below.BenchmarkScore, measure(row), row.BenchmarkScore, value);
             below = row;
         }
         return (float)value / measure(below) * below.BenchmarkScore;

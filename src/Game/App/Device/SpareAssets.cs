@@ -13,5 +13,5 @@ public static class SpareAssets
     public static bool UseLowMemGameplay { get; set; }
 
     /// <returns>How many assets have gone.</returns>
-    public static int Unload() => UnusedAssets.Unload() + (SoundFacade.Instance.OrNone()?.ReleaseUnused() ?? 0);
+    public static int Unload() => UnusedAssets.Unload() + (SoundSystem.Instance.OrNone()?.ReleaseUnused() ?? 0);
 }

@@ -44,7 +44,7 @@ public static class DefaultSceneLoader
     public static void LoadLater(Action load, float delay)
     {
         _loading?.Stop();
-        _loading = CoroutineManager.Instance.DoWithDelay(load, delay);
+        _loading = LastingRoutines.Instance.DoWithDelay(load, delay);
     }
 
     /// <summary>Loads the scene anew that was opened last.</summary>
@@ -85,7 +85,7 @@ public static class DefaultSceneLoader
         }
         Log.Step($"Attempting to load level [{sceneName}]");
         bool isNeeded = isReload || !IsSceneLoaded(sceneName);
-        Component runner = isAdditive ? new SceneObject($"Load of {sceneName}").Transform : CoroutineManager.Instance;
+        Component runner = isAdditive ? new SceneObject($"Load of {sceneName}").Transform : LastingRoutines.Instance;
         if (!isAdditive)
             _loading?.Stop();
         // If the scene is open already, the callback has run by now, and may have begun another load.
@@ -126,7 +126,7 @@ public static class DefaultSceneLoader
                     }
                     Log.Step($"Scene loading complete. Current level name [{Scenes.Active.Name}]");
                 }
-                while (isWaitForSceneInit && InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished)
+                while (isWaitForSceneInit && StartUpQueue.Exists && !StartUpQueue.Instance.HasFinished)
                     yield return null;
                 onComplete?.Invoke();
             }

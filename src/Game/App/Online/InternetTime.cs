@@ -43,7 +43,7 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
     public static TimeSpan? ServerLead { get; private set; }
 
     /// <summary>False as long as the server that is to tell the time hasn't done so.</summary>
-    public static bool HasInternetTime => ServerLead is not null || Facades<InternetTime>.Instance is { TimeServer: "" };
+    public static bool HasInternetTime => ServerLead is not null || Service<InternetTime>.Instance is { TimeServer: "" };
 
     /// <summary>The time for whoever can't do with a clock that the player may have set. Only to be asked if <see cref="HasInternetTime"/> is true.</summary>
     public static DateTime InternetNow
@@ -62,7 +62,7 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
     {
         get
         {
-            if (!_isAbsenceTold && !Facades<InternetTime>.Instance.Exists())
+            if (!_isAbsenceTold && !Service<InternetTime>.Instance.Exists())
             {
                 _isAbsenceTold = true;
                 Log.Warning(LogTag + "No InternetTime instance");
@@ -83,13 +83,13 @@ public sealed class InternetTime : Component, InitialisationProxy.ITarget
     /// <summary>Asks the server again with the next frame.</summary>
     public static void RequestServerTimeSync()
     {
-        if (Facades<InternetTime>.Instance.OrNone() is { } time)
+        if (Service<InternetTime>.Instance.OrNone() is { } time)
             time._nextSynchronisation = 0;
     }
 
     protected override void OnCreated()
     {
-        Facades<InternetTime>.Register(this);
+        Service<InternetTime>.Register(this);
         Object.KeepAcrossScenes();
     }
 

@@ -23,7 +23,7 @@ public sealed class LinkSpot : Control, IPointerClick
         }
     }
 
-    public void OnPointerClick(PointerEvent pointer) => _text.Get<HyperlinkHandler>()!.OpenAt(Elements.MiddleOf(Rect));
+    public void OnPointerClick(PointerEvent pointer) => _text.Get<LabelLinks>()!.OpenAt(Elements.MiddleOf(Rect));
 
     /// <summary>Follows the text, which may change its size and its language.</summary>
     protected override void OnUpdate()

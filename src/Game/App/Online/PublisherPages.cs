@@ -53,7 +53,7 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
 
     private bool OpenOfWebsite(string page)
     {
-        if (Website.Length == 0 || !InternetCheckFacade.IsOnline)
+        if (Website.Length == 0 || !InternetConnection.IsOnline)
             return false;
         Application.OpenPage(UrlBuilder.Below(Website, page));
         return true;

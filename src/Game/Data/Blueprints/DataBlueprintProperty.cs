@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
@@ -133,7 +133,7 @@ public sealed class DataBlueprintProperty
         };
 
     /// <summary>The blueprint that a value names.</summary>
-    public static DataBlueprint? TransformValueToBlueprint(object? value) => value is string name ? BlueprintManager.GetBlueprint(name) : null;
+    public static DataBlueprint? TransformValueToBlueprint(object? value) => value is string name ? BlueprintLibrary.GetBlueprint(name) : null;
 
     /// <summary>Whether a member of that type can get the value.</summary>
     public bool DoesMatchSystemType(Type systemType) =>
@@ -191,7 +191,7 @@ public sealed class DataBlueprintProperty
 
     private static PropertyKind KindOf(string type, JsonNode? value) =>
         type.Length > 0
-            ? GlobalDefines.ParseEnum<PropertyKind>(type)
+            ? EnumValues.Parse<PropertyKind>(type)
             : value.GetKind() switch
             {
                 JsonKind.Int or JsonKind.Long => PropertyKind.Int,

@@ -15,7 +15,7 @@ public class LocalisationNode(JsonObject? localisation = null)
     public IEnumerable<string> Keys => Localisation.Select(static child => child.Key);
 
     /// <summary>The text in the player's language. Empty for a key that doesn't exist.</summary>
-    public virtual string GetString(string path) => GetString(path, LocalisationFacade.Instance.Language);
+    public virtual string GetString(string path) => GetString(path, LocalisedTexts.Instance.Language);
 
     /// <summary>The text in that language, or in the default language if it is missing there.</summary>
     public string GetString(string path, string language)
@@ -27,8 +27,8 @@ public class LocalisationNode(JsonObject? localisation = null)
             Log.Warning($"[{nameof(LocalisationNode)}] {nameof(GetString)}: There is no text \"{path}\"");
             return "";
         }
-        var facade = LocalisationFacade.Instance;
-        return facade.Mark(path, texts.TryGetString(language, texts.TryGetString(facade.DefaultLanguage, GlobalDefines.InvalidString)));
+        var allTexts = LocalisedTexts.Instance;
+        return allTexts.Mark(path, texts.TryGetString(language, texts.TryGetString(allTexts.DefaultLanguage, Missing.Text)));
     }
 
     /// <summary>Null if the path leads nowhere.</summary>

@@ -21,6 +21,6 @@ internal sealed class AutoSave : Component
         if (!Preferences.HaveChanged && !(Preferences.HaveFailed && Clock.RealTime >= _nextAttempt))
             return;
         _nextAttempt = Clock.RealTime + SecondsBetweenAttempts;
-        SaveDataFacade.Save();
+        SaveData.Save();
     }
 }

@@ -25,15 +25,15 @@ public sealed class FirstLaunchChecker : InitialisationObject
     {
         get
         {
-            if (!Facades<FirstLaunchChecker>.Instance.Exists())
+            if (!Service<FirstLaunchChecker>.Instance.Exists())
                 Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene. StartUpScenes adds it there.");
-            return _isFirstLaunch ??= Decide(Facades<FirstLaunchChecker>.Instance.OrNone()?.AltCheckPreferenceKey ?? "");
+            return _isFirstLaunch ??= Decide(Service<FirstLaunchChecker>.Instance.OrNone()?.AltCheckPreferenceKey ?? "");
         }
     }
 
     protected override void OnCreated()
     {
-        if (!Facades<FirstLaunchChecker>.RegisterOnly(this, LogTag + "Instance already exists"))
+        if (!Service<FirstLaunchChecker>.RegisterOnly(this, LogTag + "Instance already exists"))
         {
             Destroy();
             return;
@@ -48,7 +48,7 @@ public sealed class FirstLaunchChecker : InitialisationObject
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (ReferenceEquals(Facades<FirstLaunchChecker>.Instance, this))
+        if (ReferenceEquals(Service<FirstLaunchChecker>.Instance, this))
             Preferences.Save();
     }
 

@@ -42,10 +42,10 @@ public sealed class ListedValues : IStoredValues
 
     public string Id { get; }
 
-    /// <summary>False while the values are in the <see cref="SaveDataFacade.DefaultStore"/>.</summary>
+    /// <summary>False while the values are in the <see cref="SaveData.DefaultStore"/>.</summary>
     public bool HasOwnStore => _ownStore is not null;
 
-    internal IStoredValues Store => _ownStore ?? SaveDataFacade.DefaultStore;
+    internal IStoredValues Store => _ownStore ?? SaveData.DefaultStore;
 
     /// <summary>If other code has written the value to the store, it is added to the list.</summary>
     public bool HasKey(string key)
@@ -112,7 +112,7 @@ public sealed class ListedValues : IStoredValues
     public void Load() => Loading.Raise();
 
     /// <summary>Reads and writes another store from now on. The values of the old one stay there.</summary>
-    /// <param name="store">Null: the <see cref="SaveDataFacade.DefaultStore"/> again.</param>
+    /// <param name="store">Null: the <see cref="SaveData.DefaultStore"/> again.</param>
     public void SetStore(IStoredValues? store)
     {
         if (_ownStore == store)

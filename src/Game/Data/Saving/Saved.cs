@@ -74,7 +74,7 @@ public sealed class Saved<T>
     private T _known = default!;
 
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
-        : this(key, initially, ofDevice ? static () => PreferenceValues.Unrecorded : static () => SaveDataFacade.Values, kind) { }
+        : this(key, initially, ofDevice ? static () => PreferenceValues.Unrecorded : static () => SaveData.Values, kind) { }
 
     private Saved(string key, Func<T> initially, Func<IStoredValues> store, ValueKind<T> kind) =>
         (_key, _initially, _store, _kind) = (key, initially, store, kind);
@@ -93,11 +93,8 @@ public sealed class Saved<T>
         }
         set
         {
-            var store = Store;
-            if (store == _knownIn && EqualityComparer<T>.Default.Equals(_known, value))
-                return;
-            (_known, _knownIn) = (value, store);
-            store.Set(_key, _kind, value);
+            if (Store != _knownIn || !EqualityComparer<T>.Default.Equals(_known, value))
+                Write(value);
         }
     }
 
@@ -106,12 +103,24 @@ public sealed class Saved<T>
 
     private IStoredValues Store => _store();
 
-    /// <summary>The value that a group has under this key, see <see cref="SaveDataFacade.Group"/>. It ends with the group.</summary>
+    /// <summary>The value that a group has under this key, see <see cref="SaveData.Group"/>. It ends with the group.</summary>
     public Saved<T> In(string group)
     {
         ListedValues? values = null;
         StaticState.OnReset(() => values = null);
-        return new(_key, _initially, () => values ??= SaveDataFacade.Group(group), _kind);
+        return new(_key, _initially, () => values ??= SaveData.Group(group), _kind);
+    }
+
+    /// <summary>
+    /// The value among the recorded preferences. Like one of the device it stays when the player's progress is deleted, but it is exported.
+    /// </summary>
+    public Saved<T> InPreferences() => new(_key, _initially, static () => PreferenceValues.Recorded, _kind);
+
+    /// <summary>Stores the value even if it is the initial one, which may be another in the next version of the game.</summary>
+    public void Write(T value)
+    {
+        (_known, _knownIn) = (value, Store);
+        _knownIn.Set(_key, _kind, value);
     }
 
     public void Delete()

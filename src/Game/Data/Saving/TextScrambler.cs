@@ -79,7 +79,7 @@ public static class TextScrambler
             return;
         }
         _isBusy = true;
-        CoroutineManager.Instance.StartRoutine(
+        LastingRoutines.Instance.StartRoutine(
             Apply(
                 steps,
                 text,

@@ -28,7 +28,7 @@ public static class AssetLogger
         var materials = renderers.SelectMany(static renderer => renderer.Materials).Union(loaded.OfType<Material>()).ToArray();
         var textures = materials.Select(static material => material.Texture).Concat(components.OfType<Image>().Select(static image => image.Sprite?.Texture)).OfType<Texture>();
         var meshes = renderers.Select(static renderer => renderer.Mesh).OfType<Mesh>();
-        var sounds = components.OfType<AudioSource>().Select(static source => source.Clip).OfType<AudioClip>().Concat(SoundFacade.Instance.OrNone()?.AllClips ?? []);
+        var sounds = components.OfType<AudioSource>().Select(static source => source.Clip).OfType<AudioClip>().Concat(SoundSystem.Instance.OrNone()?.AllClips ?? []);
         AssetInfo[] all =
         [
             .. textures.Union(loaded.OfType<Texture>()).Select(Describe),
@@ -54,7 +54,7 @@ public static class AssetLogger
 
     private static AssetInfo Describe(Texture texture)
     {
-        bool isGrey = texture is not LateTexture && texture.Pixels?.Length == texture.Width * texture.Height;
+        bool isGrey = texture is not LazyTexture && texture.Pixels?.Length == texture.Width * texture.Height;
         string details = $"{texture.GetType().Name,-14} {texture.Width,4}*{texture.Height,-4} format: {(isGrey ? "R8" : "RGBA32"),-14} ";
         return Weighed(new(AssetKind.Texture, texture.Name, details), (long)texture.Width * texture.Height * (isGrey ? 1 : BytesInPixel));
     }

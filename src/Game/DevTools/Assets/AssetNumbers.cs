@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quennarvolt.Game.Framework.Texts;
 
 namespace Quennarvolt.Game.DevTools.Assets;
 

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.DevTools.Authoring;
 /// <summary>Plots a route for a race on trial, a little in each frame, and draws it as long as the 3D lines are shown.</summary>
 public sealed class RaceRouteCreationTool : Component
 {
-    private const string DebugLogPrefix = "RaceRoutePlotter - ";
+    private const string LogTag = "RaceRoutePlotter - ";
 
     /// <summary>No route needs more steps. If the finish line can't be reached, the search ends here.</summary>
     private const int MostUpdates = 1000;
@@ -44,7 +44,7 @@ public sealed class RaceRouteCreationTool : Component
     {
         if (!PathStartLine || !PathFinishLine)
         {
-            Log.Warning($"{DebugLogPrefix}No {(PathStartLine ? "Finishing" : "Starting")} Path Set", this);
+            Log.Warning($"{LogTag}No {(PathStartLine ? "Finishing" : "Starting")} Path Set", this);
             return false;
         }
         Plotter = ObjectForRace.OrNone() is { } host

@@ -27,7 +27,7 @@ public sealed class TrackSegmentPlotter : Component
     }
 
     private const int IterationsPerUpdate = 50;
-    private const string DebugLogPrefix = "TrackSegmentPlotter - ";
+    private const string LogTag = "TrackSegmentPlotter - ";
 
     /// <summary>Parents of the markers, which are in the order of the road. Only roads need edges.</summary>
     public Transform? ParentPointsCentre;
@@ -71,7 +71,7 @@ public sealed class TrackSegmentPlotter : Component
 
     public string StatusString => _stages.TryGetValue(State, out var stage) ? $"{stage.Status}{_indexCycle}/{stage.Count()}" : "Waiting For Instruction";
 
-    private bool IsRoad => TrackManager.IsBoundingPathType(PathType);
+    private bool IsRoad => TrackRoads.IsBoundingPathType(PathType);
 
     public void TranslatePointsIntoSpline()
     {
@@ -82,7 +82,7 @@ public sealed class TrackSegmentPlotter : Component
         SwitchToState(PlotterState.Validating);
         foreach (string fault in FindFaults())
         {
-            Log.Error(DebugLogPrefix + fault, this);
+            Log.Error(LogTag + fault, this);
             _inError = true;
         }
     }
@@ -138,7 +138,7 @@ public sealed class TrackSegmentPlotter : Component
             stage.Handle(_indexCycle++);
         if (_indexCycle < count)
             return;
-        Log.Info($"{DebugLogPrefix}{stage.Done}{count}");
+        Log.Info($"{LogTag}{stage.Done}{count}");
         SwitchToState(stage.Next);
     }
 
@@ -172,7 +172,7 @@ public sealed class TrackSegmentPlotter : Component
     private bool Allows(bool condition, string otherwise)
     {
         if (!condition)
-            Log.Warning(DebugLogPrefix + otherwise, this);
+            Log.Warning(LogTag + otherwise, this);
         return condition;
     }
 
@@ -193,7 +193,7 @@ public sealed class TrackSegmentPlotter : Component
 
     private void SwitchToState(PlotterState state)
     {
-        Log.Info($"{DebugLogPrefix}Stage Change, {state}");
+        Log.Info($"{LogTag}Stage Change, {state}");
         State = state;
         _indexCycle = 0;
         if (state == PlotterState.Translating)

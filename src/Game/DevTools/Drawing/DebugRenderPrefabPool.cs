@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

@@ -61,7 +61,7 @@ internal static class ShipLines
             text += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
             text += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeEnd(moves)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
-        if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor))
+        if (Service<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.IsShipInvolvedWithQte(ship.IdActor))
             text += duel.IsAttacker(ship.IdActor) ? "   attacks in a duel" : "   target of a duel";
         if (WorldLines.Marked == ship.Object)
             text += DescribeFlight(ship);
@@ -99,7 +99,7 @@ internal static class ShipLines
         int last = path.IsLoop ? index + to : Math.Min(index + to, count - 1);
         for (int i = first; i < last; i++)
         {
-            var (point, next) = (path.WayPoints[MathHelper.Wrap(i, 0, count)], path.WayPoints[MathHelper.Wrap(i + 1, 0, count)]);
+            var (point, next) = (path.WayPoints[Maths.Wrap(i, 0, count)], path.WayPoints[Maths.Wrap(i + 1, 0, count)]);
             DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, Aim.WithAlpha(0.25f));
         }
     }

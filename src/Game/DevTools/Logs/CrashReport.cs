@@ -31,7 +31,7 @@ public sealed class CrashReport : IDisposable
     internal void Write(object reason)
     {
         lock (_guard)
-            FileHelper.WriteTextFile(FilePath, $"{Application.Version}, {DateTime.UtcNow:u}\n{reason}\n\n{_lastLines}");
+            ForgivingFiles.WriteTextFile(FilePath, $"{Application.Version}, {DateTime.UtcNow:u}\n{reason}\n\n{_lastLines}");
     }
 
     private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => Write(crash.ExceptionObject);

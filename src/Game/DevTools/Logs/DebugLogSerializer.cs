@@ -26,9 +26,9 @@ public sealed class DebugLogSerializer : Component
     {
         Object.KeepAcrossScenes();
         Log.Info($"{LogTag}Log file path: {FilePath}");
-        FileHelper.EnsureContainingDirectoryExists(FilePath);
-        FileHelper.SafeDeleteFile(PathBefore);
-        FileHelper.SafeMoveFile(FilePath, PathBefore);
+        ForgivingFiles.EnsureContainingDirectoryExists(FilePath);
+        ForgivingFiles.SafeDeleteFile(PathBefore);
+        ForgivingFiles.SafeMoveFile(FilePath, PathBefore);
         _file = new StreamWriter(FilePath) { AutoFlush = true, NewLine = "\r\n" };
         Log.Written += Write;
         AppDomain.CurrentDomain.UnhandledException += WriteCrash;

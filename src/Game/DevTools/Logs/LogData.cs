@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.DevTools.Logs;
 public sealed class LogData(int size, int shortLength)
 {
     private readonly Lock _guard = new();
-    private readonly ObjectPoolFF<Place> _places = new(size, static () => new Place());
+    private readonly ObjectPoolFF<Entry> _places = new(size, static () => new Entry());
     private readonly long _start = Stopwatch.GetTimestamp();
 
     public event Action<LogLine>? LineAdded;
@@ -73,11 +73,11 @@ public sealed class LogData(int size, int shortLength)
         }
     }
 
-    private sealed class Place : IObjectPoolFFItem<Place>
+    private sealed class Entry : IObjectPoolFFItem<Entry>
     {
-        public Place() => ObjectPoolListNode = new LinkedListNode<Place>(this);
+        public Entry() => ObjectPoolListNode = new LinkedListNode<Entry>(this);
 
-        public LinkedListNode<Place> ObjectPoolListNode { get; }
+        public LinkedListNode<Entry> ObjectPoolListNode { get; }
 
         public LogLine Line { get; set; }
     }

@@ -44,8 +44,8 @@ public sealed class LogOverlay : Component
     public void Save()
     {
         string file = Path.Combine(Application.DataFolder, $"log-{DateTime.Now:yyyy-MM-dd_HH.mm.ss}.txt");
-        if (FileHelper.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
-            Log.Info($"[{nameof(LogOverlay)}] The log is in {FileHelper.AddLocalFileUrlScheme(file)}");
+        if (ForgivingFiles.WriteTextFile(file, _all.Where(line => line.Entry.Level >= Least).Select(static line => $"{line}")))
+            Log.Info($"[{nameof(LogOverlay)}] The log is in {ForgivingFiles.AddLocalFileUrlScheme(file)}");
     }
 
     protected override void OnStart()

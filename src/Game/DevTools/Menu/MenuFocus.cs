@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 

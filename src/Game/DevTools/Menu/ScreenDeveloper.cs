@@ -35,7 +35,7 @@ public sealed class ScreenDeveloper : ScreenBase<ScreenDeveloper>
     public void OpenOrClose()
     {
         if (!IsShowing)
-            ScreenFacade.Instance.ShowOverAll(this);
+            ScreenStack.Instance.ShowOverAll(this);
         else if (!IsLeaving)
             EndFlow();
     }
@@ -89,7 +89,7 @@ public sealed class ScreenDeveloper : ScreenBase<ScreenDeveloper>
     {
         base.OnRegisterScreen();
         _ = new MenuFocus(this);
-        new SceneObject("Developer key", ScreenFacade.Instance.Transform).Add<DeveloperKey>();
+        new SceneObject("Developer key", ScreenStack.Instance.Transform).Add<DeveloperKey>();
     }
 
     protected override void OnShowScreen()

@@ -2,8 +2,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
@@ -23,7 +21,7 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject, IBrow
     public void OnSpawned()
     {
         var ship = Get<ActorLogicShip>()!;
-        var tuning = BlueprintManager.GetBlueprint("TARGET")!;
+        var tuning = BlueprintLibrary.GetBlueprint("TARGET")!;
         tuning.ApplyTo(ship.ActorData);
         tuning.ApplyTo(ship.ActorVisual!);
         ship.Health = ship.ActorData.HealthMaxBase;

@@ -1,11 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Logs;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
@@ -144,8 +142,8 @@ public sealed partial class ShootingRange
     {
         if (LastHit is not { } hit)
             return;
-        var end = hit.Place + hit.Normal * LengthOfNormal;
-        DebugDraw.DrawLine(hit.Place, end, Color.White);
+        var end = hit.Point + hit.Normal * LengthOfNormal;
+        DebugDraw.DrawLine(hit.Point, end, Color.White);
         DebugDraw.DrawText(end, $"{hit.Type} {hit.Amount:0}", Color.White);
     }
 }

@@ -3,17 +3,14 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -90,8 +87,8 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
     /// <summary>After the highest level comes the lowest, and the other way round.</summary>
     public void ChangeLevel(int step)
     {
-        Level = Level + step < 1 ? GlobalDefines.WeaponLevels
-            : Level + step > GlobalDefines.WeaponLevels ? 1
+        Level = Level + step < 1 ? WeaponKind.HighestLevel
+            : Level + step > WeaponKind.HighestLevel ? 1
             : Level + step;
         Equip();
     }
@@ -115,14 +112,14 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
         if (HasPlainPilot)
-            Shooter.BrainShip?.Attack(BehaviourProject.ATTACK_SHIP_BASIC);
+            Shooter.BrainShip?.Attack(BehaviourName.ATTACK_SHIP_BASIC);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }
 
     protected override void OnCreated()
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
+        GameModes.Current = GameModes.GameMode.Dev;
         SideColumn.IsUsed = false;
         var target = ShipTemplate.Copy(Transform, isActive: false);
         target.Add<RangeTarget>().Range = this;
@@ -134,7 +131,7 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
 
     protected override void OnStart()
     {
-        var startUp = InitialisationFacade.Instance;
+        var startUp = StartUpQueue.Instance;
         if (startUp.HasFinished)
             Begin();
         else
@@ -148,8 +145,8 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
     protected override void OnDestroyed()
     {
         ActorDataShip.PlayersSpeedFactor = WorldSpeed.Chosen = 1;
-        if (InitialisationFacade.Exists)
-            InitialisationFacade.Instance.Finished.RemoveNext(Begin);
+        if (StartUpQueue.Exists)
+            StartUpQueue.Instance.Finished.RemoveNext(Begin);
     }
 
     protected override void OnUpdate()
@@ -195,7 +192,7 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
         ship.BrainShip!.Allegiance = side;
         if (side == Allegiance.Player)
             PlayersPaint.AddTo(ship);
-        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
+        ship.ActorVisualShip.OrNone()?.SetEngineColor(GameColors.OfSide(side == Allegiance.Player));
     }
 
     private SimpleTransform PlaceAt(float distance, TrackPath? road = null)

@@ -49,8 +49,8 @@ public sealed class WeaponFireControl : Component
     private bool MayShow =>
         _owner!.HasWeaponValid
         && (
-            ControllerGameMode.Current is ControllerGameMode.GameMode.Merge or ControllerGameMode.GameMode.Dev
-            || ControllerRace.ChallengeBehaviour is { State: < ChallengeBehaviour.ChallengeState.Results }
+            GameModes.Current is GameModes.GameMode.Merge or GameModes.GameMode.Dev
+            || RaceSession.Round is { State: < Round.ChallengeState.Results }
         );
 
     protected override void OnStart()
@@ -77,7 +77,7 @@ public sealed class WeaponFireControl : Component
         Show(weapon.ChargeTimeNormalised, BarCharge, TxtCharge);
         Show(weapon.LockOnTimeNormalised, BarLock, TxtLockOn);
         if (weapon is { RequiresLockOn: true, IsLockedOn: true } && !_wasLockedOn)
-            Sounds.Play(GlobalDefines.AudioGroupLaserLockAcquired);
+            Sounds.Play(SoundGroups.LaserLockAcquired);
         _wasLockedOn = weapon.IsLockedOn;
         (ButtonGroup.TakesTouches, ButtonGroup.Alpha) = (weapon.CanAttack, weapon.CanAttack ? 1 : AlphaWhenOff);
         FireText.SetActiveIfChanged(weapon.CanAttack);

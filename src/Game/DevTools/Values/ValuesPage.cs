@@ -21,8 +21,8 @@ public sealed class ValuesPage
     [
         new("Ship", "SHIP", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip),
         new("Weapon", "WEAPON", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon),
-        new("Ads", "ADS", static () => RemoteConfigFacade.AreValuesExpected ? null : AdData.Instance),
-        new("Rules", "RULES", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance),
+        new("Ads", "ADS", static () => RemoteConfig.AreValuesExpected ? null : AdData.Instance),
+        new("Rules", "RULES", static () => RemoteConfig.AreValuesExpected ? null : GameData.Instance),
     ];
 
     public DeveloperPage Make() =>
@@ -66,7 +66,7 @@ public sealed class ValuesPage
         var screen = ScreenExposedValues.Instance!;
         foreach (var values in _values)
             values.ListOn(screen);
-        ScreenFacade.Instance.ShowOverAll(screen);
+        ScreenStack.Instance.ShowOverAll(screen);
     }
 
     private void CopyChanges() => Clipboard.Text = Changes.SerializeRecords(_values.Select(static values => values.DescribeChanges()));

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>Calculates where lines meet planes and each other, and draws curves between them.</summary>
 public static class Lines
 {
-    private static readonly SimEqSolver Solver = new();
+    private static readonly LinearEquations Solver = new();
 
     /// <summary>
     /// Finds how far along each line, in lengths of its direction, it comes nearest to the other. False if they are parallel.

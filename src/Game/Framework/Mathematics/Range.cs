@@ -12,7 +12,7 @@ public struct Range(float min, float max)
 
     public readonly float Centre => (Min + Max) / 2;
 
-    public readonly bool Contains(float value) => MathHelper.IsInClosedRange(value, Min, Max);
+    public readonly bool Contains(float value) => Maths.IsInClosedRange(value, Min, Max);
 
     public readonly float GetRandom() => SharedRandom.Range(Min, Max);
 

@@ -14,8 +14,8 @@ public static class CameraExtensions
     {
         var seen = camera.WorldToViewport(worldPoint);
         return seen.Z > 0
-            && MathHelper.IsInOpenRange(seen.X, -normPadding, 1 + normPadding)
-            && MathHelper.IsInOpenRange(seen.Y, -normPadding, 1 + normPadding);
+            && Maths.IsInOpenRange(seen.X, -normPadding, 1 + normPadding)
+            && Maths.IsInOpenRange(seen.Y, -normPadding, 1 + normPadding);
     }
 
     /// <param name="normBorder">How far within each edge a point doesn't count yet, in sizes of the view.</param>
@@ -30,7 +30,7 @@ public static class CameraExtensions
         if (!camera)
             return false;
         var seen = camera.WorldToScreen(worldPos);
-        return MathHelper.IsInClosedRange(seen.X, 0, Screen.Width) && MathHelper.IsInClosedRange(seen.Y, 0, Screen.Height);
+        return Maths.IsInClosedRange(seen.X, 0, Screen.Width) && Maths.IsInClosedRange(seen.Y, 0, Screen.Height);
     }
 
     /// <summary>Whether any part of a box lies in what the camera sees. One just outside of a corner may count, too.</summary>

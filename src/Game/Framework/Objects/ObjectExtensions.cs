@@ -41,7 +41,7 @@ public static class ObjectExtensions
     /// <summary>Moves the object to another layer with everything below it.</summary>
     public static void SetLayerRecursively(this SceneObject sceneObject, int layer)
     {
-        if (!MathHelper.IsInClosedRange(layer, 0, 31))
+        if (!Maths.IsInClosedRange(layer, 0, 31))
             Log.Info($"Layer: {layer}");
         foreach (var part in sceneObject.GetAllInChildren<Transform>(includeInactive: true))
             part.Object.Layer = layer;

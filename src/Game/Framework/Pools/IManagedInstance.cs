@@ -8,7 +8,7 @@ public interface IObjectDestroyer<in T>
     void DestroyObject(T instance);
 }
 
-/// <summary>A component on the copies of an <see cref="InstanceManager{InstanceT}"/>.</summary>
+/// <summary>A component on the copies of an <see cref="ActiveCopies{InstanceT}"/>.</summary>
 public interface IManagedInstance<InstanceT>
     where InstanceT : Component
 {

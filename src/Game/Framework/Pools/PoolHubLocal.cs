@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Framework.Pools;
 /// </summary>
 public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy.ITarget
 {
-    private const string DebugLogPrefix = "POOL HUB LOCAL - ";
+    private const string LogTag = "POOL HUB LOCAL - ";
 
     public List<PoolInstantiationRequest?> ObjectsToInstantiate = [];
 
@@ -40,7 +40,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         Tell("Starting Initialisation of local pool");
         if (ObjectsToInstantiate.Count == 0)
         {
-            Log.Warning(DebugLogPrefix + "No objects to instantiate defined, pool will be empty", this);
+            Log.Warning(LogTag + "No objects to instantiate defined, pool will be empty", this);
             _isReady = true;
             return InitialisationState.Finished;
         }
@@ -64,17 +64,17 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     {
         if (!_isReady)
         {
-            Log.Warning(DebugLogPrefix + "request for object instance from pool before pool is set up", this);
+            Log.Warning(LogTag + "request for object instance from pool before pool is set up", this);
             return null;
         }
         if (!_kinds.TryGetValue(type, out var kind))
         {
-            Log.Warning($"{DebugLogPrefix}request for object that is not pooled: {type}", this);
+            Log.Warning($"{LogTag}request for object that is not pooled: {type}", this);
             return null;
         }
         if (kind.Take().OrNone() is not { } copy)
         {
-            Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
+            Log.Error($"{LogTag}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
         }
         if (initialise)
@@ -109,13 +109,13 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         {
             if (ObjectsToInstantiate[index] is not { } request)
             {
-                Log.Warning($"{DebugLogPrefix}Invalid Init List entry found: {index}", this);
+                Log.Warning($"{LogTag}Invalid Init List entry found: {index}", this);
                 yield return null;
                 continue;
             }
             if (request.ObjectTemplates.Length == 0)
             {
-                Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
+                Log.Warning($"{LogTag}Init List has no object Set: {index}", this);
                 yield return null;
                 continue;
             }
@@ -137,5 +137,5 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         kind.AddCopy(() => request.ObjectTemplates.GetRandom(_looks)!.Copy(Transform, isActive: false));
     }
 
-    private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
+    private static void Tell(string message) => Log.Info(LogTag + message);
 }

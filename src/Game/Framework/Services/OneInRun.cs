@@ -6,14 +6,14 @@ namespace Quennarvolt.Game.Framework.Services;
 public abstract class OneInRun<T> : Component
     where T : OneInRun<T>
 {
-    public static T? Instance => Facades<T>.Instance.OrNone();
+    public static T? Instance => Service<T>.Instance.OrNone();
 
     /// <summary>What the log says of a second one, unless the usual words will do.</summary>
     protected virtual string? ErrorOfSecond => null;
 
     protected sealed override void OnCreated()
     {
-        if (!Facades<T>.RegisterOnly((T)this, ErrorOfSecond))
+        if (!Service<T>.RegisterOnly((T)this, ErrorOfSecond))
         {
             Destroy();
             return;
@@ -24,7 +24,7 @@ public abstract class OneInRun<T> : Component
 
     protected sealed override void OnDestroyed()
     {
-        if (Facades<T>.Unregister((T)this))
+        if (Service<T>.Unregister((T)this))
             OnEnd();
     }
 

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Services;
 public abstract class OneInScene<T> : Component
     where T : OneInScene<T>
 {
-    public static T? Instance => Facades<T>.Instance.OrNone();
+    public static T? Instance => Service<T>.Instance.OrNone();
 
-    protected override void OnCreated() => Facades<T>.Register((T)this);
+    protected override void OnCreated() => Service<T>.Register((T)this);
 }

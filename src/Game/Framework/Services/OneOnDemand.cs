@@ -36,11 +36,11 @@ public abstract class OneOnDemand<T> : Component
         {
             if (!Exists && !_hasBeenFinalDestroyed)
                 FindOrCreate();
-            return Facades<T>.Instance;
+            return Service<T>.Instance;
         }
     }
 
-    public static bool Exists => Facades<T>.Instance;
+    public static bool Exists => Service<T>.Instance;
 
     public static bool IsInitialised => Exists && _hasBeenInitialised;
 
@@ -62,11 +62,11 @@ public abstract class OneOnDemand<T> : Component
 
         if (!Exists && !_hasBeenFinalDestroyed)
         {
-            Facades<T>.Register((T)this);
+            Service<T>.Register((T)this);
             if (IsAutoInitialise && !_hasBeenInitialised)
                 Initialise();
         }
-        else if (Exists && Facades<T>.Instance != this && !Facades<T>.Instance.OnResolveSingletonConflict((T)this))
+        else if (Exists && Service<T>.Instance != this && !Service<T>.Instance.OnResolveSingletonConflict((T)this))
         {
             Object.Destroy();
         }
@@ -74,7 +74,7 @@ public abstract class OneOnDemand<T> : Component
 
     protected override void OnDestroyed()
     {
-        if (!Facades<T>.Unregister((T)this))
+        if (!Service<T>.Unregister((T)this))
             return;
         _hasBeenFinalDestroyed = !AllowBeingDestroyed;
         _hasBeenInitialised = false;
@@ -84,7 +84,7 @@ public abstract class OneOnDemand<T> : Component
     {
         var found = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
         if (!Exists)
-            Facades<T>.Register(found);
+            Service<T>.Register(found);
         if (_hasBeenInitialised)
             return;
         if (found.IsAutoInitialise)

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.StartUp;
 
 /// <summary>One job of the start-up queue, which it joins when it is created.</summary>
-public abstract class InitialisationObject : Component, JobManager.IJob
+public abstract class InitialisationObject : Component, JobRunner.IJob
 {
     private const string LogTag = "[InitialisationObject] ";
 
@@ -19,18 +19,18 @@ public abstract class InitialisationObject : Component, JobManager.IJob
 
     public InitialisationState InitialisationState => CurrentState;
 
-    string JobManager.IJob.Name => Name;
+    string JobRunner.IJob.Name => Name;
 
-    bool JobManager.IJob.IsFinished => CurrentState == InitialisationState.Finished;
+    bool JobRunner.IJob.IsFinished => CurrentState == InitialisationState.Finished;
 
-    bool JobManager.IJob.Start()
+    bool JobRunner.IJob.Start()
     {
         _startTime = Clock.RealTime;
         StartInitialising();
         return CurrentState != InitialisationState.WaitingToStart;
     }
 
-    void JobManager.IJob.Update() => CurrentState = UpdateInitialisation();
+    void JobRunner.IJob.Update() => CurrentState = UpdateInitialisation();
 
     /// <summary>Makes this job wait for another one. It has to be called before the job joins the queue.</summary>
     public void AddInitialisationDependency(InitialisationObject newDep)
@@ -43,15 +43,15 @@ public abstract class InitialisationObject : Component, JobManager.IJob
 
     protected override void OnCreated()
     {
-        InitialisationFacade.Instance.AddToQueue(this);
+        StartUpQueue.Instance.AddToQueue(this);
         CurrentState = InitialisationState.WaitingToStart;
     }
 
     protected override void OnDestroyed()
     {
         CurrentState = InitialisationState.Finished;
-        if (InitialisationFacade.Exists)
-            InitialisationFacade.Instance.RemoveFromQueue(this);
+        if (StartUpQueue.Exists)
+            StartUpQueue.Instance.RemoveFromQueue(this);
     }
 
     /// <summary>

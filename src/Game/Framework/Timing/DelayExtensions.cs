@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Framework.Timing;
 
 /// <summary>
 /// Postpones actions. An action is dropped when the component that has asked for it is destroyed, so whatever must survive a change of
-/// scenes is asked for on <see cref="CoroutineManager"/>. All methods but those that count game time also need the component's object to
+/// scenes is asked for on <see cref="LastingRoutines"/>. All methods but those that count game time also need the component's object to
 /// be active, from the call on.
 /// </summary>
 public static class DelayExtensions
@@ -81,7 +81,7 @@ public static class DelayExtensions
     {
         var calls = Invoked.GetOrCreateValue(component);
         calls.RemoveAll(static call => call.Wait.IsOver);
-        calls.Add((callback, CoroutineManager.Instance.StartRoutine(Steps())));
+        calls.Add((callback, LastingRoutines.Instance.StartRoutine(Steps())));
 
         IEnumerator Steps()
         {

@@ -50,7 +50,7 @@ public static partial class Easing
         {
             EaseType.EaseIn => x * x,
             EaseType.EaseOut => -x * (x - 2),
-            EaseType.EaseInOut => x < 0.5f ? 2 * x * x : 1 - 2 * MathHelper.Square(1 - x),
+            EaseType.EaseInOut => x < 0.5f ? 2 * x * x : 1 - 2 * Maths.Square(1 - x),
             EaseType.EaseInSine => 1 - MathF.Cos(x * HalfPi),
             EaseType.EaseOutSine => MathF.Sin(x * HalfPi),
             EaseType.EaseInOutSine => (1 - MathF.Cos(x * MathF.PI)) / 2,
@@ -139,9 +139,9 @@ public static partial class Easing
         return x switch
         {
             < unit => steepness * x * x,
-            < 2 * unit => steepness * MathHelper.Square(x - 1.5f * unit) + 0.75f,
-            < 2.5f * unit => steepness * MathHelper.Square(x - 2.25f * unit) + 0.9375f,
-            _ => steepness * MathHelper.Square(x - 2.625f * unit) + 0.984375f,
+            < 2 * unit => steepness * Maths.Square(x - 1.5f * unit) + 0.75f,
+            < 2.5f * unit => steepness * Maths.Square(x - 2.25f * unit) + 0.9375f,
+            _ => steepness * Maths.Square(x - 2.625f * unit) + 0.984375f,
         };
     }
 }

@@ -21,7 +21,7 @@ public readonly record struct TweenOptions
     /// <summary>The tween slows down with the game, and stops while that is paused.</summary>
     public bool InGameTime { get; init; }
 
-    public AnimationHelper.CancellationToken? Cancellation { get; init; }
+    public Tweening.CancellationToken? Cancellation { get; init; }
 
     /// <summary>Fills in what was left out.</summary>
     internal TweenOptions Or(SceneObject owner, Easing.EaseType ease = Easing.EaseType.Linear, bool showsStart = false) =>

@@ -32,39 +32,39 @@ internal sealed class Duels
     public Duels(EventWarning warning)
     {
         _warning = warning;
-        ControllerQte.StateChanged += OnStateChanged;
-        ControllerGameMode.GameModeChanged += static (_, _) => ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
+        Duel.StateChanged += OnStateChanged;
+        GameModes.GameModeChanged += static (_, _) => Duel.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
     }
 
     /// <summary>True from the warning until the dust has settled.</summary>
-    public static bool IsOn => ControllerQte.Instance is { IsAnnounced: true };
+    public static bool IsOn => Duel.Instance is { IsAnnounced: true };
 
     /// <summary>Two ships are ready for a duel.</summary>
-    public static bool IsDue => ControllerQte.Instance is { IsInPosition: true } && !IsNewShipShown;
+    public static bool IsDue => Duel.Instance is { IsInPosition: true } && !IsNewShipShown;
 
     /// <summary>A new ship has the camera to itself.</summary>
-    private static bool IsNewShipShown => ControllerPointOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
+    private static bool IsNewShipShown => PointsOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
 
     /// <summary>False when a screen covers the track, which ends a duel. The duel's own comic doesn't count.</summary>
     private static bool IsTrackWatched =>
-        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenFacade.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
+        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && ScreenStack.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()
     {
-        if (ScreenHelper.HudOnTop)
+        if (SceneChanges.HudOnTop)
             _warning.Play();
-        ControllerQte.Instance.OrNone()?.Warn();
+        Duel.Instance.OrNone()?.Warn();
     }
 
     public void Update()
     {
-        if (ControllerQte.Instance is not { } duel)
+        if (Duel.Instance is not { } duel)
             return;
-        duel.IsTrackCovered = !ScreenHelper.HudOnTop;
+        duel.IsTrackCovered = !SceneChanges.HudOnTop;
         if (!duel.IsActive)
             WaitForNext(duel);
-        else if (ControllerGoldenShip.Instance is { IsInPlay: true })
+        else if (GoldenShip.Instance is { IsInPlay: true })
             duel.Cancel("Quitting due to arrival of golden ship.");
         else if (!duel.IsHeld && !IsTrackWatched)
             duel.Cancel(TrackIsCovered);
@@ -79,21 +79,21 @@ internal sealed class Duels
     public void BeginSoon() => _untilNext = 0;
 
     /// <summary>Called when the player leaves the hub.</summary>
-    public void Cancel() => ControllerQte.Instance.OrNone()?.Cancel(TrackIsCovered);
+    public void Cancel() => Duel.Instance.OrNone()?.Cancel(TrackIsCovered);
 
     private void OnStateChanged()
     {
-        if (ControllerQte.Instance is { IsActive: false } duel)
+        if (Duel.Instance is { IsActive: false } duel)
             _untilNext = GameData.Instance.QteStartTime * (duel.HasEndedApart ? ShareAfterFailure : 1);
     }
 
-    private void WaitForNext(ControllerQte duel)
+    private void WaitForNext(Duel duel)
     {
         if (
             GameData.Instance.QteStartTime <= 0
-            || !ScreenHelper.HudOnTop
+            || !SceneChanges.HudOnTop
             || IsNewShipShown
-            || ControllerGoldenShip.Instance is not { IsInPlay: false }
+            || GoldenShip.Instance is not { IsInPlay: false }
             || !ControllerProgression.IsFeatureUnlocked(Feature.QTE)
         )
             return;

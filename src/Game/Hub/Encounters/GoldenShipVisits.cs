@@ -16,7 +16,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
     private float _untilNext = GameData.Instance.GoldenShipSpawnTime;
 
     private static bool MayCome =>
-        ControllerGoldenShip.Instance is { IsInPlay: false }
+        GoldenShip.Instance is { IsInPlay: false }
         && !GoldenShipPrize.IsAnyWaiting
         && ControllerProgression.IsFeatureUnlocked(Feature.SPY_SHIP);
 
@@ -30,7 +30,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         // A new ship is about to be shown, and a golden ship shall not follow it at once.
         if (ControllerProgression.ShipToReveal > 0)
             _untilNext = GameData.Instance.GoldenShipSpawnTime;
-        if (!ScreenHelper.HudOnTop || ControllerQte.Instance is { IsActive: true })
+        if (!SceneChanges.HudOnTop || Duel.Instance is { IsActive: true })
             return;
         float before = _untilNext;
         _untilNext -= TrackClock.Delta;
@@ -40,6 +40,6 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         if (_untilNext > 0)
             return;
         _untilNext = GameData.Instance.GoldenShipSpawnTime;
-        ControllerGoldenShip.Instance!.Send();
+        GoldenShip.Instance!.Send();
     }
 }

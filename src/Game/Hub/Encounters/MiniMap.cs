@@ -66,11 +66,11 @@ public sealed class MiniMap : Graphic
 
     protected override void OnUpdate()
     {
-        bool isShown = ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsWarningShown: false };
+        bool isShown = SceneChanges.HudOnTop && ScreenMainUI.Instance is { IsWarningShown: false };
         Group.Alpha = isShown ? 1 : 0;
         if (!isShown)
             return;
-        if (TrackManager.Road.OrNone() is { } lap && (lap != _lap || Rect.Size != _size))
+        if (TrackRoads.Road.OrNone() is { } lap && (lap != _lap || Rect.Size != _size))
             PlotRoads(lap);
         PlaceDots();
     }
@@ -82,7 +82,7 @@ public sealed class MiniMap : Graphic
         _firstSeen.Clear();
         float step = lap.PathLength / RoadPoints;
         var points = PointsOf(lap, step);
-        var sideRoadPoints = TrackManager.Roads.Skip(1).SelectMany(road => PointsOf(road, step * SideRoadWidth / RoadWidth)).ToArray();
+        var sideRoadPoints = TrackRoads.Roads.Skip(1).SelectMany(road => PointsOf(road, step * SideRoadWidth / RoadWidth)).ToArray();
         Vector2[] all = [.. points, .. sideRoadPoints];
         var (min, max) = (all.Aggregate(Vector2.Min), all.Aggregate(Vector2.Max));
         var room = Rect.Area.Size - new Vector2(OtherDotRadius * 2);
@@ -109,7 +109,7 @@ public sealed class MiniMap : Graphic
                 continue;
             var place = OnMap(FromAbove(ship.Position));
             var (color, radius) =
-                ship.ShipData is { } data ? (data.Color.WithHueTurned(ControllerShipCustomisation.GetShipHue0to1(data.ItemId)), DotRadius * (1 + NewsOf(ship)))
+                ship.ShipData is { } data ? (data.Color.WithHueTurned(ShipHues.GetShipHue0to1(data.ItemId)), DotRadius * (1 + NewsOf(ship)))
                 : ship.Allegiance == Allegiance.Neutral ? (GoldenColor, OtherDotRadius)
                 : (TrafficColor, OtherDotRadius);
             _dots.Add((place, color, radius));

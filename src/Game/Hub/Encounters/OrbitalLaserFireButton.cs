@@ -32,7 +32,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     public void OnBtnFire()
     {
-        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() != true)
+        if (GoldenShip.Instance.OrNone()?.Shoot() != true)
             return;
         ShowLaunched();
         // It would hide the shot.
@@ -47,7 +47,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
 
     protected override void OnUpdate()
     {
-        var golden = ControllerGoldenShip.Instance.OrNone();
+        var golden = GoldenShip.Instance.OrNone();
         bool isLaunched = golden is { Laser.IsFiring: true };
         bool isShown = isLaunched || golden?.Progress is not null;
         if (isShown != IsShown)
@@ -85,7 +85,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
     private void Show(SceneObject? look)
     {
         if (look == FireFace && !FireFace.IsActive)
-            Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+            Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         foreach (var each in (ReadOnlySpan<SceneObject>)[AcquiringFace, FireFace, LaunchedFace])
             each.SetActiveIfChanged(each == look);
     }

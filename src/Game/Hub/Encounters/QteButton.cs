@@ -103,12 +103,12 @@ public sealed class QteButton : Component
 
     public void OnBtnFire()
     {
-        if (_state != State.Running || ControllerQte.Instance is not { IsReadyForInput: true } duel)
+        if (_state != State.Running || Duel.Instance is not { IsReadyForInput: true } duel)
             return;
         var accuracy = CurrentAccuracy;
         duel.Fire();
-        Sounds.Play(GlobalDefines.AudioGroupQteButtonPress);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(SoundGroups.QteButtonPress);
+        Sounds.Play(SoundGroups.GuiClaimReward);
         Pay(accuracy);
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
@@ -136,7 +136,7 @@ public sealed class QteButton : Component
 
     protected override void OnUpdate()
     {
-        var duel = ControllerQte.Instance.OrNone();
+        var duel = Duel.Instance.OrNone();
         if (!IsRunning || duel is not { IsHeld: true })
             _stateTime += Clock.UnscaledDelta;
         // Where frames take long, the best moment could be over between two of them.
@@ -158,9 +158,9 @@ public sealed class QteButton : Component
 
     protected override void OnBeforeDraw()
     {
-        if (_state is not (State.Intro or State.Running) || GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+        if (_state is not (State.Intro or State.Running) || SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return;
-        if (ControllerQte.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
+        if (Duel.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
             return;
         var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
         if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
@@ -170,7 +170,7 @@ public sealed class QteButton : Component
         BtnFire.Rect.LocalPosition = new Vector3(Vector2.Clamp(local, area.Min, area.Max), 0);
     }
 
-    private void Appear(ControllerQte duel)
+    private void Appear(Duel duel)
     {
         // The button follows its ship over all of the track.
         ScreenMainUI.Instance.OrNone()?.DailyGoalsDrawer.Shut();
@@ -181,19 +181,19 @@ public sealed class QteButton : Component
         Face.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
-        Sounds.Play(GlobalDefines.AudioGroupQteAppear);
+        Sounds.Play(SoundGroups.QteAppear);
         _hush.Begin(crossfade: 0.2f, VolumeOfTheRest);
         SwitchTo(State.Intro);
         DuelBegun.Raise();
     }
 
-    private void Run(ControllerQte duel)
+    private void Run(Duel duel)
     {
         float duration = GameData.Instance.QteDuration;
         Gauge.SetTime(_stateTime / duration);
         Gauge.SetFrameColor(CurrentAccuracy > Accuracy.Ok);
         if (CurrentAccuracy > _lastAccuracy)
-            HapticManager.DoHaptic(HapticType.LightImpact);
+            Haptics.DoHaptic(HapticType.LightImpact);
         _lastAccuracy = CurrentAccuracy;
         if (_stateTime < duration)
             return;
@@ -215,7 +215,7 @@ public sealed class QteButton : Component
         };
         Rewards.Give(
             RewardKind.Coins,
-            seconds * Earnings.GetEarningsPerSecond(MergeManager.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true),
+            seconds * Earnings.GetEarningsPerSecond(MergeBoard.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true),
             RewardSource.QTE,
             Elements.MiddleOf(BtnFire.Rect),
             icons: Math.Min(seconds, MostCoins),

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
-using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.AdMoments.AdPlacementId;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
@@ -44,12 +44,12 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
     protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
 
     /// <summary>The prize is a present or paid already, so that the player can't leave it.</summary>
-    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid || ProjectAdFacade.AreRewardsGiven;
+    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid || AdMoments.AreRewardsGiven;
 
-    private bool IsFree => IsOwed || ProjectAdFacade.AreVideosFree;
+    private bool IsFree => IsOwed || AdMoments.AreVideosFree;
 
     private static Price Price =>
-        new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
+        new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, Wallet.CurrencySpendReason.SPY_SHIP_CLAIM);
 
     /// <summary>Gems can't be bought with gems.</summary>
     private bool ShouldShowGemsButton => !IsFree && GoldenShipPrize.Waiting is { Type: not RewardType.GEMS } && Price.IsAffordable;
@@ -61,7 +61,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         if (GoldenShipPrize.IsPaid)
             Log.Error($"{LogTag}OnBtnWatchAd: Already watched ad");
         else
-            ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, OnVideoOver);
+            AdMoments.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, OnVideoOver);
     }
 
     public void OnBtnGems()
@@ -71,7 +71,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         if (!ShouldShowGemsButton)
             Log.Error($"{LogTag}OnBtnGems: Should not be showing gems button");
         else if (Price.Pay(Claim))
-            Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+            Sounds.Play(SoundGroups.GuiClaimReward);
     }
 
     public void OnBtnFreeClaim()
@@ -94,14 +94,14 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         base.OnShowScreen();
         if (GoldenShipPrize.Waiting is not { } prize)
         {
-            prize = IsPresent && GoldenShipPrize.First is { HasRoom: true } first ? first : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
+            prize = IsPresent && GoldenShipPrize.First is { HasRoom: true } first ? first : GoldenShipPrize.Choose(MergeBoard.Instance!.CurrentlyLoadedGrid);
             prize.Drop();
         }
         ImgReward.Object.SetActive(true);
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
-            : prize.Type == RewardType.CREDITS ? GlobalDefines.DoubleToFormattedString(prize.Amount, GlobalDefines.CoinsColorString)
+            : prize.Type == RewardType.CREDITS ? NumberTexts.Short(prize.Amount, NumberTexts.CoinTag)
             : $"x{prize.Amount}";
         TxtKind.Object.SetActive(prize.Type == RewardType.WEAPON);
         if (prize.Type == RewardType.WEAPON)
@@ -111,7 +111,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(ShouldShowGemsButton);
-        Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
+        Sounds.Play(SoundGroups.VoContenderEliminated);
     }
 
     private void OnVideoOver(bool isRewarded)
@@ -129,8 +129,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         foreach (var button in new[] { AdButtonRoot, GemsButtonRoot, LeaveButtonRoot })
             button.SetActive(false);
         yield return Wait.Seconds(1);
-        yield return AnimationHelper.PingScale(Reward, 1.3f, 0.25f);
-        yield return AnimationHelper.PingScale(Reward, 1.1f, 0.25f);
+        yield return Tweening.PingScale(Reward, 1.3f, 0.25f);
+        yield return Tweening.PingScale(Reward, 1.1f, 0.25f);
         yield return Wait.Seconds(0.5f);
         Claim();
     }
@@ -156,6 +156,6 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         if (GoldenShipPrize.IsPaid)
             EndFlow();
         else
-            ProjectAdFacade.CheckShowInterstitial(AdPlacementId.IS_POST_SPY_SHIP_DESTROYED, _ => EndFlow());
+            AdMoments.CheckShowInterstitial(AdPlacementId.IS_POST_SPY_SHIP_DESTROYED, _ => EndFlow());
     }
 }

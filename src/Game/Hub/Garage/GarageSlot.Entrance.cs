@@ -16,13 +16,13 @@ public sealed partial class GarageSlot
     /// <summary>Holds everything on the row.</summary>
     public InterfaceRect TransAnimOffset = null!;
 
-    private readonly AnimationHelper.CancellationToken _entrance = new();
+    private readonly Tweening.CancellationToken _entrance = new();
 
     public void AnimateIn(float delay)
     {
         ResetAnimation();
-        AnimationHelper.Fade(TransAnimOffset.Object, InOrOut.In, SlideSeconds, new() { Delay = delay, Cancellation = _entrance });
-        AnimationHelper.Tween(
+        Tweening.Fade(TransAnimOffset.Object, InOrOut.In, SlideSeconds, new() { Delay = delay, Cancellation = _entrance });
+        Tweening.Tween(
             SlideWay,
             0,
             SlideSeconds,
@@ -39,7 +39,7 @@ public sealed partial class GarageSlot
         _entrance.Cancel();
         BtnShipPopup.CancelFlickerIn();
         TxtName.CancelTickerText();
-        AnimationHelper.ResetFade(TransAnimOffset.Object);
+        Tweening.ResetFade(TransAnimOffset.Object);
         TransAnimOffset.AnchoredPosition = Vector2.Zero;
     }
 }

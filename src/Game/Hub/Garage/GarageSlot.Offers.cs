@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Hub.Garage;
 
@@ -66,11 +66,11 @@ public sealed partial class GarageSlot
 
     public bool IsForSale => _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
 
-    private bool CanBeUpgraded => IsKnown && ControllerShipUpgrades.CanBeUpgraded(Ship);
+    private bool CanBeUpgraded => IsKnown && ShipUpgrades.CanBeUpgraded(Ship);
 
     public void OnBtnPurchase()
     {
-        if (!IsForSale || MergeManager.Instance is not { IsAGridLoaded: true } grid)
+        if (!IsForSale || MergeBoard.Instance is not { IsAGridLoaded: true } grid)
             return;
         var price = Cost;
         if (price.IsAffordable)
@@ -79,14 +79,14 @@ public sealed partial class GarageSlot
 
     public void OnBtnUpgrade()
     {
-        if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ControllerShipUpgrades.Upgrade(Ship))
+        if (ScreenShipLevelUp.Instance is not { IsShowing: false } celebration || !CanBeUpgraded || !ShipUpgrades.Upgrade(Ship))
             return;
         celebration.SetShip(Ship);
-        ScreenFacade.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
+        ScreenStack.Instance.ShowPopupOverlay(celebration, onFlowEnd: Refresh);
         ShipUpgraded.Raise(this);
     }
 
-    private void Buy(MergeManager grid, in Price price)
+    private void Buy(MergeBoard grid, in Price price)
     {
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
         {
@@ -97,7 +97,7 @@ public sealed partial class GarageSlot
         bool isInGems = price.Currency == CurrencyUnit.GEM;
         if (isInGems)
             BtnBuyButton.ChangeMeaning();
-        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(SoundGroups.GuiQuickBuy);
         if (RewardCounter.Of(isInGems ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);
@@ -119,7 +119,7 @@ public sealed partial class GarageSlot
     {
         bool isInGems = price.Currency == CurrencyUnit.GEM;
         bool isAffordable = BtnBuyButton.IsInteractable = price.IsAffordable;
-        var color = isInGems ? GlobalDefines.GemsColor : GlobalDefines.CoinsColor;
+        var color = isInGems ? GameColors.Gems : GameColors.Coins;
         TxtBuy.Color = isAffordable ? color : Color.White;
         BuyGlow.Color = color;
         BuyGlow.Object.SetActive(isAffordable);
@@ -131,7 +131,7 @@ public sealed partial class GarageSlot
         if (IsPresent)
             TxtCost.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
         else
-            TxtCost.SetTextImage(GlobalDefines.DoubleToFormattedString(cost, ""), isInGems ? GemPicture : CoinPicture);
+            TxtCost.SetTextImage(NumberTexts.Short(cost), isInGems ? GemPicture : CoinPicture);
     }
 
     private void ShowUpgrade()
@@ -139,7 +139,7 @@ public sealed partial class GarageSlot
         bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
         UpgradeLocked.Object.SetActive(!hasUpgrades);
         BtnShipUpgrade.Object.SetActive(hasUpgrades);
-        var price = ControllerShipUpgrades.GetUpgradePrice(Ship);
+        var price = ShipUpgrades.GetUpgradePrice(Ship);
         int cost = CanBeUpgraded ? (int)price.Amount : 0;
         BtnShipUpgrade.IsInteractable = CanBeUpgraded && price.IsAffordable;
         UpgradeGlow.SetActive(hasUpgrades && BtnShipUpgrade.IsInteractable);

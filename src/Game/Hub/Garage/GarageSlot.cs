@@ -56,7 +56,7 @@ public sealed partial class GarageSlot : Component
     public SceneObject Info = null!;
 
     /// <summary>Runs across the ship when its colour has changed.</summary>
-    public ShineController Shine = null!;
+    public Shine Shine = null!;
 
     /// <summary>Both ways to pay, or the reason why there is none.</summary>
     public SceneObject Offers = null!;
@@ -73,7 +73,7 @@ public sealed partial class GarageSlot : Component
 
     public Ship Ship { get; private set; } = null!;
 
-    private int ShipLevel => ControllerShipUpgrades.GetShipLevel(Ship.ItemId);
+    private int ShipLevel => ShipUpgrades.GetShipLevel(Ship.ItemId);
 
     private bool IsKnown => _state != PurchasableState.Locked;
 
@@ -108,12 +108,12 @@ public sealed partial class GarageSlot : Component
         if (ScreenShipPopup.Instance is not { IsShowing: false } popup)
             return;
         popup.Configure(Ship, ShipLevel, showColorSlider: true);
-        ScreenFacade.Instance.ShowPopupOverlay(popup);
+        ScreenStack.Instance.ShowPopupOverlay(popup);
     }
 
-    protected override void OnEnabled() => ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
+    protected override void OnEnabled() => ShipHues.ShipHueChanged += OnShipHueChanged;
 
-    protected override void OnDisabled() => ControllerShipCustomisation.ShipHueChanged -= OnShipHueChanged;
+    protected override void OnDisabled() => ShipHues.ShipHueChanged -= OnShipHueChanged;
 
     protected override void OnUpdate() => ShowOffers();
 
@@ -135,7 +135,7 @@ public sealed partial class GarageSlot : Component
     private void ShowPicture()
     {
         ImgShip.Sprite = ImgShipShadow.Sprite = Ship.ShipRender;
-        ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(Ship.ItemId);
+        ImgShip.Hue = ShipHues.GetShipHue0to1(Ship.ItemId);
         ImgShip.IsSilhouette = !IsKnown;
         ImgShip.Color = IsKnown ? Color.White : ColorSilhouette;
         (IsKnown ? PanelColors.Of(Ship) : _lockedColors).Paint(Stage, ImgLevel);
@@ -144,7 +144,7 @@ public sealed partial class GarageSlot : Component
     /// <summary>Says so when the player's track can't build the ship although others can.</summary>
     private void ShowLimit()
     {
-        var grid = MergeManager.Instance is { IsAGridLoaded: true } loaded ? loaded : null;
+        var grid = MergeBoard.Instance is { IsAGridLoaded: true } loaded ? loaded : null;
         bool isBeyond = grid is not null && Ship.Class > grid.ShipClassForCurrentGrid;
         Offers.SetActive(!isBeyond);
         TransTechLimitReached.SetActive(isBeyond);

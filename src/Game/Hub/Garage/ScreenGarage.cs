@@ -29,7 +29,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     /// <summary>The crate that hops to the place of the ship that was bought.</summary>
     public Image ImgCrate = null!;
 
-    private readonly AnimationHelper.CancellationToken _crateFlight = new();
+    private readonly Tweening.CancellationToken _crateFlight = new();
 
     /// <summary>
     /// Whether the list opens at the best ship that the track sells. False lets it open at the top, but only the next time.
@@ -44,7 +44,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override string Title => Localise("BTN_GARAGE");
 
     private static int BestOfTrack =>
-        ControllerProgression.GetHighestUnlockedShipLevel(MergeManager.Instance is { IsAGridLoaded: true } grid ? grid.ShipClassForCurrentGrid : null);
+        ControllerProgression.GetHighestUnlockedShipLevel(MergeBoard.Instance is { IsAGridLoaded: true } grid ? grid.ShipClassForCurrentGrid : null);
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
         elementUI.Get<GarageSlot>()!.Initialise(GameData.Instance.GetShipData(elementIdx + 1)!);
@@ -73,7 +73,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         AnimateRows();
         ImgCrate.Object.SetActive(false);
         GarageSlot.ShipBought += SendCrate;
-        ControllerCurrency.ShardsChanged += ShowShards;
+        Wallet.ShardsChanged += ShowShards;
         ShowShards();
     }
 
@@ -81,7 +81,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     {
         base.OnExitScreen();
         GarageSlot.ShipBought -= SendCrate;
-        ControllerCurrency.ShardsChanged -= ShowShards;
+        Wallet.ShardsChanged -= ShowShards;
     }
 
     private void SendCrate(GarageSlot slot)
@@ -95,7 +95,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             return;
         _crateFlight.Cancel();
         ImgCrate.Object.SetActive(true);
-        AnimationHelper.Tween(
+        Tweening.Tween(
             0,
             1,
             HopSeconds,
@@ -132,5 +132,5 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             content.AnchoredPosition = content.AnchoredPosition with { Y = place };
     }
 
-    private void ShowShards() => TxtShards.Text = ControllerCurrency.Shards.ToString("N0", CultureInfo.CurrentCulture);
+    private void ShowShards() => TxtShards.Text = Wallet.Shards.ToString("N0", CultureInfo.CurrentCulture);
 }

@@ -57,7 +57,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
     public Image ImgShipFlash = null!;
     public Image ImgShipFlashReflection = null!;
 
-    public InstanceManager<FlyingReward> Flights = null!;
+    public ActiveCopies<FlyingReward> Flights = null!;
     public RewardLook ShardLook = null!;
     public RewardLook CoinLook = null!;
 
@@ -127,11 +127,11 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
-        Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
+        Sounds.PlayFanfare(SoundGroups.GuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();
         yield return Wait.Seconds(BoomSeconds);
-        AnimationHelper.Fade(ShipInfo, InOrOut.In, InfoSeconds, new() { OnComplete = ShipInfo.AnimateValueAdditions });
+        Tweening.Fade(ShipInfo, InOrOut.In, InfoSeconds, new() { OnComplete = ShipInfo.AnimateValueAdditions });
         yield return Wait.Seconds(CountSeconds);
         TapToContinue.FlickerIn();
         IsIntroSequenceRunning = false;
@@ -184,15 +184,15 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
             return;
         _lastShardSound = Clock.Time;
         var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder | SoundRepeat.Higher };
-        Sounds.Play(GlobalDefines.AudioGroupGuiCollectShard, order);
+        Sounds.Play(SoundGroups.GuiCollectShard, order);
     }
 
     private void Boom()
     {
-        Sounds.Play(GlobalDefines.AudioGroupVoShipUpgraded);
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
+        Sounds.Play(SoundGroups.VoShipUpgraded);
+        Sounds.Play(SoundGroups.GuiShipUpgradedBoom);
         Flash.Object.SetActive(true);
-        AnimationHelper.TweenAlpha(Flash, 1, 0, BoomFlashSeconds, new() { OnComplete = () => Flash.Object.SetActive(false) });
+        Tweening.TweenAlpha(Flash, 1, 0, BoomFlashSeconds, new() { OnComplete = () => Flash.Object.SetActive(false) });
         Title.FlickerIn();
         HexPulses.SetActive(true);
         BurstCoins();
@@ -200,6 +200,6 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(TurnSeconds, yaw, yaw + 360, Easing.EaseType.EaseOut);
-        AnimationHelper.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, new() { Ease = Easing.EaseType.EaseInBack, Owner = Object });
+        Tweening.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, new() { Ease = Easing.EaseType.EaseInBack, Owner = Object });
     }
 }

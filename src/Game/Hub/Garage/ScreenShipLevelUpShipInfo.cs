@@ -29,13 +29,13 @@ public sealed class ScreenShipLevelUpShipInfo : Component
 
     public void SetShip(Ship ship)
     {
-        (_ship, _shipLevel) = (ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+        (_ship, _shipLevel) = (ship, ShipUpgrades.GetShipLevel(ship.ItemId));
         TxtClass.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
         TxtShipName.Text = ship.TeamAndModel;
         TxtShipLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         PanelColors.Of(ship).Paint(ImgPanel, ImgPanelLevel);
         ImgShipIcon.Sprite = ship.ShipRender;
-        ImgShipIcon.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
+        ImgShipIcon.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
         Earnings.ShowBefore(EarningsAt(_shipLevel - 1), FormatEarningsPerSec);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             Stats[(int)stat].ShowBefore(StatAt(stat, _shipLevel - 1), FormatStat);

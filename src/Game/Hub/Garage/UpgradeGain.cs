@@ -29,13 +29,13 @@ public sealed class UpgradeGain : Component
     {
         double gain = after - _before;
         TxtValueAddition.FlickerIn(delay);
-        AnimationHelper.Tween(
+        Tweening.Tween(
             0,
             1,
             CountSeconds,
             share =>
             {
-                TxtValueActual.Text = _format(MathHelper.Lerp(0, _before, 1, after, share));
+                TxtValueActual.Text = _format(Maths.Lerp(0, _before, 1, after, share));
                 TxtValueAddition.Text = $"+{_format(gain * share)}";
             },
             new() { Delay = delay + CountDelay, Owner = Object, ShowsStart = true }

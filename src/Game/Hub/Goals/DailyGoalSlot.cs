@@ -26,7 +26,7 @@ public sealed class DailyGoalSlot : DrawnElement
     public bool Show(AchievementProgress? goal)
     {
         bool isOther = goal != Goal;
-        var state = (goal?.Count ?? 0, goal?.IsClaimed ?? false, LocalisationFacade.Instance.Language);
+        var state = (goal?.Count ?? 0, goal?.IsClaimed ?? false, LocalisedTexts.Instance.Language);
         if (!isOther && state == _shown)
             return false;
         (Goal, _shown) = (goal, state);
@@ -49,7 +49,7 @@ public sealed class DailyGoalSlot : DrawnElement
 
     public void OnBtnClaim()
     {
-        if (ControllerDailyGoals.Claim(Goal!, Elements.MiddleOf(Reward!)))
+        if (DailyGoals.Claim(Goal!, Elements.MiddleOf(Reward!)))
             ScreenBase.PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
     }
 

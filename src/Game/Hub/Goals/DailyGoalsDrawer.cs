@@ -41,7 +41,7 @@ public sealed class DailyGoalsDrawer : Component
     public SceneObject ImgIconClose = null!;
     public GoldenTrailPip GoldenTrailPip = null!;
 
-    private readonly AnimationHelper.CancellationToken _sliding = new();
+    private readonly Tweening.CancellationToken _sliding = new();
     private int _shownSeconds;
 
     public bool IsExpanded { get; private set; }
@@ -66,34 +66,34 @@ public sealed class DailyGoalsDrawer : Component
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
-    public void OnBtnRefresh() => ControllerDailyGoals.Exchange();
+    public void OnBtnRefresh() => DailyGoals.Exchange();
 
     protected override void OnEnabled()
     {
         SlideTo(0);
         Array.ForEach(GoalSlots, static slot => slot.Revalue());
-        ControllerDailyGoals.NewGoalsSet += Refresh;
-        ControllerDailyGoals.GoalProgressed += OnGoalChanged;
-        ControllerDailyGoals.GoalClaimed += OnGoalChanged;
-        LocalisationFacade.TextsChanged += Refresh;
+        DailyGoals.NewGoalsSet += Refresh;
+        DailyGoals.GoalProgressed += OnGoalChanged;
+        DailyGoals.GoalClaimed += OnGoalChanged;
+        LocalisedTexts.TextsChanged += Refresh;
         Refresh();
     }
 
     protected override void OnDisabled()
     {
         IsExpanded = false;
-        ControllerDailyGoals.NewGoalsSet -= Refresh;
-        ControllerDailyGoals.GoalProgressed -= OnGoalChanged;
-        ControllerDailyGoals.GoalClaimed -= OnGoalChanged;
-        LocalisationFacade.TextsChanged -= Refresh;
+        DailyGoals.NewGoalsSet -= Refresh;
+        DailyGoals.GoalProgressed -= OnGoalChanged;
+        DailyGoals.GoalClaimed -= OnGoalChanged;
+        LocalisedTexts.TextsChanged -= Refresh;
     }
 
     protected override void OnUpdate()
     {
         // New goals are only drawn when somebody asks for them on their day.
-        if ((int)ControllerDailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
+        if ((int)DailyGoals.TimeUntilNewDailyGoals.TotalSeconds != _shownSeconds)
             Refresh();
-        if (IsExpanded && InterfaceEvents.IsWindowPressed && ScreenHelper.HudOnTop && !IsTouched)
+        if (IsExpanded && InterfaceEvents.IsWindowPressed && SceneChanges.HudOnTop && !IsTouched)
             SetExpanded(false);
     }
 
@@ -102,7 +102,7 @@ public sealed class DailyGoalsDrawer : Component
         IsExpanded = isExpanded;
         Content.Object.SetActive(true);
         Refresh();
-        AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Way : 0, SlideSeconds, SlideTo, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _sliding });
+        Tweening.Tween(Slider.AnchoredPosition.X, isExpanded ? -Way : 0, SlideSeconds, SlideTo, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object, Cancellation = _sliding });
     }
 
     private void SlideTo(float x)
@@ -118,25 +118,25 @@ public sealed class DailyGoalsDrawer : Component
 
     private void Refresh()
     {
-        var timeLeft = ControllerDailyGoals.TimeUntilNewDailyGoals;
+        var timeLeft = DailyGoals.TimeUntilNewDailyGoals;
         _shownSeconds = (int)timeLeft.TotalSeconds;
-        int ready = ControllerDailyGoals.GetNumUnclaimedActiveGoals();
+        int ready = DailyGoals.GetNumUnclaimedActiveGoals();
         GoldenTrailPip.Object.SetActive(ready > 0);
         GoldenTrailPip.Number = ready;
         if (!IsExpanded)
             return;
         ShowGoals();
-        RefreshAdIcon.SetActive(!ProjectAdFacade.AreVideosFree);
-        RefreshFreeIcon.SetActive(ProjectAdFacade.AreVideosFree);
+        RefreshAdIcon.SetActive(!AdMoments.AreVideosFree);
+        RefreshFreeIcon.SetActive(AdMoments.AreVideosFree);
         TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), timeLeft.ToStringDHMS(includeZeros: true));
     }
 
     /// <summary>New goals appear one after the other.</summary>
     private void ShowGoals()
     {
-        var goals = ControllerDailyGoals.ActiveDailyGoals;
+        var goals = DailyGoals.ActiveDailyGoals;
         for (int i = 0; i < GoalSlots.Length; i++)
             if (GoalSlots[i].Show(i < goals.Count ? goals[i] : null))
-                AnimationHelper.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), new() { Ease = Easing.EaseType.EaseOutBack, Delay = i * FlipStagger });
+                Tweening.TweenLocalScale(GoalSlots[i], Vector3.One, FlipSeconds, new Vector3(1, 0, 1), new() { Ease = Easing.EaseType.EaseOutBack, Delay = i * FlipStagger });
     }
 }

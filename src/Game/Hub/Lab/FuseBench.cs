@@ -22,7 +22,7 @@ public sealed class FuseBench(int slots)
     public bool IsInSlot(int weapon) => _slots.Contains(weapon);
 
     /// <summary>The player has enough weapons of that kind.</summary>
-    public static bool CanFuse(OwnedWeapon weapon) => ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level);
+    public static bool CanFuse(OwnedWeapon weapon) => OwnedWeapons.CanFuse(weapon.Type, weapon.Level);
 
     /// <summary>Finds a weapon of that kind that lies in no slot.</summary>
     public int? FindFree(OwnedWeapon kind)

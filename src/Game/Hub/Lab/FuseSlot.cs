@@ -42,10 +42,10 @@ public sealed class FuseSlot : DrawnElement
         var place = _place!.Value;
         Order.OverridesSorting = true;
         Glow.Object.SetActive(true);
-        AnimationHelper.TweenAlpha(Glow, 0, 1, GlowSeconds, new() { Delay = SecondsBeforeGlow });
+        Tweening.TweenAlpha(Glow, 0, 1, GlowSeconds, new() { Delay = SecondsBeforeGlow });
         var back = place - Vector3.Normalize(middle - place) * StepBack;
-        yield return AnimationHelper.TweenLocalPosition(this, back, StepSeconds, place, new() { Ease = Easing.EaseType.EaseOutCircle });
-        yield return AnimationHelper.TweenLocalPosition(this, middle, StepSeconds, back, new() { Ease = Easing.EaseType.EaseInCircle });
+        yield return Tweening.TweenLocalPosition(this, back, StepSeconds, place, new() { Ease = Easing.EaseType.EaseOutCircle });
+        yield return Tweening.TweenLocalPosition(this, middle, StepSeconds, back, new() { Ease = Easing.EaseType.EaseInCircle });
         Object.SetAlpha(0);
     }
 }

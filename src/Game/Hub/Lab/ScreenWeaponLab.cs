@@ -10,6 +10,7 @@ using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -78,7 +79,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     protected override string Title => Localise("SCREEN_WEAPON_LAB.TITLE");
 
-    private bool CanFuse => Bench is { IsFull: true, Kind.Level: < GlobalDefines.WeaponLevels };
+    private bool CanFuse => Bench is { IsFull: true, Kind.Level: < WeaponKind.HighestLevel };
 
     private string Instruction =>
         Bench.IsFull ? "UNABLE_TO_FUSE"
@@ -112,7 +113,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        ControllerWeaponInventory.WeaponsChanged += CountFuses;
+        OwnedWeapons.WeaponsChanged += CountFuses;
         CountFuses();
         Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, () => _hasWeaponsReadyToFuse ? 1 : 0);
         Bench = new FuseBench(FuseSlots.Length);
@@ -127,7 +128,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         HideFused();
         Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
-        ControllerCurrency.GemsChanged += ShowWhatGemsCanBuy;
+        Wallet.GemsChanged += ShowWhatGemsCanBuy;
     }
 
     /// <summary>Keeps the weapons that lie in the slots.</summary>
@@ -141,7 +142,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerCurrency.GemsChanged -= ShowWhatGemsCanBuy;
+        Wallet.GemsChanged -= ShowWhatGemsCanBuy;
         _hush.End();
     }
 
@@ -178,7 +179,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         if (!Bench.Put(weapon, slot))
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         Refresh();
     }
 
@@ -202,7 +203,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         if (CanFuse)
         {
             HideBanner();
-            AnimationHelper.ResetFade(FuseButtons);
+            Tweening.ResetFade(FuseButtons);
             ShowPrices();
         }
         else
@@ -233,11 +234,11 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     }
 
     /// <summary>Called when the weapons change, because the hub asks for the result in each frame.</summary>
-    private void CountFuses() => _hasWeaponsReadyToFuse = ControllerWeaponInventory.HasWeaponsReadyToFuse();
+    private void CountFuses() => _hasWeaponsReadyToFuse = OwnedWeapons.HasWeaponsReadyToFuse();
 
     private void ShowPrices()
     {
-        TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.CREDIT).Amount, "");
+        TxtFuseCostCredits.Text = NumberTexts.Short(PriceIn(CurrencyUnit.CREDIT).Amount);
         TxtFuseCostGems.Text = PriceIn(CurrencyUnit.GEM).Amount.ToString(CultureInfo.InvariantCulture);
         ShowWhatCoinsCanBuy();
         ShowWhatGemsCanBuy();
@@ -252,11 +253,11 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
-    private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency, IsFuseFree);
+    private Price PriceIn(CurrencyUnit currency) => OwnedWeapons.GetFusePrice(Bench.Kind!.Level, currency, IsFuseFree);
 
     private void Fuse(CurrencyUnit currency)
     {
-        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !ControllerWeaponInventory.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
+        if (IsInputBlocked || !Bench.IsFull || Bench.Kind is not { } kind || !OwnedWeapons.FuseWeapons(kind.Type, kind.Level, currency, IsFuseFree))
             return;
         Fused = kind with { Level = kind.Level + 1 };
         BlockInput();
@@ -265,20 +266,20 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private IEnumerator Smash()
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(SoundGroups.GuiWeaponMerge);
         _hush.Begin();
         this.StopCoroutine(ref _hushToEnd);
         _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
-        AnimationHelper.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
-        AnimationHelper.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
+        Tweening.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
+        Tweening.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
         var middle = Core.Rect.LocalPosition;
         foreach (var slot in FuseSlots.Skip(1))
             StartRoutine(slot.Smash(middle));
         yield return FuseSlots[0].Smash(middle);
         FusedPopup.SetActive(true);
         FusedWeapon.Redraw();
-        AnimationHelper.TweenAlpha(WhiteFlash, 1, 0, FlashSeconds);
+        Tweening.TweenAlpha(WhiteFlash, 1, 0, FlashSeconds);
         UnblockInput();
     }
 }

@@ -49,10 +49,10 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     public static int Focused
     {
         get => _focused;
-        set => _focused = Math.Clamp(value, 0, ControllerPrinterData.Printers.Count - 1);
+        set => _focused = Math.Clamp(value, 0, PlayersPrinters.Printers.Count - 1);
     }
 
-    public static PrinterData FocusedPrinter => ControllerPrinterData.Printers[Focused];
+    public static PrinterData FocusedPrinter => PlayersPrinters.Printers[Focused];
 
     /// <summary>The camera is on its way to the printer, or to where its new state shows best.</summary>
     public static bool IsGliding => Instance is { } room && (room._isGliding || room._pose != room.Pose);
@@ -73,7 +73,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     protected override void OnCreated()
     {
         base.OnCreated();
-        ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
+        GameModes.Current = GameModes.GameMode.PrinterRoom;
         (_focused, _first) = (_first, 0);
     }
 
@@ -81,7 +81,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     {
         PrinterData.KeyInserted += OnKeyInserted;
         Sounds.PlayMusic("MUSIC_DREAM_CATCHER");
-        _printingLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
+        _printingLoop = Sounds.PlayLoop(SoundGroups.PrinterPrinting);
         if (!_printingLoop)
             return;
         _printingVolume = _printingLoop.Volume;
@@ -105,7 +105,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     private static void OnKeyInserted(PrinterData printer)
     {
         if (printer == FocusedPrinter)
-            Sounds.Play(GlobalDefines.AudioGroupPrintStart);
+            Sounds.Play(SoundGroups.PrintStart);
     }
 
     private void MoveCamera(Camera camera)

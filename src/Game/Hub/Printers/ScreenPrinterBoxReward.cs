@@ -81,7 +81,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
     {
         if (_isTaken)
             return;
-        HapticManager.DoHaptic(HapticType.Selection);
+        Haptics.DoHaptic(HapticType.Selection);
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (WeaponRewards.WeaponOf(Reward.Kind) is { } weapon)
             ScreenWeaponPopup.Show(weapon);
@@ -124,16 +124,16 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _shown.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
         Description.SetActive(TxtCardInfoPanelDescription.Text.Length > 0);
-        AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), new() { Ease = Easing.EaseType.EaseOut });
-        AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
-        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        Tweening.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), new() { Ease = Easing.EaseType.EaseOut });
+        Tweening.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
+        yield return Tweening.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
         while (!_isTaken)
             yield return null;
-        HapticManager.DoHaptic(HapticType.Selection);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), new() { Owner = Card.Object });
-        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
+        Haptics.DoHaptic(HapticType.Selection);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
+        Tweening.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), new() { Owner = Card.Object });
+        yield return Tweening.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
         Card.Object.SetActive(false);
     }
 

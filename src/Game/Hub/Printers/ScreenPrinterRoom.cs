@@ -36,7 +36,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     /// <summary>The player's keys, the rarest first.</summary>
     public Shelf KeyCarousel = null!;
-    public DropPlace DragSpot = null!;
+    public DropTarget DragSpot = null!;
 
     /// <summary>Invites the player to drag a key here.</summary>
     public SceneObject DragInvitation = null!;
@@ -57,7 +57,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public IReadOnlyList<PremiumStoreItem>? Present { get; set; }
 
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
-    public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
+    public override bool IsTopLevelMenu => GameModes.Current == GameModes.GameMode.PrinterRoom;
 
     protected override ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Dark;
 
@@ -118,7 +118,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.PRINTER_ROOM, ControllerPrinterData.CountNews);
+        Features.RegisterNews(Feature.PRINTER_ROOM, PlayersPrinters.CountNews);
         KeyCarousel.CanTake = static _ => IsPrinterWaiting;
         KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
         KeyCarousel.Tapped += key => Insert(_keys[key]);
@@ -133,13 +133,13 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
         _priced = null;
         ShowPrinter();
-        ControllerCurrency.GemsChanged += ShowPrices;
+        Wallet.GemsChanged += ShowPrices;
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerCurrency.GemsChanged -= ShowPrices;
+        Wallet.GemsChanged -= ShowPrices;
     }
 
     protected override void OnUpdate()
@@ -160,7 +160,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         _keys =
         [
-            .. Enum.GetValues<Rarity>().Reverse().SelectMany(static rarity => Enumerable.Repeat(rarity, ControllerCurrency.GetNumPrinterKeys(rarity))),
+            .. Enum.GetValues<Rarity>().Reverse().SelectMany(static rarity => Enumerable.Repeat(rarity, Wallet.GetNumPrinterKeys(rarity))),
         ];
         KeyCarousel.Show(_keys.Length);
         bool hasKeys = _keys.Length > 0;
@@ -193,24 +193,24 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BtnLeft.Object.SetActive(MayGoOn);
         BtnRight.Object.SetActive(MayGoOn);
         BtnLeft.IsInteractable = PrinterRoom.Focused > 0;
-        BtnRight.IsInteractable = PrinterRoom.Focused < ControllerPrinterData.Printers.Count - 1;
+        BtnRight.IsInteractable = PrinterRoom.Focused < PlayersPrinters.Printers.Count - 1;
         BadgeLeft.SetActive(IsAnyReady(0, PrinterRoom.Focused));
-        BadgeRight.SetActive(IsAnyReady(PrinterRoom.Focused + 1, ControllerPrinterData.Printers.Count));
+        BadgeRight.SetActive(IsAnyReady(PrinterRoom.Focused + 1, PlayersPrinters.Printers.Count));
     }
 
     private void ShowPrices()
     {
-        var printerPrice = ControllerPrinterData.PriceToUnlockNextPrinter;
-        TxtBuyPrinterCost.Text = GlobalDefines.DoubleToFormattedString(printerPrice.Amount, "");
+        var printerPrice = PlayersPrinters.PriceToUnlockNextPrinter;
+        TxtBuyPrinterCost.Text = NumberTexts.Short(printerPrice.Amount);
         BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
         var timePrice = Printer.PriceToReduceTime;
-        TxtSpeedUpCost.Text = GlobalDefines.DoubleToFormattedString(IsSpeedUpFree ? 0 : timePrice.Amount, "");
+        TxtSpeedUpCost.Text = NumberTexts.Short(IsSpeedUpFree ? 0 : timePrice.Amount);
         BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
         var finishPrice = Printer.PriceToFinish;
-        TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");
+        TxtFinishCost.Text = NumberTexts.Short(finishPrice.Amount);
         BtnFinish.IsInteractable = finishPrice.IsAffordable;
     }
 
     private static bool IsAnyReady(int from, int to) =>
-        ControllerPrinterData.Printers.Take(to).Skip(from).Any(static printer => printer.Phase == PrinterPhase.PrintComplete);
+        PlayersPrinters.Printers.Take(to).Skip(from).Any(static printer => printer.Phase == PrinterPhase.PrintComplete);
 }

@@ -33,7 +33,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 
     protected override Action BackAction => OnBtnContinue;
 
-    private static ControllerShipReveal Reveal => ControllerShipReveal.Instance;
+    private static ShipReveal Reveal => ShipReveal.Instance;
 
     public void OnBtnContinue() => Reveal.Continue();
 
@@ -66,7 +66,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     {
         base.OnExitScreen();
         ControllerProgression.ShipToReveal = 0;
-        if (!ControllerShipReveal.Exists)
+        if (!ShipReveal.Exists)
             return;
         Reveal.ShipUp -= OfferLaunch;
         Reveal.ShipGone -= GoToTopLevelMenu;
@@ -77,7 +77,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     {
         base.OnUpdate();
         if (!Reveal.IsLaunched)
-            CountUp(Reveal.Seconds - ControllerShipReveal.Ready);
+            CountUp(Reveal.Seconds - ShipReveal.Ready);
     }
 
     /// <summary>False while another ship is shown.</summary>
@@ -90,7 +90,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     /// <summary>The platform begins to rise while the hub still leaves.</summary>
     private void Open()
     {
-        if (ScreenFacade.Instance.ShowScreen(this))
+        if (ScreenStack.Instance.ShowScreen(this))
             SetStage();
     }
 
@@ -102,7 +102,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 
     private void OfferLaunch()
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         Focus.Offer(BtnLaunch);
     }
 

@@ -34,26 +34,26 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         HubMoments.Add(
             HubMoment.NewTrack,
             static () =>
-                MergeManager.Instance is { IsAGridLoaded: true } grid
+                MergeBoard.Instance is { IsAGridLoaded: true } grid
                 && NewTrackBonus.IsWaitingAt(grid.CurrentlyLoadedGrid)
                 && grid.IsThereFreeMergeSlot(),
-            () => Welcome(MergeManager.Instance!.CurrentlyLoadedGrid)
+            () => Welcome(MergeBoard.Instance!.CurrentlyLoadedGrid)
         );
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         _coins = NewTrackBonus.GetCoins(_track);
-        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(_coins, GlobalDefines.CoinsColorString);
+        TxtCredits.Text = NumberTexts.Short(_coins, NumberTexts.CoinTag);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        MergeManager.RequestDisableCrateGifts(false, this);
+        MergeBoard.RequestDisableCrateGifts(false, this);
     }
 
     private void Welcome(TrackId track)

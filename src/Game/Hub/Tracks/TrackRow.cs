@@ -168,7 +168,7 @@ public sealed class TrackRow : Component, IBeforeDrag
     {
         _moveTime = MoveSeconds;
         float step = Position - _lastPosition;
-        if (MathHelper.SameSideOfZero(Overshoot, step))
+        if (Maths.SameSideOfZero(Overshoot, step))
             Position -= step * MathF.Min(1, MathF.Abs(Overshoot) / LongestPull);
     }
 

@@ -43,7 +43,7 @@ public sealed class ScreenWeaponPopup : ScreenThingPopup<ScreenWeaponPopup>
     {
         if (_flip is { IsOver: false })
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(SoundGroups.GuiQuickBuy);
         _flip = StartRoutine(Flip());
     }
 
@@ -64,9 +64,9 @@ public sealed class ScreenWeaponPopup : ScreenThingPopup<ScreenWeaponPopup>
 
     private IEnumerator Flip()
     {
-        yield return AnimationHelper.TweenLocalScale(Card, new(0, 1, 1), ShutSeconds, new(1), new() { Ease = Easing.EaseType.EaseIn });
+        yield return Tweening.TweenLocalScale(Card, new(0, 1, 1), ShutSeconds, new(1), new() { Ease = Easing.EaseType.EaseIn });
         ShowsDiagram = !ShowsDiagram;
         Card.Redraw();
-        yield return AnimationHelper.TweenLocalScale(Card, new(1), OpenSeconds, new(0, 1, 1), new() { Ease = Easing.EaseType.EaseOut });
+        yield return Tweening.TweenLocalScale(Card, new(1), OpenSeconds, new(0, 1, 1), new() { Ease = Easing.EaseType.EaseOut });
     }
 }

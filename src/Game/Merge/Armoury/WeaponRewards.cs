@@ -11,13 +11,13 @@ public static class WeaponRewards
     /// <summary>The kinds of reward by type and level.</summary>
     private static readonly RewardKind[][] Kinds =
     [
-        .. WeaponKind.All.Select(static type => Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => Make(type, level)).ToArray()),
+        .. WeaponKind.All.Select(static type => Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => Make(type, level)).ToArray()),
     ];
 
     /// <summary>Whether the player's armoury has room. Without it a new weapon would be lost.</summary>
     public static bool HasRoom => HasRoomFor(1);
 
-    public static bool HasRoomFor(int weapons) => ControllerWeaponInventory.GetNumOwnedWeapons() + weapons <= GameData.Instance.MaxAllowedWeaponsInInventory;
+    public static bool HasRoomFor(int weapons) => OwnedWeapons.GetNumOwnedWeapons() + weapons <= GameData.Instance.MaxAllowedWeaponsInInventory;
 
     public static RewardKind KindOf(WeaponType type, int level) => Kinds[(int)type][level - 1];
 
@@ -31,5 +31,5 @@ public static class WeaponRewards
     }
 
     private static RewardKind Make(WeaponType type, int level) =>
-        new($"WEAPON_{type}_{level}", (amount, _) => ControllerWeaponInventory.AddOwnedWeapons(type, level, (int)amount));
+        new($"WEAPON_{type}_{level}", (amount, _) => OwnedWeapons.AddOwnedWeapons(type, level, (int)amount));
 }

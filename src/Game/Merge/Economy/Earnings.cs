@@ -46,7 +46,7 @@ public static class Earnings
         if (applyAchievementsBonus)
             bonus *= 1 + BonusOfTrack.Call(track);
         if (applyStoreBonus)
-            bonus *= EarningBonuses.CurrentEarningBonusMultiplier * ControllerTimedEarningBoosts.Instance.TotalBonus;
+            bonus *= EarningBonuses.CurrentEarningBonusMultiplier * EarningBoosts.Instance.TotalBonus;
         return bonus;
     }
 }

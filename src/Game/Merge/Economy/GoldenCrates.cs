@@ -23,14 +23,14 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
 
     public static void AddGoldenCrate(int crateCount)
     {
-        int level = MergeManager.Instance is { IsAGridLoaded: true } grid ? LevelOfNewCrate(grid) : Undecided;
+        int level = MergeBoard.Instance is { IsAGridLoaded: true } grid ? LevelOfNewCrate(grid) : Undecided;
         _levels.Save(_levels.Load(Waiting).Concat(Enumerable.Repeat(level, crateCount)));
         _waiting.Value = Waiting + crateCount;
     }
 
     protected override void OnUpdate()
     {
-        if (Waiting == 0 || !MergeManager.AreCrateGiftsWelcome || MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
+        if (Waiting == 0 || !MergeBoard.AreCrateGiftsWelcome || MergeBoard.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
             return;
         int[] levels = _levels.Load(Waiting);
         int level = levels[0] == Undecided ? LevelOfNewCrate(grid) : levels[0];
@@ -40,7 +40,7 @@ public sealed class GoldenCrates : OneOnDemand<GoldenCrates>
         _waiting.Value--;
     }
 
-    private static int LevelOfNewCrate(MergeManager grid) =>
+    private static int LevelOfNewCrate(MergeBoard grid) =>
         Math.Max(ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra, 1);
 
     /// <summary>The nearest level that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>

@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public readonly record struct Price(double Amount, CurrencyUnit Currency, CurrencySpendReason Reason)
 {
-    public bool IsAffordable => ControllerCurrency.CurrencyCanAfford(Amount, Currency);
+    public bool IsAffordable => Wallet.CurrencyCanAfford(Amount, Currency);
 
     /// <param name="give">
     /// Gives the player the goods for good, before any animation. It returns false if they can't be had, such as without room for
@@ -20,7 +20,7 @@ public readonly record struct Price(double Amount, CurrencyUnit Currency, Curren
     {
         if (!IsAffordable || !give())
             return false;
-        ControllerCurrency.CurrencyRemove(Amount, Currency, Reason);
+        Wallet.CurrencyRemove(Amount, Currency, Reason);
         return true;
     }
 }

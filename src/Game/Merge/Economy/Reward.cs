@@ -30,7 +30,7 @@ public sealed class Reward
     public int Icons { get; }
 
     /// <summary>Where the reward was earned, in window pixels.</summary>
-    public Vector2 Place { get; internal set; }
+    public Vector2 Point { get; internal set; }
 
     public InitialImpulse Impulse { get; internal init; } = InitialImpulse.Explode;
 

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
-using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
+using CurrencySource = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySource;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -12,14 +12,14 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public sealed class RewardKind
 {
-    public static readonly RewardKind Coins = new("COIN", ControllerCurrency.CoinsAdd)
+    public static readonly RewardKind Coins = new("COIN", Wallet.CoinsAdd)
     {
         IsWhole = false,
         Bookings = ("RewardCoinMovementEnd", "Reward_MinutesOfCredits"),
     };
     public static readonly RewardKind Xp = new("XP", (amount, _) => ControllerProgression.AddXp((long)amount));
-    public static readonly RewardKind Gems = new("GEM", ControllerCurrency.GemsAdd) { Bookings = ("RewardGemMovementEnd", "Reward_Gems") };
-    public static readonly RewardKind Shards = new("SHARD", (amount, source) => ControllerCurrency.ShardsAdd((int)amount, source))
+    public static readonly RewardKind Gems = new("GEM", Wallet.GemsAdd) { Bookings = ("RewardGemMovementEnd", "Reward_Gems") };
+    public static readonly RewardKind Shards = new("SHARD", (amount, source) => Wallet.ShardsAdd((int)amount, source))
     {
         Bookings = ("RewardShardMovementEnd", "Reward_Shards"),
     };
@@ -27,7 +27,7 @@ public sealed class RewardKind
     /// <summary>Keys by rarity.</summary>
     public static readonly RewardKind[] PrinterKeys = Array.ConvertAll(
         Enum.GetValues<Rarity>(),
-        rarity => new RewardKind($"PRINTER_KEY_{rarity}", (amount, _) => ControllerCurrency.PrinterKeyAdd(rarity, (int)amount))
+        rarity => new RewardKind($"PRINTER_KEY_{rarity}", (amount, _) => Wallet.PrinterKeyAdd(rarity, (int)amount))
     );
 
     private readonly Action<double, CurrencySource> _credit;
@@ -91,7 +91,7 @@ public sealed class RewardKind
 
     private bool TryBook(RewardSource source, string payer, out CurrencySource booked)
     {
-        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(source, out booked) || Bookings is null)
+        if (Wallet.TryGetCurrencySourceFromRewardSource(source, out booked) || Bookings is null)
             return true;
         Log.Error($"{payer}: Unexpected reward source: {source}");
         return false;

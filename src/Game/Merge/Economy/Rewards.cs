@@ -45,7 +45,7 @@ public static class Rewards
     /// <param name="place">Where the player sees the reward, in window pixels.</param>
     public static void Send(Reward reward, Vector2 place)
     {
-        reward.Place = place;
+        reward.Point = place;
         if (Flight?.Invoke(reward) != true)
             reward.LandAll();
     }
@@ -65,7 +65,7 @@ public static class Rewards
     /// <param name="count">One icon flies for each, up to a limit.</param>
     /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
     public static void Show(RewardKind kind, double count, Vector2 place, InitialImpulse impulse = InitialImpulse.Explode, int iconsHeard = int.MaxValue) =>
-        Flight?.Invoke(new Reward(kind, amount: 0, default, IconsFor(count)) { Place = place, Impulse = impulse, IconsHeard = iconsHeard });
+        Flight?.Invoke(new Reward(kind, amount: 0, default, IconsFor(count)) { Point = place, Impulse = impulse, IconsHeard = iconsHeard });
 
     private static int IconsFor(double amount) => (int)Math.Ceiling(Math.Min(amount, MostIcons));
 }

@@ -10,14 +10,14 @@ namespace Quennarvolt.Game.Merge.Grids;
 public sealed class GameSlot : OneInScene<GameSlot>, IDrop
 {
     /// <summary>Where the player drags ships to send them to the track.</summary>
-    public static Transform? Place => Instance?.Transform;
+    public static Transform? DropArea => Instance?.Transform;
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (MergeManager.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } grid)
+        if (MergeBoard.Instance is not { DraggedSlot: { State: MergeSlotState.Full } dragged } grid)
             return;
         if (grid.AreMaxShipsInPlay())
-            MergeManager.Refuse(GameData.Instance.AutoDeploy ? "TEXT_BEST_SHIPS_FLY" : "TEXT_ALL_SHIPS_DEPLOYED");
+            MergeBoard.Refuse(GameData.Instance.AutoDeploy ? "TEXT_BEST_SHIPS_FLY" : "TEXT_ALL_SHIPS_DEPLOYED");
         else
             dragged.PutItemInPlay();
     }

@@ -19,7 +19,7 @@ public sealed partial class MergeSlot
     private ActorLogicShip? _gameShip;
 
     /// <summary>The request for a ship that hasn't been launched yet.</summary>
-    private ControllerSpawning.SpawnRequest? _launch;
+    private ShipLaunches.SpawnRequest? _launch;
 
     /// <summary>Raised when a ship goes to the track, also if it waits there in its tube.</summary>
     public static event Action? ItemSentIntoPlay;
@@ -39,7 +39,7 @@ public sealed partial class MergeSlot
     public void PutItemInPlay()
     {
         _launch?.Cancel();
-        _launch = ControllerSpawning.ScheduleShipSpawn(Content.Item, Allegiance.Player, OnShipInPlaySpawned);
+        _launch = ShipLaunches.ScheduleShipSpawn(Content.Item, Allegiance.Player, OnShipInPlaySpawned);
         Content = Content with { State = MergeSlotState.InPlay };
         ItemSentIntoPlay.Raise();
     }
@@ -75,7 +75,7 @@ public sealed partial class MergeSlot
             return;
         brain.Allegiance = Allegiance.Player;
         ship.Play<MoveShipReveal>(interrupts: true, waits: false);
-        ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
+        ShipLaunches.ForceExistingShipOutOfTube(ship, SecondsInTube);
         ForceItemAlreadyInPlay(ship, Content.Item);
         ship.OnShipRevealShowcase();
         ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
@@ -109,7 +109,7 @@ public sealed partial class MergeSlot
         RemoveShip();
         _gameShip = ship;
         ship.ShipId = Content.Item;
-        ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
+        ship.ShipLevel = ShipUpgrades.GetShipLevel(Content.Item);
         ship.MergeModeLapCompleted += OnLapCompleted;
         PlayersPaint.AddTo(ship);
     }

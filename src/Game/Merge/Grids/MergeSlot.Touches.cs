@@ -11,17 +11,17 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>What the player can do with the slot.</summary>
 public sealed partial class MergeSlot
 {
-    public bool IsDragged => _manager.DraggedSlot == this;
+    public bool IsDragged => _board.DraggedSlot == this;
 
     /// <summary>The place just above the ship, in the window's pixels, while the player holds it.</summary>
-    public Vector3 PlaceAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * this.Rect.Height), 0));
+    public Vector3 PointAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * Rect.Height), 0));
 
     /// <summary>Coins per second that are gone if the ship is scrapped.</summary>
     public double LossPerSecond => Earnings.GetLossPerSecond(Track, _index);
 
     /// <summary>Whether the dragged ship could be merged with the one that lies here, be it only on another track.</summary>
     public bool CanMergeWithDragged() =>
-        _manager.DraggedSlot is { } dragged && dragged != this && IsOccupied && MergeableObject!.CanMerge(dragged.MergeableObject);
+        _board.DraggedSlot is { } dragged && dragged != this && IsOccupied && MergeableObject!.CanMerge(dragged.MergeableObject);
 
     /// <summary>Opens a crate or shows its offer, or calls a ship back from the track.</summary>
     public void OnPointerClick(PointerEvent pointer)
@@ -51,7 +51,7 @@ public sealed partial class MergeSlot
             return;
         }
         CallShipBack();
-        _manager.DraggedSlot = this;
+        _board.DraggedSlot = this;
         PutAt(pointer.Position);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class MergeSlot
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (_manager.DraggedSlot is not { } dragged)
+        if (_board.DraggedSlot is not { } dragged)
             return;
         var kind = TakeIn(dragged);
         pointer.IsRefused = kind is DropKind.None or DropKind.Refused;
@@ -84,16 +84,16 @@ public sealed partial class MergeSlot
         switch (kind)
         {
             case DropKind.Refused:
-                MergeManager.Refuse(Track == TrackId.NUM_TRACKS - 1 ? "TEXT_TECH_LIMIT_LAST" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
+                MergeBoard.Refuse(Track == TrackId.NUM_TRACKS - 1 ? "TEXT_TECH_LIMIT_LAST" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
                 break;
             case DropKind.Exchanged:
                 LandBoth();
-                Sounds.Play(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
+                Sounds.Play(SoundGroups.GuiShipMovedToEmptySlot);
                 break;
             case DropKind.Merging:
                 LandBoth();
-                Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
-                if (MergeManager.AreMergesPlain)
+                Sounds.Play(SoundGroups.GuiShipsMerged);
+                if (MergeBoard.AreMergesPlain)
                 {
                     _grid.EndMerge(_index, isShown: false);
                     IsNews = true;
@@ -115,13 +115,13 @@ public sealed partial class MergeSlot
     private void StopDragging()
     {
         if (IsDragged)
-            _manager.DraggedSlot = null;
+            _board.DraggedSlot = null;
     }
 
     /// <summary>Draws the ship at a place of the window. Unless the player holds it, it goes back to its slot from there.</summary>
     private void PutAt(Vector2 screen)
     {
-        if (this.Rect.ScreenToLocal(screen, out var place))
+        if (Rect.ScreenToLocal(screen, out var place))
             DragPosition = place;
     }
 }

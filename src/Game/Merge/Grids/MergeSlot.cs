@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// A place of the merge grid on the screen. The <see cref="MergeGrid"/> knows what lies there. This class shows what happens to it:
 /// crates fall and open, ships merge, fly and follow the player's finger.
 /// </summary>
-public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const float MergeTime = 0.3f;
     private const float IconShrinkSpeed = 3;
@@ -28,7 +28,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>Speed at which a ship goes back to its place.</summary>
     private const float IconReturnSpeed = 5000;
 
-    private MergeManager _manager = null!;
+    private MergeBoard _board = null!;
     private MergeGrid? _grid;
     private int _index;
     private float _mergeCounter;
@@ -48,7 +48,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     public bool IsShown => _grid is not null;
 
     /// <summary>Nothing moves in the slot.</summary>
-    public bool IsHeldStill => _manager.IsHeldStill;
+    public bool IsHeldStill => _board.IsHeldStill;
 
     public TrackId Track => _grid!.Track;
 
@@ -114,14 +114,14 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// Shows a slot of a grid as it was left. Ships fly again, and a merge that was cut short is completed. A crate falls once more
     /// and opens as soon as it lies there, also if it was an offer.
     /// </summary>
-    internal void Show(MergeManager manager, MergeGrid grid)
+    internal void Show(MergeBoard board, MergeGrid grid)
     {
         if (IsShown && _grid != grid)
         {
             CompleteMerge();
             RemoveShip();
         }
-        (_manager, _grid, _index) = (manager, grid, manager.GetSlotIndex(this));
+        (_board, _grid, _index) = (board, grid, board.GetSlotIndex(this));
         CompleteMerge();
         (DragPosition, IconScale) = (default, 1);
         Crate = State == MergeSlotState.Crate ? new MergeCrate(CrateType.STANDARD, 0) : null;
@@ -159,7 +159,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
                 if (_mergeCounter >= MergeTime)
                     CompleteMerge();
                 break;
-            case MergeSlotState.Full when !IsDragged && MayTakeOff && !_manager.AreMaxShipsInPlay():
+            case MergeSlotState.Full when !IsDragged && MayTakeOff && !_board.AreMaxShipsInPlay():
                 PutItemInPlay();
                 break;
             case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff && !IsInDuel:
@@ -182,10 +182,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         bool wasLanding = crate.IsLanding;
         crate.Step(Clock.UnscaledDelta);
         if (!wasLanding && crate.IsLanding)
-            Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
+            Sounds.Play(SoundGroups.GuiCrateLand);
         if (!crate.IsDue)
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         Crate = null;
         IconScale = NewIconScale;
         _grid!.OpenCrate(_index, crate.Type);
@@ -199,7 +199,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         _mergeCounter = MergeTime;
         IconScale = MergedIconScale;
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         _grid!.CompleteMerge(_index, Transform is InterfaceRect rect ? Elements.MiddleOf(rect) : default);
         Merged.Raise(this);
     }

@@ -27,6 +27,6 @@ public sealed class MergeSlotSimple : Component
         PanelColors.Of(ship).Paint(ImgPanel, ImgLevel);
         TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         ImgShip.Sprite = ImgShipShadow.Sprite = ship.IconSprite;
-        ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
+        ImgShip.Hue = ShipHues.GetShipHue0to1(ship.ItemId);
     }
 }

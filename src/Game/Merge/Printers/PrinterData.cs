@@ -5,7 +5,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
-using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
+using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.Wallet.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
 
@@ -23,7 +23,7 @@ public sealed class PrinterData
     {
         Name = $"Printer {index + 1}";
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
-        _key = Saved.Int($"PR_PKR_{index}", GlobalDefines.InvalidId);
+        _key = Saved.Int($"PR_PKR_{index}", Missing.Id);
         _timeRemaining = Saved.Float($"PR_PTR_{index}");
     }
 
@@ -62,7 +62,7 @@ public sealed class PrinterData
         {
             if (Key is null)
                 return TimeSpan.Zero;
-            var left = TimeSpan.FromSeconds(_timeRemaining.Value) - ControllerPrinterData.TimeSinceSaved;
+            var left = TimeSpan.FromSeconds(_timeRemaining.Value) - PlayersPrinters.TimeSinceSaved;
             return left > TimeSpan.Zero ? left : TimeSpan.Zero;
         }
         internal set => _timeRemaining.Value = (float)value.TotalSeconds;
@@ -90,7 +90,7 @@ public sealed class PrinterData
     {
         return Phase != PrinterPhase.Locked ? Refuse("Printer is already unlocked!")
             : isFree ? Open()
-            : Buy(ControllerPrinterData.PriceToUnlockNextPrinter, "unlock this printer", Open);
+            : Buy(PlayersPrinters.PriceToUnlockNextPrinter, "unlock this printer", Open);
 
         bool Open() => _isUnlocked.Value = true;
     }
@@ -109,11 +109,11 @@ public sealed class PrinterData
     {
         if (Key is { } present)
             return Refuse($"Printer already has a key! (Key = {present})");
-        if (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0)
+        if (!isFree && Wallet.GetNumPrinterKeys(key) == 0)
             return Refuse($"Warning: player does not have a {key} loot box key in their inventory.");
         if (!isFree)
-            ControllerCurrency.PrinterKeyRemove(key, 1);
-        ControllerPrinterData.SaveTimes();
+            Wallet.PrinterKeyRemove(key, 1);
+        PlayersPrinters.SaveTimes();
         _key.Value = (int)key;
         TimeRemaining = TimeToPrint;
         KeyInserted.Raise(this);
@@ -126,14 +126,14 @@ public sealed class PrinterData
     public bool Finish() => IsPrinting() && BuyTime(PriceToFinish, "instant-complete this print", TimeRemaining);
 
     /// <summary>Empties the printer. Key and print are lost.</summary>
-    public void Reset() => _key.Value = GlobalDefines.InvalidId;
+    public void Reset() => _key.Value = Missing.Id;
 
     /// <summary>Takes time off the print. A time below zero makes it longer.</summary>
     public void ReduceTimeRemaining(TimeSpan time)
     {
         if (!IsPrinting())
             return;
-        ControllerPrinterData.SaveTimes();
+        PlayersPrinters.SaveTimes();
         TimeRemaining -= time < TimeRemaining ? time : TimeRemaining;
     }
 
@@ -166,7 +166,7 @@ public sealed class PrinterData
     private static bool Buy(in Price price, string what, Func<bool> give, [CallerMemberName] string operation = "") =>
         price.IsAffordable
             ? price.Pay(give)
-            : Refuse($"Warning: player does not have enough gems to {what}. Player's gems: {ControllerCurrency.Gems}, required gems: {price.Amount}", operation);
+            : Refuse($"Warning: player does not have enough gems to {what}. Player's gems: {Wallet.Gems}, required gems: {price.Amount}", operation);
 
     private bool IsPrinting([CallerMemberName] string operation = "") => Phase == PrinterPhase.Printing || Refuse("There is no print in progress!", operation);
 

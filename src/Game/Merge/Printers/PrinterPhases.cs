@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Merge.Printers;
 /// <summary>Looks in each frame for printers that are in another phase, because a print may also run out by itself.</summary>
 internal sealed class PrinterPhases : OneInRun<PrinterPhases>
 {
-    private readonly PrinterPhase[] _known = [.. ControllerPrinterData.Printers.Select(static printer => printer.Phase)];
+    private readonly PrinterPhase[] _known = [.. PlayersPrinters.Printers.Select(static printer => printer.Phase)];
 
     public static event Action<PrinterData>? Changed;
 
@@ -22,7 +22,7 @@ internal sealed class PrinterPhases : OneInRun<PrinterPhases>
     {
         for (int i = 0; i < _known.Length; i++)
         {
-            var printer = ControllerPrinterData.Printers[i];
+            var printer = PlayersPrinters.Printers[i];
             if (_known[i] == printer.Phase)
                 continue;
             _known[i] = printer.Phase;

@@ -28,7 +28,7 @@ public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan L
 /// <summary>Skips some hours: the player gets what all tracks earn in them, and the printers go on as much.</summary>
 public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<WarpedPrint> Prints)
 {
-    private const string DebugLogPrefix = "TimeWarpHelper - ";
+    private const string LogTag = "TimeWarpHelper - ";
 
     /// <summary>Whether any printer was printing when the warp began.</summary>
     public bool WereAnyPrintsInProgress => Prints.Any(static print => print.IsRunning);
@@ -37,15 +37,15 @@ public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<War
 
     public static TimeWarp Do(TimeSpan duration)
     {
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"{DebugLogPrefix}Performing Time Warp ({duration.TotalHours}H)"));
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"{LogTag}Performing Time Warp ({duration.TotalHours}H)"));
         double coins = duration.TotalSeconds * Earnings.GetSumOfEarningsPerSecondForAllGrids();
-        ControllerCurrency.CoinsAdd(coins, ControllerCurrency.CurrencySource.IDLE_INCOME);
-        var printers = ControllerPrinterData.Printers;
+        Wallet.CoinsAdd(coins, Wallet.CurrencySource.IDLE_INCOME);
+        var printers = PlayersPrinters.Printers;
         var before = printers.Select(static printer => new WarpedPrint(printer.Key, printer.TimeElapsed, printer.TimeRemaining)).ToArray();
         foreach (var printer in printers.Where(static printer => printer.Phase == PrinterPhase.Printing))
             printer.ReduceTimeRemaining(duration);
         var warp = new TimeWarp(duration, coins, before);
-        Log.Info(DebugLogPrefix + warp);
+        Log.Info(LogTag + warp);
         return warp;
     }
 

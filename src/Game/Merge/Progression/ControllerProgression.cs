@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Merge.Progression;
 /// </summary>
 public sealed partial class ControllerProgression : InitialisationObject
 {
-    private const string DebugLogPrefix = "ControllerProgression - ";
+    private const string LogTag = "ControllerProgression - ";
 
     /// <summary>Key of the saved rank. Every player has that after the first steps, so it tells whether there is any progress.</summary>
     public const string PlayerLevelKey = "CP_PL";
@@ -69,7 +69,7 @@ public sealed partial class ControllerProgression : InitialisationObject
         if (level < Levels.MinLevel || level > Levels.MaxLevel)
         {
             Log.Error(
-                $"{DebugLogPrefix}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]"
+                $"{LogTag}Can't set player level to {level}: Must be in the range [{Levels.MinLevel}, {Levels.MaxLevel}]"
             );
             return;
         }

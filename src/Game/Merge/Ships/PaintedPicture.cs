@@ -19,11 +19,11 @@ public sealed class PaintedPicture : Component
 
     protected override void OnEnabled()
     {
-        ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
+        ShipHues.ShipHueChanged += OnShipHueChanged;
         Paint();
     }
 
-    protected override void OnDisabled() => ControllerShipCustomisation.ShipHueChanged -= OnShipHueChanged;
+    protected override void OnDisabled() => ShipHues.ShipHueChanged -= OnShipHueChanged;
 
     private void OnShipHueChanged(ItemId ship, float hue, bool wasUserAction)
     {
@@ -31,5 +31,5 @@ public sealed class PaintedPicture : Component
             Paint();
     }
 
-    private void Paint() => Get<Image>()!.Hue = ControllerShipCustomisation.GetShipHue0to1(Ship);
+    private void Paint() => Get<Image>()!.Hue = ShipHues.GetShipHue0to1(Ship);
 }

@@ -9,9 +9,9 @@ public sealed class PlayersPaint : Component
 {
     public static void AddTo(ActorLogicShip ship) => ship.Object.GetOrAdd<PlayersPaint>().Paint(ship);
 
-    protected override void OnEnabled() => ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
+    protected override void OnEnabled() => ShipHues.ShipHueChanged += OnShipHueChanged;
 
-    protected override void OnDisabled() => ControllerShipCustomisation.ShipHueChanged -= OnShipHueChanged;
+    protected override void OnDisabled() => ShipHues.ShipHueChanged -= OnShipHueChanged;
 
     private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)
     {
@@ -19,5 +19,5 @@ public sealed class PlayersPaint : Component
             Paint(ship);
     }
 
-    private void Paint(ActorLogicShip ship) => ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(ship.ShipId));
+    private void Paint(ActorLogicShip ship) => ship.ActorVisualShip.OrNone()?.SetHue(ShipHues.GetShipHue0to1(ship.ShipId));
 }

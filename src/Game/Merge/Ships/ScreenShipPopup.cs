@@ -47,7 +47,7 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
 
     public Ship? CurrentShipData { get; private set; }
 
-    private float SavedHue => ControllerShipCustomisation.GetShipHue0to1(CurrentShipData!.ItemId);
+    private float SavedHue => ShipHues.GetShipHue0to1(CurrentShipData!.ItemId);
 
     /// <summary>Sets what the popup shows. To be called before it opens.</summary>
     /// <param name="showColorSlider">Whether the player may paint the ship.</param>
@@ -101,6 +101,6 @@ public sealed class ScreenShipPopup : ScreenThingPopup<ScreenShipPopup>
     {
         base.OnExitScreen();
         if (ColorSlider.Value != SavedHue)
-            ControllerShipCustomisation.SetShipHue(CurrentShipData!.ItemId, ColorSlider.Value, wasUserAction: true);
+            ShipHues.SetShipHue(CurrentShipData!.ItemId, ColorSlider.Value, wasUserAction: true);
     }
 }

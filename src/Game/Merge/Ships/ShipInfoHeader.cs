@@ -30,8 +30,8 @@ public sealed class ShipInfoHeader : Component
         TxtModel.Text = ship.DisplayName.ToUpperInvariant();
         TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         ImgLevelBG.SetColor(ship.ColorPanelMain);
-        int upgradeLevel = ControllerShipUpgrades.GetShipLevel(ship.ItemId);
+        int upgradeLevel = ShipUpgrades.GetShipLevel(ship.ItemId);
         TxtClass.Text = ClassOf(ship, upgradeLevel);
-        TxtClassInWords.OrNone()?.Text = string.Format(LocalisationFacade.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
+        TxtClassInWords.OrNone()?.Text = string.Format(LocalisedTexts.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
     }
 }

@@ -65,11 +65,11 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     {
         Clear();
         _data = ship;
-        Hue0to1 = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
+        Hue0to1 = ShipHues.GetShipHue0to1(ship.ItemId);
     }
 
     public void TweenAngleY(float duration, float from, float to, Easing.EaseType ease = Easing.EaseType.Linear, float delay = 0) =>
-        AnimationHelper.Tween(from, to, duration, angle => AngleY = angle, new() { Ease = ease, Delay = delay, Owner = Object, ShowsStart = true });
+        Tweening.Tween(from, to, duration, angle => AngleY = angle, new() { Ease = ease, Delay = delay, Owner = Object, ShowsStart = true });
 
     protected override void OnEnabled()
     {

@@ -29,7 +29,7 @@ public sealed class AchievementProgress(Achievement achievement)
     public RewardAmount Reward =>
         achievement.Reward switch
         {
-            { Type: Achievement.RewardData.Kind.CARD, CardId: var card } => new(ControllerCards.Kinds[(int)card], 1),
+            { Type: Achievement.RewardData.Kind.CARD, CardId: var card } => new(CollectedCards.Kinds[(int)card], 1),
             { Type: Achievement.RewardData.Kind.GEMS, Gems: var gems } => new(RewardKind.Gems, gems),
             var coins => TableRewards.MinutesOfCoins(coins.MinutesOfCredits),
         };

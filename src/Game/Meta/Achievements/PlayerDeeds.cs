@@ -23,11 +23,11 @@ public static class PlayerDeeds
     public static void Watch()
     {
         MergeSlot.Merged += OnMerged;
-        ControllerWeaponInventory.WeaponsFused += static (_, _, _) => Count<AchievementFuseWeapons>();
+        OwnedWeapons.WeaponsFused += static (_, _, _) => Count<AchievementFuseWeapons>();
         PrinterData.Claimed += static _ => Count<AchievementPrintCrates>();
-        ControllerQte.Fired += static () => Count<AchievementQTE>();
-        ControllerGoldenShip.Destroyed += static () => Count<AchievementGoldenShip>();
-        ControllerCards.CardViewed += static () => Count<AchievementViewCards>();
+        Duel.Fired += static () => Count<AchievementQTE>();
+        GoldenShip.Destroyed += static () => Count<AchievementGoldenShip>();
+        CollectedCards.CardViewed += static () => Count<AchievementViewCards>();
         WatchRaces();
     }
 
@@ -37,13 +37,13 @@ public static class PlayerDeeds
 
     private static void WatchRaces()
     {
-        ControllerRace.RaceCompleted += OnRaceCompleted;
-        ControllerRace.CupRaceFinished.Add(static (cup, race, isWon, _) =>
+        RaceSession.RaceCompleted += OnRaceCompleted;
+        RaceSession.CupRaceFinished.Add(static (cup, race, isWon, _) =>
         {
             if (isWon && race.IsBoss)
                 Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
         });
-        ControllerPlayerStats.FirstTimeWeaponFiredDuringChallenge += static () => Count<AchievementFireWeaponsInRace>();
+        PlayerRecord.FirstTimeWeaponFiredDuringChallenge += static () => Count<AchievementFireWeaponsInRace>();
     }
 
     private static void OnMerged(MergeSlot slot)
@@ -55,10 +55,10 @@ public static class PlayerDeeds
 
     private static void OnRaceCompleted(int rounds)
     {
-        var flown = ControllerRace.Current!;
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.QuickRace)
+        var flown = RaceSession.Current!;
+        if (GameModes.Current == GameModes.GameMode.QuickRace)
             Count<AchievementCompleteQuickRaces>(rounds);
-        else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
+        else if (GameModes.Current == GameModes.GameMode.Championship)
             Count<AchievementCompleteChampionshipRaces>(rounds);
         Count<AchievementCompleteRaces>(
             rounds,

@@ -19,7 +19,7 @@ public sealed class ReportableValue<T>(string key, Func<string, Saved<T>> saved,
         if (_value.Value.Equals(value))
             return;
         _value.Value = value;
-        foreach (var service in ProjectGameServices.SignedIn)
+        foreach (var service in ConnectedGameService.SignedIn)
             CheckReport(service);
     }
 

@@ -41,7 +41,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
 
     protected override Action BackAction => Leave;
 
-    private static ScreenBase? MainScreen => ScreenFacade.Instance.MainScreenFlow.CurrentScreen;
+    private static ScreenBase? MainScreen => ScreenStack.Instance.MainScreenFlow.CurrentScreen;
 
     /// <summary>
     /// Announces all achievements of which the player hasn't been told yet, one after another. The rest waits if the player goes to another
@@ -52,8 +52,8 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     {
         var popup = Instance!;
         popup.Shield.SetActive(isPlayerToStay);
-        popup.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);
-        ScreenFacade.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
+        popup.SetAchievement(AllAchievements.TakeCompletedAchievementToShowPlayer()!);
+        ScreenStack.Instance.ShowPopupOverlay(popup, onFlowEnd: popup.ShowRest);
     }
 
     /// <summary>Announces the achievement. If the popup shows another one, that one waits on the list.</summary>
@@ -69,9 +69,9 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
         if (IsInputBlocked)
             return;
         BlockInput();
-        ControllerAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
+        AllAchievements.Claim(Achievement!, Elements.MiddleOf(Reward!));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, how: new() { OnComplete = () => EndFlow() });
+        Tweening.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, how: new() { OnComplete = () => EndFlow() });
     }
 
     protected override void OnShowScreen()
@@ -80,14 +80,14 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
         _secondsShown = 0;
         _screenBelow = MainScreen;
         ShowAchievement();
-        AnimationHelper.Tween(
+        Tweening.Tween(
             DropHeight,
             0,
             DropSeconds,
             height => Content.Rect.AnchoredPosition = new Vector2(0, height),
             new() { Ease = Easing.EaseType.EaseOutBack, Owner = Object, ShowsStart = true }
         );
-        Sounds.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
+        Sounds.PlayFanfare(SoundGroups.AchievementComplete, hold: 1.5f);
     }
 
     protected override void OnUpdate()
@@ -104,13 +104,13 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
     {
         Content.Redraw();
         if (Achievement!.Card is not null)
-            AnimationHelper.Fade(Reward!, InOrOut.In, CardSeconds);
+            Tweening.Fade(Reward!, InOrOut.In, CardSeconds);
     }
 
     private void ShowRest()
     {
-        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && ScreenFacade.Instance.IsInFront(screen);
-        if (isPlayerStillThere && !InterfaceEvents.IsDragging && ControllerAchievements.HasCompletedAchievementsToShowPlayer)
+        bool isPlayerStillThere = MainScreen.OrNone() is { } screen && screen == _screenBelow && ScreenStack.Instance.IsInFront(screen);
+        if (isPlayerStillThere && !InterfaceEvents.IsDragging && AllAchievements.HasCompletedAchievementsToShowPlayer)
             ShowAll(Shield.IsActive);
     }
 

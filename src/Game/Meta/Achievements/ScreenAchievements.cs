@@ -29,7 +29,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     /// <summary>Its elements are <see cref="ScreenAchievementsRow"/>s.</summary>
     public VerticalScrollingPooledList List = null!;
 
-    private readonly AnimationHelper.CancellationToken _scrolling = new();
+    private readonly Tweening.CancellationToken _scrolling = new();
 
     /// <summary>The achievement that the player asked about.</summary>
     private AchievementProgress? _sought;
@@ -65,7 +65,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     /// <summary>Collects the reward. A card is shown in its full size.</summary>
     internal void Claim(ScreenAchievementsRow row)
     {
-        if (IsInputBlocked || !ControllerAchievements.Claim(row.Achievement!, Elements.MiddleOf(row.Reward!)))
+        if (IsInputBlocked || !AllAchievements.Claim(row.Achievement!, Elements.MiddleOf(row.Reward!)))
             return;
         row.Redraw();
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
@@ -78,13 +78,13 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.ACHIEVEMENTS, ControllerAchievements.GetNumUnclaimedAchievements);
+        Features.RegisterNews(Feature.ACHIEVEMENTS, AllAchievements.GetNumUnclaimedAchievements);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ShowTrack(_sought is null ? TrackId.VEXHOLT : ControllerAchievements.TrackOf(_sought));
+        ShowTrack(_sought is null ? TrackId.VEXHOLT : AllAchievements.TrackOf(_sought));
         _sought = null;
     }
 
@@ -104,7 +104,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     private void ShowTrack(TrackId track)
     {
         CurrentTrack = track;
-        _achievements = [.. ControllerAchievements.Of(track).All.OrderByDescending(static achievement => achievement.IsReady)];
+        _achievements = [.. AllAchievements.Of(track).All.OrderByDescending(static achievement => achievement.IsReady)];
         TrackHead.Redraw();
         BtnLeft.IsInteractable = track > TrackId.VEXHOLT;
         BtnRight.IsInteractable = track < TrackId.NUM_TRACKS - 1;
@@ -123,13 +123,13 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>, Scrolli
     {
         int waiting = 0;
         for (var track = from; track < to; track++)
-            waiting += ControllerAchievements.Of(track).NumUnclaimed;
+            waiting += AllAchievements.Of(track).NumUnclaimed;
         pip.Object.SetActive(waiting > 0);
         pip.Number = waiting;
     }
 
     private void ScrollTo(int index) =>
-        AnimationHelper.Tween(
+        Tweening.Tween(
             0,
             1,
             ScrollSeconds,

@@ -155,8 +155,8 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         Pose();
     }
 
-    private void Animate(float from, float to, float seconds, AnimationHelper.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear) =>
-        AnimationHelper.Tween(from, to, seconds, set, new() { Ease = easeType, Owner = Object });
+    private void Animate(float from, float to, float seconds, Tweening.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear) =>
+        Tweening.Tween(from, to, seconds, set, new() { Ease = easeType, Owner = Object });
 
     private void Lift(float height) => Card.AnchoredPosition = new(0, height * ImgCard.Rect.Height / HeightInPicture);
 
@@ -168,7 +168,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), tu
         // The camera moves against the finger, so that the card follows it.
         var way = (_lastPlace - place) * HeightInPicture / ImgCard.Rect.Height;
         _lastPlace = place;
-        _drift = Pointer.IsSecondHeld && IsPointed ? way / Clock.UnscaledDelta : MathHelper.LambdaApproach(_drift, default, DriftDecayLambda);
+        _drift = Pointer.IsSecondHeld && IsPointed ? way / Clock.UnscaledDelta : Maths.LambdaApproach(_drift, default, DriftDecayLambda);
         _offset = Vector2.Clamp(_offset + _drift * pace * Clock.UnscaledDelta, LeastOffset, MostOffset);
     }
 

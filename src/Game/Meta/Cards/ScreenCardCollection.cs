@@ -27,7 +27,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         CurrentGroup = page.Group;
         Refresh();
         foreach (var card in CurrentGroup.CardsInGroup)
-            Log.Info(ControllerCards.HasUnlockedCard(card) ? $"{card} Card is unlocked" : $"{card}Card is locked");
+            Log.Info(CollectedCards.HasUnlockedCard(card) ? $"{card} Card is unlocked" : $"{card}Card is locked");
         CardScroll.VerticalPosition = 1;
         CardGrid.FlickerIn();
     }
@@ -38,7 +38,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     {
         var place = Elements.MiddleOf(badge ?? slot);
         ScreenCardPopup.Instance!.SetCard(card, slot.GetScreenArea());
-        if (ShowPopupOverlay(ScreenCardPopup.Instance) && ControllerCards.ViewCard(card))
+        if (ShowPopupOverlay(ScreenCardPopup.Instance) && CollectedCards.ViewCard(card))
             Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place, InitialImpulse.Small);
     }
 
@@ -47,26 +47,26 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.CARD_COLLECTION, ControllerCards.GetNumUnlockedUnviewedCards);
+        Features.RegisterNews(Feature.CARD_COLLECTION, CollectedCards.GetNumUnlockedUnviewedCards);
     }
 
     /// <summary>Opens the page that has a new card.</summary>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ControllerCards.UnlockCard(CardId.YSOLT);
+        CollectedCards.UnlockCard(CardId.YSOLT);
         var page = Pages.FirstOrDefault(static page => page.NumUnlockedUnviewedCards > 0, Pages[0]);
         ShowPage(page);
         BtnCarousel.CentreOn(page.Rect);
-        ControllerCards.CardUnlocked += Refresh;
-        ControllerCards.CardViewed += Refresh;
+        CollectedCards.CardUnlocked += Refresh;
+        CollectedCards.CardViewed += Refresh;
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerCards.CardUnlocked -= Refresh;
-        ControllerCards.CardViewed -= Refresh;
+        CollectedCards.CardUnlocked -= Refresh;
+        CollectedCards.CardViewed -= Refresh;
     }
 
     private void Refresh()

@@ -24,7 +24,7 @@ public sealed class ScreenCardCollectionPageButton : DrawnElement
 
     public bool IsSelected => Screen.CurrentGroup == Group;
 
-    public int NumUnlockedUnviewedCards => Group.CardsInGroup.Count(ControllerCards.IsNew);
+    public int NumUnlockedUnviewedCards => Group.CardsInGroup.Count(CollectedCards.IsNew);
 
     public void Refresh()
     {
@@ -32,7 +32,7 @@ public sealed class ScreenCardCollectionPageButton : DrawnElement
         Sign.LocalScale = new(_scale);
         float scale = IsSelected ? SelectedScale : 1;
         if (scale != _scale)
-            AnimationHelper.TweenLocalScale(Sign, new(scale), IsSelected ? SecondsToGrow : SecondsToShrink);
+            Tweening.TweenLocalScale(Sign, new(scale), IsSelected ? SecondsToGrow : SecondsToShrink);
         _scale = scale;
     }
 

@@ -10,8 +10,8 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
     {
         get
         {
-            var road = ControllerCareer.Road!;
-            return new(ControllerCareer.CareerSeasonIdx, road.NotchIndex, road.PointsInNotch);
+            var road = PilotCareer.Road!;
+            return new(PilotCareer.CareerSeasonIdx, road.NotchIndex, road.PointsInNotch);
         }
     }
 

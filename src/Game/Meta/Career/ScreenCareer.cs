@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>The trophy road of the season. It opens where the player last looked and moves on from there.</summary>
 public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 {
-    private const string LogPrefix = "ScreenCareer - ";
+    private new const string LogTag = "ScreenCareer - ";
 
     private const float NotchesPerSecond = 1.5f;
     private const float SecondsAtNotch = 0.5f;
@@ -65,7 +65,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     /// <summary>Number of notches that are out of sight above, at least with half of their prizes.</summary>
     private int NotchesAbove => Math.Clamp((int)MathF.Round(RoadPosition / Notches[0].Rect.Height), 0, Notches.Length);
 
-    protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
+    protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), PilotCareer.CareerSeasonIdx + 1);
 
     public void OnBtnUnlockVip() => StoreWay.Open(StoreGoal.SeasonPass);
 
@@ -73,29 +73,29 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     public void OnBtnPrizesAbove()
     {
         int notch = NotchesAbove - 1;
-        while (notch > 0 && ControllerCareer.Road!.GetNumUnclaimedRewards(notch) == _prizesAbove)
+        while (notch > 0 && PilotCareer.Road!.GetNumUnclaimedRewards(notch) == _prizesAbove)
             notch--;
         float from = RoadPosition;
         float to = PositionToCentre(notch);
         ScrollRect.StopMovement();
-        AnimationHelper.Tween(0, 1, ScrollSeconds, way => RoadPosition = Scalars.Lerp(from, to, way), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object });
+        Tweening.Tween(0, 1, ScrollSeconds, way => RoadPosition = Scalars.Lerp(from, to, way), new() { Ease = Easing.EaseType.EaseInOut, Owner = Object });
     }
 
     protected override void GoBack() => GoToTopLevelMenu();
 
     protected override void OnShowScreen()
     {
-        ControllerCareer.CheckVipUnlock();
-        if (ControllerCareer.Road is null)
+        PilotCareer.CheckVipUnlock();
+        if (PilotCareer.Road is null)
         {
             base.OnShowScreen();
-            Log.Error($"{LogPrefix}ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
+            Log.Error($"{LogTag}ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
             return;
         }
-        ControllerCareer.IsRoadOnShow = true;
+        PilotCareer.IsRoadOnShow = true;
         base.OnShowScreen();
         ShowRoad();
-        ControllerCareer.VipUnlocked += ShowRoad;
+        PilotCareer.VipUnlocked += ShowRoad;
         TrophyRoad.PointsChanged += ShowRoad;
     }
 
@@ -109,16 +109,16 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerCareer.VipUnlocked -= ShowRoad;
+        PilotCareer.VipUnlocked -= ShowRoad;
         TrophyRoad.PointsChanged -= ShowRoad;
         _progress?.Stop();
-        ControllerCareer.IsRoadOnShow = false;
+        PilotCareer.IsRoadOnShow = false;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
+        TxtSeasonEndsInValue.Text = PilotCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
         if (_progress is { IsOver: false } && (LastInput.IsNew || Pointer.Scroll != 0))
             SkipToEnd();
         ShowPrizesAbove();
@@ -126,7 +126,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     private void ShowPrizesAbove()
     {
-        int prizes = _progress is { IsOver: false } ? 0 : ControllerCareer.Road?.GetNumUnclaimedRewards(NotchesAbove) ?? 0;
+        int prizes = _progress is { IsOver: false } ? 0 : PilotCareer.Road?.GetNumUnclaimedRewards(NotchesAbove) ?? 0;
         BtnPrizesAbove.Object.SetActive(prizes > 0);
         if (_prizesAbove != prizes)
             TxtPrizesAbove.Text = string.Format(Localise("UI.CAREER.PRIZES_ABOVE"), prizes);
@@ -142,8 +142,8 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         var seen = new CareerProgress(now.Season, Notch: 0, Points: 0);
         if (CareerProgress.Read(_lastSeen.Value) is { } last)
         {
-            Log.Info($"{LogPrefix}Last seen seasonIdx/notchIdx/points: {last.Season}/{last.Notch}/{last.Points}");
-            Log.Info($"{LogPrefix}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
+            Log.Info($"{LogTag}Last seen seasonIdx/notchIdx/points: {last.Season}/{last.Notch}/{last.Points}");
+            Log.Info($"{LogTag}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
             if (last.Season == now.Season)
                 seen = last;
         }
@@ -159,7 +159,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     /// <summary>Shows the button that sells the pass to players without it, and ends the road above it.</summary>
     private void ShowOfferOfPass()
     {
-        bool isOffered = !ControllerCareer.IsVipUnlocked;
+        bool isOffered = !PilotCareer.IsVipUnlocked;
         OfferOfPass.Object.SetActive(isOffered);
         if (isOffered)
             OfferOfPass.Redraw();
@@ -171,7 +171,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     {
         _progress!.Stop();
         _progress = null;
-        var road = ControllerCareer.Road!;
+        var road = PilotCareer.Road!;
         foreach (var notch in Notches)
             if (notch.Index <= road.NotchIndex && !notch.IsReached)
                 notch.Show(isReached: true);
@@ -201,9 +201,9 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     {
         MoveTo(notch, 0);
         Notches[notch].Show(isReached: true, isNew: true);
-        HapticManager.DoHaptic(HapticType.MediumImpact);
-        Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Haptics.DoHaptic(HapticType.MediumImpact);
+        Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         yield return Wait.RealSeconds(SecondsAtNotch);
     }
 

@@ -20,7 +20,7 @@ public sealed class ScreenCareerNotch : DrawnElement
     /// <summary>The notch was reached since the player last looked.</summary>
     public bool IsNew { get; private set; }
 
-    public TrophyRoadNotch Notch => ControllerCareer.Road!.Notches[Index];
+    public TrophyRoadNotch Notch => PilotCareer.Road!.Notches[Index];
 
     public void Show(bool isReached, bool isNew = false)
     {
@@ -31,11 +31,11 @@ public sealed class ScreenCareerNotch : DrawnElement
     /// <param name="tiles">One for each reward of that side, which flies from there to its counter.</param>
     public void Claim(TrophyRoadSide side, IReadOnlyList<InterfaceRect> tiles)
     {
-        var won = ControllerCareer.Road!.Claim(side, Index);
+        var won = PilotCareer.Road!.Claim(side, Index);
         if (won.Length == 0)
             return;
-        Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
         foreach (var (reward, tile) in won.Zip(tiles))
         {
             Rewards.Show(reward.Kind, Math.Min(reward.Amount, MostIcons), Elements.MiddleOf(tile), InitialImpulse.Small);

@@ -100,7 +100,7 @@ public sealed class TrophyRoad
 
     /// <summary>The notch is reached and has rewards on that side that the player hasn't taken yet.</summary>
     public bool CanClaim(TrophyRoadSide side, int notch) =>
-        notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || ControllerCareer.IsVipUnlocked);
+        notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || PilotCareer.IsVipUnlocked);
 
     /// <returns>What the player has got: nothing if there is nothing to take.</returns>
     public RewardAmount[] Claim(TrophyRoadSide side, int notch)

@@ -62,7 +62,7 @@ internal static class EventRules
         return type switch
         {
             CriterionType.Team => rule with { Teams = DrawTeams(cup.MaxShipClass) },
-            CriterionType.WeaponType => rule with { WeaponType = ControllerWeaponInventory.GetOwnedWeaponTypes() is { Length: > 0 } types ? types.GetRandom() : WeaponType.NONE },
+            CriterionType.WeaponType => rule with { WeaponType = OwnedWeapons.GetOwnedWeaponTypes() is { Length: > 0 } types ? types.GetRandom() : WeaponType.NONE },
             CriterionType.MinShipLevel => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
             // The cup's own pilots keep to this limit, too.
             CriterionType.MaxShipLevel => rule with { ShipLevel = GameData.Instance.GetShipData(cup.BossShip)!.ItemLevel },

@@ -16,11 +16,11 @@ public sealed class EventTickets
     internal EventTickets(EventInfo info)
     {
         _info = info;
-        _gift = new(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET, $"EVENT_{info.Id}_GIFT");
+        _gift = new(AdMoments.AdPlacementId.RV_EVENT_TICKET, $"EVENT_{info.Id}_GIFT");
         RenewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
     }
 
-    public static Price Price => new(GameData.Instance.GemCostToPurchaseTicket, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.EVENT_TICKET);
+    public static Price Price => new(GameData.Instance.GemCostToPurchaseTicket, CurrencyUnit.GEM, Wallet.CurrencySpendReason.EVENT_TICKET);
 
     public int Count => _info.Tickets;
 
@@ -57,7 +57,7 @@ public sealed class EventTickets
     /// <summary>Gives a player who has no ticket left what a video would bring, where there are no ads. Each day has one such gift.</summary>
     public bool TryGive()
     {
-        if (!ProjectAdFacade.AreRewardsGiven || Left > 0 || !CanHaveGift)
+        if (!AdMoments.AreRewardsGiven || Left > 0 || !CanHaveGift)
             return false;
         TakeGift();
         return true;

@@ -23,7 +23,7 @@ public sealed class LeagueTable
     {
         var entrants = InventRivals(info, new RandomSource(seed));
         if (player is var (wins, losses))
-            entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, DrawGround(LooksOf(ControllerRace.Player.Name)), wins, losses, IsPlayer: true));
+            entrants = entrants.Append(new Entrant(RaceSession.Player.Name, RaceSession.Player.Avatar, DrawGround(LooksOf(RaceSession.Player.Name)), wins, losses, IsPlayer: true));
         _entrants = [.. entrants.OrderByDescending(static entrant => entrant.Wins).ThenBy(static entrant => entrant.Losses)];
     }
 

@@ -52,8 +52,8 @@ public sealed class LeagueTableUI : Component
     private static void Enter(InterfaceRect row, float delay)
     {
         float width = row.Width;
-        AnimationHelper.Fade(row, InOrOut.In, SecondsToAppear, new() { Delay = delay });
-        AnimationHelper.Tween(
+        Tweening.Fade(row, InOrOut.In, SecondsToAppear, new() { Delay = delay });
+        Tweening.Tween(
             width / 2,
             width,
             SecondsToWiden,
@@ -75,6 +75,6 @@ public sealed class LeagueTableUI : Component
                 content.AnchoredPosition = Easing.Ease(Easing.EaseType.EaseInOut, time, SecondsToPlayer, from, Scroll.PositionToCentre(row));
             yield return null;
         }
-        AnimationHelper.PingScale(row, 1.1f, 0.8f);
+        Tweening.PingScale(row, 1.1f, 0.8f);
     }
 }

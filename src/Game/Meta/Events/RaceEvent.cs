@@ -95,7 +95,7 @@ public sealed class RaceEvent
     {
         RaceEvents.Chosen = this;
         var race = Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone() with { NameNode = Info.TitleNode };
-        ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Event, Criterion);
+        RaceSession.Choose(Cup, race, GameModes.GameMode.Event, Criterion);
     }
 
     /// <summary>Gives the player the prize after the result was shown, and begins the next event.</summary>
@@ -184,8 +184,8 @@ public sealed class RaceEvent
     /// <summary>An event without a planned rule may lead anywhere, also where the player hasn't been yet.</summary>
     private Cup DrawCup() =>
         _table.BestShips is null
-            ? ControllerChampionship.GetRandomCup()!
-            : GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id)).TakeLast(CupsToDraw).ToArray().GetRandom()!;
+            ? CupProgress.GetRandomCup()!
+            : GameData.Instance.ChampionshipData.Cups.Where(static cup => CupProgress.GetCupUnlocked(cup.Id)).TakeLast(CupsToDraw).ToArray().GetRandom()!;
 
     private RaceCriterion DrawRule(Cup cup) =>
         Info.BestShips switch

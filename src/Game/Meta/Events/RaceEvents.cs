@@ -33,14 +33,14 @@ public static class RaceEvents
     /// <summary>The event whose result the player sees next: the one that ended first. Null if no result waits.</summary>
     public static RaceEvent? NextWithResult => All.Where(static over => over.HasResult).MinBy(static over => over.End);
 
-    private static RaceEvent? Raced => ControllerGameMode.Current == ControllerGameMode.GameMode.Event ? Chosen : null;
+    private static RaceEvent? Raced => GameModes.Current == GameModes.GameMode.Event ? Chosen : null;
 
     /// <summary>Called once, when the program starts.</summary>
     public static void Watch()
     {
-        ControllerRace.UseTicket.Fill(static () => Chosen.TryUseTicket());
-        ControllerRace.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());
-        ControllerRace.RaceCompleted += static _ => Raced?.OnRaceOver(ControllerRace.Current!.Scoreboard.IsPlayerWinningOverall);
+        RaceSession.UseTicket.Fill(static () => Chosen.TryUseTicket());
+        RaceSession.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());
+        RaceSession.RaceCompleted += static _ => Raced?.OnRaceOver(RaceSession.Current!.Scoreboard.IsPlayerWinningOverall);
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
     }
 }

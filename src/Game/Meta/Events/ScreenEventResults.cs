@@ -48,7 +48,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
             return;
         }
         popup.Prepare(competition);
-        ScreenFacade.Instance.ShowPopupOverlay(popup, onFlowEnd: onOver);
+        ScreenStack.Instance.ShowPopupOverlay(popup, onFlowEnd: onOver);
     }
 
     public void Prepare(RaceEvent competition) => (Event, Standings) = (competition, competition.Table);
@@ -63,7 +63,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         EndFlow();
         if (rewards.Count == 0)
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
+        Sounds.Play(SoundGroups.GuiPvpRewardGained);
         PrizeTaken.Raise(rewards, box);
     }
 
@@ -84,11 +84,11 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         base.OnShowScreen();
         TransModeResults.SetActive(true);
         TransModeLeagueTable.SetActive(false);
-        AnimationHelper.ResetFade(TransModeResults);
+        Tweening.ResetFade(TransModeResults);
         Result.Redraw();
         TxtClaim.Text = Localise(HasWon ? "BTN_CLAIM" : "BTN_OK");
         TxtPlayerPosition.Text = Standings.PlayersPlace.ToStringOrdinal();
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
     }
 
     private IEnumerator ShowLeagueTable()
@@ -100,11 +100,11 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
     private IEnumerator Switch(SceneObject from, SceneObject to, Action? onSwitched = null)
     {
         BlockInput();
-        yield return AnimationHelper.Fade(from, InOrOut.Out, FadeSeconds);
+        yield return Tweening.Fade(from, InOrOut.Out, FadeSeconds);
         from.SetActive(false);
         to.SetActive(true);
         onSwitched?.Invoke();
-        yield return AnimationHelper.Fade(to, InOrOut.In, FadeSeconds);
+        yield return Tweening.Fade(to, InOrOut.In, FadeSeconds);
         UnblockInput();
     }
 }

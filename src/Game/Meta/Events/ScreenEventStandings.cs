@@ -82,8 +82,8 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
     {
         if (NextTicket.OrNone() is { } ticket)
         {
-            AnimationHelper.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, how: new() { Ease = Easing.EaseType.EaseIn });
-            yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
+            Tweening.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, how: new() { Ease = Easing.EaseType.EaseIn });
+            yield return Tweening.Fade(ticket, InOrOut.Out, TicketSeconds);
             yield return Wait.RealSeconds(SecondsAfterTicket);
         }
         // The player may have gone to another menu meanwhile.

@@ -25,8 +25,8 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
         base.OnShowScreen();
         TxtPurchaseCost.Text = $"{EventTickets.Price.Amount:N0}";
         BtnPurchase.IsInteractable = EventTickets.Price.IsAffordable;
-        bool isFree = ProjectAdFacade.AreVideosFree;
-        BtnWatchAd.Object.SetActive(Tickets.CanHaveGift && !ProjectAdFacade.AreRewardsGiven);
+        bool isFree = AdMoments.AreVideosFree;
+        BtnWatchAd.Object.SetActive(Tickets.CanHaveGift && !AdMoments.AreRewardsGiven);
         AdIcon.SetActive(!isFree);
         TxtWatchAd.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
     }

@@ -55,15 +55,15 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         }
         RaceEvents.Chosen = Event;
         ScreenBase next = Event.IsEntered ? ScreenEventStandings.Instance! : ScreenEventInfo.Instance!;
-        ScreenFacade.Instance.ShowScreen(next);
+        ScreenStack.Instance.ShowScreen(next);
     }
 
     private void PingRefusal()
     {
         if (Refusal.OrNone() is not { } refusal || Rule.OrNone() is not { } rule)
             return;
-        AnimationHelper.PingScale(refusal, PingScale, PingSeconds);
-        AnimationHelper.PingScale(rule, PingScale, PingSeconds, SecondsToRule);
+        Tweening.PingScale(refusal, PingScale, PingSeconds);
+        Tweening.PingScale(rule, PingScale, PingSeconds, SecondsToRule);
     }
 
     protected override void OnEnabled() => (_secondsOver, _ticketsShown, _shown) = (0, null, Event.TimeLeft > TimeSpan.Zero ? 1 : 0);
@@ -90,7 +90,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             return;
         }
         // If several events have ended, each result follows the one before at once.
-        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && ScreenFacade.Instance.IsScreenOnTop(menu);
+        bool isMenuInFront = ScreenRaceMenu.Instance is { IsTweening: false } menu && ScreenStack.Instance.IsScreenOnTop(menu);
         if (isMenuInFront && _secondsOver >= SecondsBeforeResult && RaceEvents.NextWithResult == Event)
             ScreenEventResults.ShowFor(Event, onOver: ShowNext);
     }

@@ -30,7 +30,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     private ScreenDailyLoginRewardsTile _todaysTile = null!;
 
     /// <summary>Today's tile, and those of days on which the player didn't take the gift.</summary>
-    private ScreenDailyLoginRewardsTile[] WaitingTiles => [.. ControllerDailyLoginRewards.DaysWaiting.Select(day => RewardTiles[day - 1])];
+    private ScreenDailyLoginRewardsTile[] WaitingTiles => [.. DailyGifts.DaysWaiting.Select(day => RewardTiles[day - 1])];
 
     protected override Action BackAction => OnBtnCollect;
 
@@ -40,20 +40,20 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
             return;
         BlockInput();
         var tiles = WaitingTiles;
-        if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
+        if (DailyGifts.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
             foreach (var tile in tiles)
                 tile.Claim();
-        Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.DipVolume(SoundSystem.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
+        Sounds.Play(SoundGroups.GuiClaimReward);
         EndFlow();
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _day = ControllerDailyLoginRewards.Offer();
+        _day = DailyGifts.Offer();
         ShowGifts();
-        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
+        foreach (var group in (SoundSystem.Group[])[SoundSystem.Group.MusicMaster, SoundSystem.Group.SfxGame])
             Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
     }
 
@@ -61,13 +61,13 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsShowing && !IsInputBlocked && _todaysTile.Day != ControllerDailyLoginRewards.CurrentStreakDayNumber)
+        if (IsShowing && !IsInputBlocked && _todaysTile.Day != DailyGifts.CurrentStreakDayNumber)
             ShowGifts();
     }
 
     private void ShowGifts()
     {
-        int today = ControllerDailyLoginRewards.CurrentStreakDayNumber;
+        int today = DailyGifts.CurrentStreakDayNumber;
         var waiting = WaitingTiles;
         foreach (var tile in RewardTiles)
             tile.Show(isClaimed: tile.Day < today && !waiting.Contains(tile));
@@ -81,20 +81,20 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     private IEnumerator AnimateTodaysTile()
     {
         yield return Wait.While(() => IsTweening);
-        yield return AnimationHelper.Fade(TileFocuser, InOrOut.In, FocusSeconds);
+        yield return Tweening.Fade(TileFocuser, InOrOut.In, FocusSeconds);
         yield return Wait.RealSeconds(SecondsBeforeJump);
         if (!_todaysTile.IsClaimed)
             AnimateHighlighted();
         yield return Wait.RealSeconds(SecondsInFocus);
-        yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
+        yield return Tweening.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
     }
 
     private void AnimateHighlighted()
     {
         foreach (var tile in WaitingTiles)
             tile.Highlight();
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        AnimationHelper.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
-        AnimationHelper.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds });
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
+        Tweening.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
+        Tweening.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds });
     }
 }

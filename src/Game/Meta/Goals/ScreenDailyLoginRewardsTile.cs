@@ -24,7 +24,7 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
     public void Show(bool isClaimed)
     {
         (IsClaimed, IsJustClaimed, IsHighlighted) = (isClaimed, false, false);
-        Reward = ControllerDailyLoginRewards.GetReward(Day);
+        Reward = DailyGifts.GetReward(Day);
         Transform.LocalScale = Vector3.One;
         Redraw();
     }
@@ -43,7 +43,7 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
 
     protected override void OnUpdate()
     {
-        if (IsClaimed || ControllerDailyLoginRewards.GetReward(Day) is var reward && reward == Reward)
+        if (IsClaimed || DailyGifts.GetReward(Day) is var reward && reward == Reward)
             return;
         Reward = reward;
         Redraw();

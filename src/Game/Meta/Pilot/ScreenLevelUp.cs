@@ -51,17 +51,17 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
         Give(RewardKind.Shards, _rewards.Shards, RankReward.Shards);
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
-            ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
+            Wallet.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
         StopFanfare();
-        ProjectAdFacade.CheckShowInterstitial(ProjectAdFacade.AdPlacementId.IS_POST_PLAYER_RANK, _ => EndFlow());
+        AdMoments.CheckShowInterstitial(AdMoments.AdPlacementId.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (MergeManager.Instance.OrNone() is { } grid)
+        if (MergeBoard.Instance.OrNone() is { } grid)
             grid.ResetFreeShipTimer();
-        MergeManager.RequestDisableCrateGifts(true, this);
+        MergeBoard.RequestDisableCrateGifts(true, this);
         _level = ControllerProgression.PlayerLevel;
         _rewards = RankRewards.Between(ControllerProgression.RewardedLevel, _level);
         _features = Features.Between(ControllerProgression.RewardedLevel, _level);
@@ -72,7 +72,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
     protected override void OnScreenExitComplete()
     {
         base.OnScreenExitComplete();
-        MergeManager.RequestDisableCrateGifts(false, this);
+        MergeBoard.RequestDisableCrateGifts(false, this);
         StopFanfare();
         if (_features.Length > 0)
             Features.Introduce(_features[0]);
@@ -105,9 +105,9 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
 
     private void StartFanfare()
     {
-        Sounds.Play(GlobalDefines.AudioGroupVoPilotRankIncreased);
+        Sounds.Play(SoundGroups.VoPilotRankIncreased);
         _hush.Begin(MusicCrossfade);
-        _sfxLevelUp = Sounds.Play(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
+        _sfxLevelUp = Sounds.Play(SoundGroups.GuiPrLevelUp, delay: 0.3f);
     }
 
     private void StopFanfare()

@@ -22,8 +22,8 @@ public sealed class ScreenLevelUpRewardsPanel : Component
 
     private static readonly Dictionary<Feature, string> FeatureVoSoundGroups = new()
     {
-        [Feature.WEAPON_RESEARCH_LAB] = GlobalDefines.AudioGroupVoWeaponSystemsOnline,
-        [Feature.CHAMPIONSHIP] = GlobalDefines.AudioGroupVoNewRacesAvailable,
+        [Feature.WEAPON_RESEARCH_LAB] = SoundGroups.VoWeaponSystemsOnline,
+        [Feature.CHAMPIONSHIP] = SoundGroups.VoNewRacesAvailable,
     };
 
     public Label TxtHeader = null!;
@@ -137,7 +137,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         var widget = RewardWidgets[(int)reward];
         widget.Tile.SetActive(amount > 0);
         widget.Amount.Text = $"{prefix}{amount}";
-        widget.Name.Text = ScreenBase.Localise($"{widget.Key}.{(LocalisationFacade.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
+        widget.Name.Text = ScreenBase.Localise($"{widget.Key}.{(LocalisedTexts.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
     }
 
     private void AnnounceFeatures()

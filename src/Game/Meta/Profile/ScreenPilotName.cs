@@ -25,16 +25,16 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
         if (IsInputBlocked)
             return;
         PlayGuiSound(GuiSounds.GUI_CONFIRM);
-        ControllerUser.Name = InputField.Text;
+        PlayersProfile.Name = InputField.Text;
         EndFlow();
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        InputField.MaxLength = ControllerUser.LongestName;
+        InputField.MaxLength = PlayersProfile.LongestName;
         InputField.IsWholePage = true;
-        InputField.Text = ControllerUser.Name;
+        InputField.Text = PlayersProfile.Name;
         InputField.EditAll();
     }
 }

@@ -53,7 +53,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnBtnConfirmAvatar() => IsSelectingAvatar = false;
 
-    public void OnAvatarTokenSelected(string avatar) => ControllerUser.AvatarId = avatar;
+    public void OnAvatarTokenSelected(string avatar) => PlayersProfile.AvatarId = avatar;
 
     /// <summary>Signs the player in or out. The player waits here for the service's answer.</summary>
     public void OnAccountPressed(Account account)
@@ -71,7 +71,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ControllerUser.Changed += ShowChange;
+        PlayersProfile.Changed += ShowChange;
         Account.Changed += ShowAccounts;
         Flash.Alpha = 0;
         StatsPanel.Redraw();
@@ -83,7 +83,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerUser.Changed -= ShowChange;
+        PlayersProfile.Changed -= ShowChange;
         Account.Changed -= ShowAccounts;
         IsSelectingAvatar = false;
     }
@@ -99,10 +99,10 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     private void ShowChange()
     {
-        Log.Info($"[UIPilotProfile] UpdatePlayerInfo: name={ControllerUser.Name},avatar={ControllerUser.AvatarId}");
+        Log.Info($"[UIPilotProfile] UpdatePlayerInfo: name={PlayersProfile.Name},avatar={PlayersProfile.AvatarId}");
         PilotProfile.Redraw();
         ShowAvatars();
-        AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, new() { Owner = Object });
+        Tweening.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, new() { Owner = Object });
     }
 
     private void ShowAccounts()

@@ -7,5 +7,5 @@ public sealed class PremiumStoreItemRaceStatBoost : RewardItem
 {
     public int Tier { get; init; }
 
-    public override RewardAmount? Reward => new(ControllerRaceStatBoost.Kinds[Tier], 1);
+    public override RewardAmount? Reward => new(RaceBoosts.Kinds[Tier], 1);
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
@@ -22,7 +23,7 @@ public sealed record RaceCriterion(
     WeaponType WeaponType = WeaponType.MISSILE
 )
 {
-    private const int ShipsInARace = GlobalDefines.ChallengesPerRace;
+    private const int ShipsInARace = Race.UsualRoundCount;
 
     public enum CriterionType
     {
@@ -115,7 +116,7 @@ public sealed record RaceCriterion(
     public override string ToString() =>
         Type switch
         {
-            CriterionType.Team => LocalisationFacade.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())]) + Localise("TEXT_ONLY"),
+            CriterionType.Team => LocalisedTexts.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())]) + Localise("TEXT_ONLY"),
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
             CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
@@ -143,5 +144,5 @@ public sealed record RaceCriterion(
         return value;
     }
 
-    private static string Localise(string key) => LocalisationFacade.Instance.GetString(key);
+    private static string Localise(string key) => LocalisedTexts.Instance.GetString(key);
 }

@@ -81,14 +81,14 @@ public sealed class RaceGaze : Component
         a.IsInFreeFlightMode || b.IsInFreeFlightMode ? Vector3.Distance(a.Position, b.Position) : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
 
     private static Vector3 PlaceAheadOf(ActorLogicShip ship) =>
-        TrackManager.ChallengePath.OrNone() is { } road && !ship.IsInFreeFlightMode
+        TrackRoads.ChallengePath.OrNone() is { } road && !ship.IsInFreeFlightMode
             ? road.GetMatrixAtPos(MathF.Min(ship.DistTrackSpline + RoadAhead, road.PathLength), PositionUnits.Distance).Translation
             : ship.TargetTrans.Position + ship.Forward * RoadAhead;
 
     /// <summary>Turns the shorter way, as a person would: with a soft beginning and end.</summary>
     private void TurnTo(float heading)
     {
-        float left = MathHelper.Wrap(heading - _heading, -180, 180);
+        float left = Maths.Wrap(heading - _heading, -180, 180);
         float wanted = MathF.Min(FastestTurn, MathF.Sqrt(2 * TurnChange * MathF.Abs(left))) * MathF.Sign(left);
         _turnSpeed = Scalars.MoveTowards(_turnSpeed, wanted, TurnChange * Clock.Delta);
         float turn = _turnSpeed * Clock.Delta;

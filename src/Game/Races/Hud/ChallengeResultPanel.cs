@@ -63,7 +63,7 @@ public sealed class ChallengeResultPanel : Component
     /// Results for the bar of stars. The latest one is left out until its points are counted, but not an earlier one that is just like it.
     /// </summary>
     public IEnumerable<ChallengeResult?> Results =>
-        ControllerRace.Current!.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result);
+        RaceSession.Current!.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && ReferenceEquals(result, Result) ? null : result);
 
     public void Show(ChallengeResult result)
     {
@@ -78,7 +78,7 @@ public sealed class ChallengeResultPanel : Component
         Movement.RewindAndPlay();
         IsStarRising = false;
         _intro = StartRoutine(Intro());
-        StarBar.Object.SetActive(ControllerRace.Current!.HasStars);
+        StarBar.Object.SetActive(RaceSession.Current!.HasStars);
         StarBar.Redraw();
     }
 
@@ -100,13 +100,13 @@ public sealed class ChallengeResultPanel : Component
         Movement.SetToLastFrameOfAnim();
         Finish();
         TxtTapToContinue.SetActive(true);
-        AnimationHelper.ResetFade(TxtTapToContinue);
+        Tweening.ResetFade(TxtTapToContinue);
     }
 
     private IEnumerator Intro()
     {
         yield return Wait.RealSeconds(SecondsBeforeWord);
-        Sounds.Play(Result.PlayerWon ? GlobalDefines.AudioGroupVoRaceWon : GlobalDefines.AudioGroupVoRaceLost);
+        Sounds.Play(Result.PlayerWon ? SoundGroups.VoRaceWon : SoundGroups.VoRaceLost);
         yield return Wait.RealSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {
@@ -122,7 +122,7 @@ public sealed class ChallengeResultPanel : Component
         }
         yield return Wait.RealSeconds(SecondsToLook);
         Finish();
-        AnimationHelper.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
+        Tweening.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }
 
     private void Finish()

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>Shows at the edge of the picture that the rival was hit out of sight, such as by a mine far behind.</summary>
-public sealed class HitSign : Component
+public sealed class HitSign : InterfacePart
 {
     private const float SecondsShown = 0.9f;
     private const float FadeSeconds = 0.25f;
@@ -25,7 +25,7 @@ public sealed class HitSign : Component
     private ActorLogicShip? _rival;
     private float _secondsLeft;
 
-    private InterfaceRect Sign => this.Rect;
+    private InterfaceRect Sign => Rect;
 
     protected override void OnEnabled() => (_secondsLeft, Fade.Alpha) = (0, 0);
 
@@ -33,7 +33,7 @@ public sealed class HitSign : Component
     {
         _secondsLeft -= Clock.UnscaledDelta;
         Fade.Alpha = Scalars.Clamp01(_secondsLeft / FadeSeconds);
-        var rival = ControllerRace.ChallengeBehaviour.OrNone()?.OpponentShip;
+        var rival = RaceSession.Round.OrNone()?.OpponentShip;
         if (rival == _rival)
             return;
         _rival = rival;
@@ -43,18 +43,18 @@ public sealed class HitSign : Component
 
     private void OnHit(ActorLogicShip rival)
     {
-        if (ControllerRace.ChallengeBehaviour is not { State: ChallengeBehaviour.ChallengeState.Racing } || PlaceAtEdge(rival) is not { } place)
+        if (RaceSession.Round is not { State: Round.ChallengeState.Racing } || PlaceAtEdge(rival) is not { } place)
             return;
         Sign.LocalPosition = new Vector3(place, 0);
         if (_secondsLeft <= 0)
-            AnimationHelper.PingScale(this, Pulse, FadeSeconds);
+            Tweening.PingScale(this, Pulse, FadeSeconds);
         _secondsLeft = SecondsShown;
     }
 
     /// <summary>Where the sign goes; null if the ship can be seen.</summary>
     private Vector2? PlaceAtEdge(ActorLogicShip ship)
     {
-        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+        if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return null;
         var area = Sign.ParentRect!.Area;
         var seen = camera.WorldToScreen(ship.TargetPos);

@@ -24,7 +24,7 @@ public sealed class HudRacerInfo : Component
 
     private ActorLogicShip? _ship;
 
-    public Racer Racer => ControllerRace.Current!.GetRacer(IsPlayer);
+    public Racer Racer => RaceSession.Current!.GetRacer(IsPlayer);
 
     /// <summary>The points to show. They change step by step while the points of a round are added.</summary>
     public int Score
@@ -40,15 +40,15 @@ public sealed class HudRacerInfo : Component
     /// <summary>Shows the racer of a new round.</summary>
     public void Fill()
     {
-        var chosen = ControllerRace.Current!;
-        var pilot = IsPlayer ? ControllerRace.Player : chosen.Opponent;
+        var chosen = RaceSession.Current!;
+        var pilot = IsPlayer ? RaceSession.Player : chosen.Opponent;
         TxtRacerName.Text = pilot.Name;
         ImgRacerAvatar.Sprite = pilot.Avatar;
         Score = IsPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
-        var race = ControllerRace.ChallengeBehaviour.OrNone();
+        var race = RaceSession.Round.OrNone();
         _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
         if (_ship)
-            _ship.Damaged += _ => AnimationHelper.PingScale(this, HitScale, 0.25f);
+            _ship.Damaged += _ => Tweening.PingScale(this, HitScale, 0.25f);
         (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);
         Ship.Redraw();
         Shield.Watch(_ship);

@@ -78,7 +78,7 @@ public sealed class PerfectStartButton : Component
 
     /// <summary>Name of the ship that waits for its launch.</summary>
     public static string ShipName =>
-        ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
+        RaceSession.Round.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
 
     private bool CanLaunch => _countdownTime < LaunchTime;
 
@@ -95,7 +95,7 @@ public sealed class PerfectStartButton : Component
 
     protected override void OnUpdate()
     {
-        if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
+        if (RaceSession.Round.OrNone() is not { } challenge)
         {
             Hide();
             return;
@@ -124,7 +124,7 @@ public sealed class PerfectStartButton : Component
         }
     }
 
-    private State MomentIn(ChallengeBehaviour challenge) =>
+    private State MomentIn(Round challenge) =>
         challenge switch
         {
             _ when !CanLaunch => State.Waiting,
@@ -133,7 +133,7 @@ public sealed class PerfectStartButton : Component
             _ => State.TooLate,
         };
 
-    private void Count(ChallengeBehaviour challenge)
+    private void Count(Round challenge)
     {
         var moment = MomentIn(challenge);
         if (moment != Current)
@@ -159,7 +159,7 @@ public sealed class PerfectStartButton : Component
         Key.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
     }
 
     private void Hide()
@@ -170,7 +170,7 @@ public sealed class PerfectStartButton : Component
 
     private void OnPressed()
     {
-        if (Current is State.Hidden or State.Launched || ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
+        if (Current is State.Hidden or State.Launched || RaceSession.Round.OrNone() is not { } challenge)
             return;
         if (MomentIn(challenge) != State.Waiting)
         {
@@ -179,10 +179,10 @@ public sealed class PerfectStartButton : Component
         }
         Judge(State.Waiting);
         Movement.RewindAndPlay("Shake");
-        HapticManager.DoHaptic(HapticType.MediumImpact);
+        Haptics.DoHaptic(HapticType.MediumImpact);
     }
 
-    private void Launch(ChallengeBehaviour challenge)
+    private void Launch(Round challenge)
     {
         // The weapon's button comes up at the same place.
         Fade.TakesTouches = false;
@@ -211,7 +211,7 @@ public sealed class PerfectStartButton : Component
 
     private void ShowCountdown(float secondsLeft)
     {
-        float passed = 1 - secondsLeft / ChallengeBehaviour.CountdownSeconds;
+        float passed = 1 - secondsLeft / Round.CountdownSeconds;
         Countdown.Amount = passed;
         Marker.LocalRotation = Rotations.Euler(0, 0, -passed * 360);
         int count = (int)MathF.Ceiling(secondsLeft);

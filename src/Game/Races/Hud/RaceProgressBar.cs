@@ -37,7 +37,7 @@ public sealed class RaceProgressBar : Component
 
     protected override void OnUpdate()
     {
-        if (ControllerRace.ChallengeBehaviour is { PlayerShip.Fight: { } ours, OpponentShip.Fight: { } theirs })
+        if (RaceSession.Round is { PlayerShip.Fight: { } ours, OpponentShip.Fight: { } theirs })
             Show(ours.Progress, theirs.Progress);
     }
 
@@ -47,11 +47,11 @@ public sealed class RaceProgressBar : Component
         int leader = player.CompareTo(opponent);
         Move(BarPlayer, ImgShipPlayer, player);
         Move(BarOpponent, ImgShipOpponent, opponent);
-        FinishMarker.Color = leader == 0 ? Color.White : GlobalDefines.GetColorForAllegiance(leader > 0);
-        if (MathHelper.OppositeSidesOfZero(_leader, leader))
+        FinishMarker.Color = leader == 0 ? Color.White : GameColors.OfSide(leader > 0);
+        if (Maths.OppositeSidesOfZero(_leader, leader))
         {
-            AnimationHelper.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
-            Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+            Tweening.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
+            Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         }
         _leader = leader;
     }

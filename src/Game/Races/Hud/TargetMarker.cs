@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>Four corners around the ship that the player's weapon aims at. They close in on it until the weapon has locked on.</summary>
-public sealed class TargetMarker : Component
+public sealed class TargetMarker : InterfacePart
 {
     private const float SizeAtFirst = 170;
     private const float SizeWhenLocked = 96;
@@ -23,11 +23,11 @@ public sealed class TargetMarker : Component
     public Color AimingColor;
     public Color LockedColor;
 
-    private InterfaceRect Frame => this.Rect;
+    private InterfaceRect Frame => Rect;
 
     /// <summary>The player's weapon; null before the launch, and while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>
-        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true } race
+        RaceSession.Round is { State: Round.ChallengeState.Racing, PlayerLaunched: true } race
         && race.PlayerShip.OrNone()?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
             ? weapon
             : null;
@@ -43,7 +43,7 @@ public sealed class TargetMarker : Component
     /// <summary>Moves the frame to the target. False when the target is out of the picture.</summary>
     private bool Follow(WeaponBase weapon)
     {
-        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+        if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
             return false;
         var place = camera.WorldToScreen(weapon.Target!.TargetTrans.Position);
         if (place.Z <= 0 || !Frame.ParentRect!.ScreenToLocal(new Vector2(place.X, place.Y), out var local))

@@ -160,7 +160,7 @@ public abstract class WeaponControl : Component
         _isTapping = false;
         if (!hasFired)
             return;
-        HapticManager.DoHaptic(HapticType.MediumImpact);
+        Haptics.DoHaptic(HapticType.MediumImpact);
         if (isTooSoon)
             AdviseToWait();
     }
@@ -208,8 +208,8 @@ public abstract class WeaponControl : Component
     private void CountDown(WeaponBase weapon)
     {
         if (weapon is WeaponCannon)
-            HapticManager.DoHaptic(HapticType.LightImpact);
-        AnimationHelper.PingScale(TxtShots, ShotsPulse, 0.25f);
+            Haptics.DoHaptic(HapticType.LightImpact);
+        Tweening.PingScale(TxtShots, ShotsPulse, 0.25f);
         ShowShots(weapon.ShotsLeft);
     }
 
@@ -240,8 +240,8 @@ public abstract class WeaponControl : Component
         Movement.RewindAndPlay("Ready");
         if (!HasVoice)
             return;
-        HapticManager.DoHaptic(HapticType.LightImpact);
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Haptics.DoHaptic(HapticType.LightImpact);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
     }
 
     private void SwitchTo(WeaponPhase phase, TargetPlace target)

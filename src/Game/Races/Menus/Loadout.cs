@@ -39,7 +39,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public float BoostMultiplier => Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
 
     /// <summary>The chosen boost, if the player has to buy it first.</summary>
-    public StatTier? BoostToBuy => Boost is { } boost && !ControllerRaceStatBoost.HasTier(boost) ? boost : null;
+    public StatTier? BoostToBuy => Boost is { } boost && !RaceBoosts.HasTier(boost) ? boost : null;
 
     /// <summary>Ships and weapons by round. Each round has to have a ship.</summary>
     public Racer[] Racers => [.. Enumerable.Range(0, rounds).Select(RacerOf)];
@@ -132,6 +132,6 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     {
         var ship = Ships[round]!.ItemId;
         var (weapon, level) = Weapons[round] is { } owned ? (owned.Type, owned.Level) : (WeaponType.NONE, 1);
-        return new Racer(ship, ControllerShipUpgrades.GetShipLevel(ship), weapon, level, BoostMultiplier);
+        return new Racer(ship, ShipUpgrades.GetShipLevel(ship), weapon, level, BoostMultiplier);
     }
 }

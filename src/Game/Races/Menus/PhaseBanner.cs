@@ -26,7 +26,7 @@ public sealed class PhaseBanner : Component
     {
         Text.Text = text;
         Object.SetActive(true);
-        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Sounds.Play(SoundGroups.GuiRewardCardSelect);
         return StartRoutine(ComeAndGo());
     }
 
@@ -47,6 +47,6 @@ public sealed class PhaseBanner : Component
     private Routine Move(float from, float to, Easing.EaseType ease)
     {
         float height = Transform.LocalPosition.Y;
-        return AnimationHelper.TweenLocalPosition(this, new Vector3(to, height, 0), SweepSeconds, new Vector3(from, height, 0), new() { Ease = ease });
+        return Tweening.TweenLocalPosition(this, new Vector3(to, height, 0), SweepSeconds, new Vector3(from, height, 0), new() { Ease = ease });
     }
 }

@@ -38,14 +38,14 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         base.OnShowScreen();
         TotalRacesWon.Redraw();
-        var newCup = ControllerChampionship.NewCup;
-        var focused = Buttons[(int)(newCup ?? ControllerChampionship.GetHighestUnlockedCup())];
+        var newCup = CupProgress.NewCup;
+        var focused = Buttons[(int)(newCup ?? CupProgress.GetHighestUnlockedCup())];
         CupScrollRect.CentreOn(focused.Rect);
         foreach (var button in Buttons)
             button.Show();
         if (newCup is null)
             return;
-        ControllerChampionship.NewCup = null;
+        CupProgress.NewCup = null;
         Buttons[(int)newCup - 1].ShowNewlyWon();
         focused.ShowLocked();
         StartRoutine(Unlock(focused));
@@ -54,7 +54,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     private IEnumerator Unlock(ScreenChampionshipCupSelectButton button)
     {
         if (button.Cup.Id <= LastCupWithVoice)
-            Sounds.Play(GlobalDefines.AudioGroupVoNewRacesAvailable);
+            Sounds.Play(SoundGroups.VoNewRacesAvailable);
         yield return UnlockStage.Play(button, button.Open, hushSeconds: 0.5f, first: Wait.RealSeconds(1));
     }
 }

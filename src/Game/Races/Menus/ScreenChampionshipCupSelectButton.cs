@@ -21,13 +21,13 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
     public bool IsNewlyWon { get; private set; }
 
     /// <summary>Whether this is the cup that the player has to win next.</summary>
-    public bool IsCurrent => IsUnlocked && ControllerChampionship.GetHighestUnlockedCup() == Cup.Id;
+    public bool IsCurrent => IsUnlocked && CupProgress.GetHighestUnlockedCup() == Cup.Id;
 
-    public int RacesWon => ControllerChampionship.GetRacesWon(Cup.Id);
+    public int RacesWon => CupProgress.GetRacesWon(Cup.Id);
 
     public void OnClicked() => Screen.OnCupButtonClicked(Cup);
 
-    internal void Show() => Show(ControllerChampionship.GetCupUnlocked(Cup.Id));
+    internal void Show() => Show(CupProgress.GetCupUnlocked(Cup.Id));
 
     /// <summary>Shows the cup as it was before it opened.</summary>
     internal void ShowLocked() => Show(isUnlocked: false);

@@ -37,7 +37,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     /// <summary>The cup that the player has chosen; by default the newest one.</summary>
     public Cup Cup
     {
-        get => _cup ?? GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup())!;
+        get => _cup ?? GameData.Instance.GetCup(CupProgress.GetHighestUnlockedCup())!;
         set => _cup = value;
     }
 
@@ -53,7 +53,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         if (_hasChosen)
             return;
         _hasChosen = true;
-        ControllerRace.Choose(Cup, race, ControllerGameMode.GameMode.Championship);
+        RaceSession.Choose(Cup, race, GameModes.GameMode.Championship);
         ScreenComicPopup.PlayComic(StoryBefore(race), onRead: () => Navigate(ScreenSelectShips.Instance));
     }
 
@@ -65,7 +65,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         _hasChosen = false;
         RacesWon.Redraw();
         CupPicture.Redraw();
-        int newest = ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id);
+        int newest = CupProgress.GetIndexOfHighestUnlockedRace(Cup.Id);
         RaceScrollRect.CentreOn(Buttons[newest].Rect);
         foreach (var button in Buttons)
             button.Show();
@@ -81,7 +81,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     }
 
     /// <summary>The comic strip before a race, which is told until the race is won.</summary>
-    private ComicStrip StoryBefore(Race race) => ControllerChampionship.GetRaceWon(Cup.Id, race.IndexInCup) ? ComicStrip.NONE : race.ComicStart;
+    private ComicStrip StoryBefore(Race race) => CupProgress.GetRaceWon(Cup.Id, race.IndexInCup) ? ComicStrip.NONE : race.ComicStart;
 
     /// <summary>Shows the cup as it was before this race was won.</summary>
     private void ShowBefore(int won)
@@ -94,9 +94,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     internal IEnumerator Complete(int won)
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace, delay: 0.25f);
         if (Cup.Races[won].IsBoss)
-            Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCupWon, hold: 3.5f);
+            Sounds.PlayFanfare(SoundGroups.GuiFanfareCupWon, hold: 3.5f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
         yield return Wait.RealSeconds(CompletedSeconds);
     }
@@ -112,6 +112,6 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         var content = RaceScrollRect.Content!;
         var from = content.AnchoredPosition;
         var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
-        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, new() { Ease = ease });
+        return Tweening.Tween(from, to, seconds, place => content.AnchoredPosition = place, new() { Ease = ease });
     }
 }

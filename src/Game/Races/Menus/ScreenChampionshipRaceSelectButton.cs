@@ -52,22 +52,22 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
             yield break;
         if (ImgBoss.OrNone() is { } boss)
             StartRoutine(ShowInLight(boss));
-        yield return AnimationHelper.Fade(cover, InOrOut.Out, UncoverSeconds);
+        yield return Tweening.Fade(cover, InOrOut.Out, UncoverSeconds);
         yield return Wait.RealSeconds(SecondsToLook);
         // If the language was changed meanwhile, everything was drawn anew, and this is another cover.
         if (Lock.OrNone() is { } coverNow)
-            yield return AnimationHelper.Fade(coverNow, InOrOut.In, CoverSeconds);
+            yield return Tweening.Fade(coverNow, InOrOut.In, CoverSeconds);
     }
 
     private static IEnumerator ShowInLight(Image boss)
     {
         var dark = boss.Color;
-        yield return AnimationHelper.TweenColor(boss, Color.White, UncoverSeconds);
-        yield return AnimationHelper.TweenColor(boss, dark, CoverSeconds, how: new() { Delay = SecondsToLook });
+        yield return Tweening.TweenColor(boss, Color.White, UncoverSeconds);
+        yield return Tweening.TweenColor(boss, dark, CoverSeconds, how: new() { Delay = SecondsToLook });
     }
 
     internal void Show() =>
-        Show(ControllerChampionship.GetRaceUnlocked(Screen.Cup.Id, Index), ControllerChampionship.GetRaceWon(Screen.Cup.Id, Index));
+        Show(CupProgress.GetRaceUnlocked(Screen.Cup.Id, Index), CupProgress.GetRaceWon(Screen.Cup.Id, Index));
 
     internal void Open()
     {

@@ -53,7 +53,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// events show it, since a cup keeps the same class for weeks.
     /// </summary>
     public Ship? BarredShip =>
-        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Current!.Mode == ControllerGameMode.GameMode.Event)
+        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || RaceSession.Current!.Mode == GameModes.GameMode.Event)
             ? Loadout.BarredShip
             : null;
 
@@ -122,7 +122,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         if (IsInputBlocked || ScreenShipPopup.Instance is not { IsShowing: false } popup)
             return;
-        popup.Configure(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true, take);
+        popup.Configure(ship, ShipUpgrades.GetShipLevel(ship.ItemId), showColorSlider: true, take);
         ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
     }
 
@@ -177,7 +177,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     /// <summary>Shows the hand that explains dragging. In a lesson, the lesson does that.</summary>
     private void UpdateHint()
     {
-        bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && ScreenFacade.Instance.IsInFront(this);
+        bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && ScreenStack.Instance.IsInFront(this);
         float before = _secondsIdle;
         _secondsIdle = isIdle ? before + Clock.UnscaledDelta : 0;
         if (before > SecondsUntilHint && !isIdle)
@@ -218,14 +218,14 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         string voice =
             slot.Phase == SelectionPhase.Ship
-                ? GlobalDefines.GetTeamNameVOSoundGroupId(slot.Ship!.Team)
-                : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type);
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+                ? SoundGroups.VoTeam(slot.Ship!.Team)
+                : SoundGroups.VoWeapon(slot.Weapon!.Type);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         yield return Wait.RealSeconds(SlamSeconds);
         if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))
             SlamSparks.Transform.LocalPosition = new Vector3(place, 0);
         SlamSparks.Restart();
-        HapticManager.DoHaptic(HapticType.MediumImpact);
+        Haptics.DoHaptic(HapticType.MediumImpact);
         Sounds.Play(voice);
     }
 }

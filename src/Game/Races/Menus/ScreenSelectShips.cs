@@ -106,7 +106,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public int? PromptedRound { get; private set; }
 
     /// <summary>The stat that counts most in the round for which the player is asked to choose; null while nobody asks.</summary>
-    public ShipStat? CountingStat => PromptedRound is { } round ? ControllerRace.Current!.Race.Challenges[round].Stat : null;
+    public ShipStat? CountingStat => PromptedRound is { } round ? RaceSession.Current!.Race.Challenges[round].Stat : null;
 
     protected override bool HasTabs => false;
 
@@ -123,7 +123,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             return;
         if (Loadout.BoostToBuy is { } boost)
         {
-            StoreWay.OfferOnPanel.Call([ControllerRaceStatBoost.ItemOf(boost)], Prompt);
+            StoreWay.OfferOnPanel.Call([RaceBoosts.ItemOf(boost)], Prompt);
         }
         else if (IsLastPhase)
         {
@@ -140,7 +140,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         if (IsInputBlocked || IsHolding || !Loadout.CanBeFilled)
             return;
-        Loadout.Fill(ControllerRace.Current!.Race);
+        Loadout.Fill(RaceSession.Current!.Race);
         Refresh();
         StartRace();
     }
@@ -176,7 +176,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         base.OnShowScreen();
         ShowRacers();
         _held = null;
-        var chosen = ControllerRace.Current!;
+        var chosen = RaceSession.Current!;
         Loadout = Loadout.For(chosen.Race, chosen.Criterion);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
@@ -246,7 +246,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
-                    yield return ScreenCharacterPopup.Tell(ControllerRace.Current!.Race, ComicCharacterPopupTrigger.PRERACE);
+                    yield return ScreenCharacterPopup.Tell(RaceSession.Current!.Race, ComicCharacterPopupTrigger.PRERACE);
                 yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
             }
             if (!isHurrying)
@@ -262,7 +262,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
         IEnumerator Offer()
         {
-            yield return Wait.For(() => !Pointer.IsHeld && ScreenFacade.Instance.IsInFront(this));
+            yield return Wait.For(() => !Pointer.IsHeld && ScreenStack.Instance.IsInFront(this));
             if (find().OrNone() is { } next)
                 Focus.Offer(next);
         }
@@ -325,13 +325,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         BlockInput();
         Sounds.FadeMusicOut(0);
-        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
+        Sounds.Play(SoundGroups.GuiStartRace);
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.White,
             fadeInDuration: 0.5f,
             holdDuration: 0.5f,
             fadeOutDuration: 0.25f,
-            onMidway: () => ControllerRace.Begin(Loadout.Racers, Loadout.Boost),
+            onMidway: () => RaceSession.Begin(Loadout.Racers, Loadout.Boost),
             onComplete: UnblockIfStillHere
         );
     }

@@ -14,10 +14,10 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
 
     public int Percent => (int)MathF.Round(GameData.Instance.StatBoostPercentAddition[(int)Tier]);
 
-    public int NumOwned => ControllerRaceStatBoost.GetNumBoosts(Tier);
+    public int NumOwned => RaceBoosts.GetNumBoosts(Tier);
 
     /// <summary>What one costs in gems.</summary>
-    public int Price => ControllerRaceStatBoost.ItemOf(Tier).HCCost;
+    public int Price => RaceBoosts.ItemOf(Tier).HCCost;
 
     public bool IsSelected => Screen.Loadout.Boost == Tier;
 

@@ -29,20 +29,20 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
     private (float Ships, float Weapons) _greyOut;
     private (float Ships, float Weapons) _wantedGreyOut;
 
-    public Race Race => ControllerRace.Current!.Race;
+    public Race Race => RaceSession.Current!.Race;
 
     public Challenge Challenge => Race.Challenges[Round];
 
     public SelectionPhase Phase => Screen.Loadout.Phase;
 
-    public bool AllowsWeapons => ControllerRace.Current!.Criterion.AllowsWeapons;
+    public bool AllowsWeapons => RaceSession.Current!.Criterion.AllowsWeapons;
 
     /// <summary>The ship of the round; null if it has none yet.</summary>
     public Ship? Ship => Screen.Loadout.Ships[Round];
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
-    public Racer Rival => ControllerRace.Current!.GetRival(Round, Ship?.ItemId);
+    public Racer Rival => RaceSession.Current!.GetRival(Round, Ship?.ItemId);
 
     public OwnedWeapon OpponentsWeapon => new(Rival.Weapon, Rival.WeaponLevel);
 
@@ -73,7 +73,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointer
                 return;
             _isHovered = value;
             if (value)
-                HapticManager.DoHaptic(HapticType.Selection);
+                Haptics.DoHaptic(HapticType.Selection);
             Redraw();
         }
     }

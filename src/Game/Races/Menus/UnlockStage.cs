@@ -35,13 +35,13 @@ public sealed class UnlockStage : Component
             // The shade covers all of a wide window, of which the page may have only one side.
             var page = Object.GetInParents<Canvas>()!;
             order = [Raise(Dark, page, 1), Raise(opened.Object, page, 2)];
-            yield return AnimationHelper.Fade(Dark, InOrOut.In, FadeSeconds);
+            yield return Tweening.Fade(Dark, InOrOut.In, FadeSeconds);
             yield return Wait.RealSeconds(BeforeSeconds);
             open();
-            Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+            Sounds.Play(SoundGroups.GuiItemUnlocked);
             yield return Wait.RealSeconds(AfterSeconds);
             hush.End(crossfade: 1);
-            yield return AnimationHelper.Fade(Dark, InOrOut.Out, FadeSeconds);
+            yield return Tweening.Fade(Dark, InOrOut.Out, FadeSeconds);
         }
         finally
         {

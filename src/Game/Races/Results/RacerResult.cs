@@ -44,7 +44,7 @@ public sealed class RacerResult : Component
     {
         int points = Math.Min((int)upTo, _total);
         TxtScore.Text = points.ToString("n0", CultureInfo.CurrentCulture);
-        TxtUnit.Text = LocalisationFacade.Instance.GetString(LocalisationFacade.Instance.IsSingular(points) ? "UI.RACE.POINT" : "UI.RACE.POINTS");
+        TxtUnit.Text = LocalisedTexts.Instance.GetString(LocalisedTexts.Instance.IsSingular(points) ? "UI.RACE.POINT" : "UI.RACE.POINTS");
     }
 
     public void Scale(bool isWinner, bool isAnimated)
@@ -52,7 +52,7 @@ public sealed class RacerResult : Component
         var scale = new Vector3(isWinner ? WinnerScale : LoserScale);
         _scaling?.Stop();
         if (isAnimated)
-            _scaling = AnimationHelper.TweenLocalScale(this, scale, ScaleSeconds, how: new() { Ease = Easing.EaseType.EaseOutCircle });
+            _scaling = Tweening.TweenLocalScale(this, scale, ScaleSeconds, how: new() { Ease = Easing.EaseType.EaseOutCircle });
         else
             Transform.LocalScale = scale;
     }

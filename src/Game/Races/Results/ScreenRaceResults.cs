@@ -72,10 +72,10 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         (IsDecided, IsIntroSequenceRunning) = (false, true);
         ImgBlackout.SetActive(false);
         TxtTapToContinue.SetActive(false);
-        Flown = ControllerRace.Current!;
-        var (player, opponent) = (ControllerRace.Player, Flown.Race.Opponent);
-        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
-        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
+        Flown = RaceSession.Current!;
+        var (player, opponent) = (RaceSession.Player, Flown.Race.Opponent);
+        RacerInfoPlayer.Show(player.Name, NumberTexts.Rank(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
+        RacerInfoOpponent.Show(opponent.Name, NumberTexts.Rank(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
         StarBar.Object.SetActive(Flown.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();
@@ -87,20 +87,20 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && ScreenFacade.Instance.IsInFront(this));
+        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && ScreenStack.Instance.IsInFront(this));
     }
 
     private IEnumerator Intro()
     {
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
         yield return Wait.RealSeconds(2);
-        yield return AnimationHelper.Tween(0, Math.Max(Flown.Scoreboard.TotalPointsPlayer, Flown.Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
+        yield return Tweening.Tween(0, Math.Max(Flown.Scoreboard.TotalPointsPlayer, Flown.Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, new() { Owner = Object });
         StepForward(isAnimated: true);
         yield return Wait.RealSeconds(SecondsToStepForward);
         Decide();
     }
 
-    private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, new() { Delay = delay });
+    private static Routine Enter(RacerResult racer, float delay) => Tweening.Fade(racer, InOrOut.In, FadeInSeconds, new() { Delay = delay });
 
     private void ShowScore(float upTo)
     {
@@ -114,7 +114,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
     {
         foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
         {
-            AnimationHelper.ResetFade(racer);
+            Tweening.ResetFade(racer);
             bool isPlayer = racer == RacerInfoPlayer;
             racer.Scale(isWinner: isPlayer == Flown.Scoreboard.IsPlayerWinningOverall, isAnimated);
         }
@@ -127,7 +127,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         RaceWonLost.Redraw();
         Verdict.Redraw();
         Sounds.Play(
-            Flown.Scoreboard.IsPlayerWinningOverall ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed
+            Flown.Scoreboard.IsPlayerWinningOverall ? SoundGroups.VoChallengeSuccess : SoundGroups.VoChallengeFailed
         );
     }
 
@@ -140,7 +140,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
             Flown.Race,
             Flown.Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
         );
-        yield return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
-        ControllerRace.Leave();
+        yield return Tweening.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
+        RaceSession.Leave();
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class ScreenRewardBoard
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
-        yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.Out, FadeSeconds);
+        yield return Tweening.Fade(ImgFadeToBlack, InOrOut.Out, FadeSeconds);
         ImgFadeToBlack.SetActive(false);
         yield return Wait.Seconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));

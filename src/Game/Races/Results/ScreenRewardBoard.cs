@@ -106,7 +106,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     public void OnBtnMore()
     {
         if (!IsInputBlocked)
-            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_REWARD_BOARD_BONUS_REWARDS, OnVideoOver);
+            AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_REWARD_BOARD_BONUS_REWARDS, OnVideoOver);
     }
 
     public void OnBtnNoMore()
@@ -122,8 +122,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         if (IsInputBlocked || !CanPick)
             return;
         CanPick = false;
-        HapticManager.DoHaptic(HapticType.LightImpact);
-        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Haptics.DoHaptic(HapticType.LightImpact);
+        Sounds.Play(SoundGroups.GuiRewardCardSelect);
         var reward = Deal.Pick(card.Number);
         _prize = Rewards.Promise(reward, RewardSource.REWARD_BOARD);
         RewardPicks.Take(reward);
@@ -134,8 +134,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Sounds.Play(GlobalDefines.AudioGroupGuiRewardBoard);
-        if (ProjectAdFacade.AreRewardsGiven && RewardPicks.CanHaveBonus)
+        Sounds.Play(SoundGroups.GuiRewardBoard);
+        if (AdMoments.AreRewardsGiven && RewardPicks.CanHaveBonus)
             RewardPicks.TakeBonus();
         DealAnew();
     }
@@ -151,7 +151,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
             RewardPicks.BeginBoard();
         Deal = new RewardDeal(Cards.Length, RewardPicks.Taken);
         (IsIntroSequenceRunning, CanPick) = (true, false);
-        AnimationHelper.ResetFade(ImgFadeToBlack);
+        Tweening.ResetFade(ImgFadeToBlack);
         ImgFadeToBlack.SetActive(true);
         Header.Redraw();
         PicksLeft.Object.SetActive(false);
@@ -166,9 +166,9 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
         PickedInfo.Redraw();
         card.Show(isOpen: true);
         card.Object.SetActive(false);
-        AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
+        Tweening.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
         _canClaim = false;
-        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, new() { OnComplete = () => _canClaim = true });
+        Tweening.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, new() { OnComplete = () => _canClaim = true });
         MovePicked(PlaceAmongOthers(card), SmallScale, _placeInFront, 1, Easing.EaseType.EaseOut);
     }
 
@@ -181,8 +181,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     private IEnumerator PutBack(ScreenRewardBoardCard card)
     {
         if (!RewardPicks.AreWaiting)
-            AnimationHelper.Fade(PicksLeft, InOrOut.Out, PicksFadeSeconds, new() { OnComplete = () => PicksLeft.Object.SetActive(false) });
-        AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, new() { OnComplete = () => CardInfoPanel.SetActive(false) });
+            Tweening.Fade(PicksLeft, InOrOut.Out, PicksFadeSeconds, new() { OnComplete = () => PicksLeft.Object.SetActive(false) });
+        Tweening.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, new() { OnComplete = () => CardInfoPanel.SetActive(false) });
         yield return MovePicked(_placeInFront, 1, PlaceAmongOthers(card), SmallScale, Easing.EaseType.EaseOutCircle);
         PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
@@ -208,14 +208,14 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
             yield break;
         }
         RewardVideoOffer.Redraw();
-        yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
+        yield return Tweening.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
     }
 
     private void AwaitPick()
     {
         CanPick = true;
         PicksLeft.Object.SetActive(true);
-        AnimationHelper.ResetFade(PicksLeft);
+        Tweening.ResetFade(PicksLeft);
         PicksLeft.Redraw();
     }
 
@@ -227,8 +227,8 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
 
     private Routine MovePicked(Vector3 from, float fromScale, Vector3 to, float toScale, Easing.EaseType ease)
     {
-        AnimationHelper.TweenLocalScale(PickedPlace, new(toScale), ForwardSeconds, new(fromScale), new() { Ease = ease });
-        return AnimationHelper.TweenLocalPosition(PickedPlace, to, ForwardSeconds, from, new() { Ease = ease });
+        Tweening.TweenLocalScale(PickedPlace, new(toScale), ForwardSeconds, new(fromScale), new() { Ease = ease });
+        return Tweening.TweenLocalPosition(PickedPlace, to, ForwardSeconds, from, new() { Ease = ease });
     }
 
     private void OnVideoOver(bool isEarned)
@@ -246,7 +246,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     private IEnumerator Leave()
     {
         BlockInput();
-        yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.In, FadeOutSeconds);
+        yield return Tweening.Fade(ImgFadeToBlack, InOrOut.In, FadeOutSeconds);
         var onOver = _onOver ?? GoToTopLevelMenu;
         _onOver = null;
         onOver.Raise();

@@ -46,7 +46,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
     internal Routine MoveTo(InterfaceRect place)
     {
         Rect.SetParent(place);
-        return AnimationHelper.Tween(
+        return Tweening.Tween(
             Rect.AnchoredPosition,
             Vector2.Zero,
             MoveSeconds,
@@ -55,9 +55,9 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         );
     }
 
-    internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
+    internal Routine Flip(float delay = 0) => Tweening.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
-    internal void Glow() => AnimationHelper.Tween(0, 1, GlowSeconds, time => SetGlow(SideGlows, time), new() { Owner = SideGlows });
+    internal void Glow() => Tweening.Tween(0, 1, GlowSeconds, time => SetGlow(SideGlows, time), new() { Owner = SideGlows });
 
     /// <summary>Shows the light around a card at a moment of its shining, from 0 to 1.</summary>
     public static void SetGlow(SceneObject light, float time) => light.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2);
@@ -66,7 +66,7 @@ public sealed class ScreenRewardBoardCard : DrawnElement
     internal Routine Wiggle(Vector2 direction, float delay)
     {
         var place = Rect.AnchoredPosition;
-        return AnimationHelper.Tween(
+        return Tweening.Tween(
             0,
             1,
             WiggleSeconds,

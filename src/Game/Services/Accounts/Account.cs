@@ -90,10 +90,10 @@ public sealed class Account
         _connected.Add(account);
         service.Initialise(() =>
         {
-            SaveDataFacade.Saving += account.SaveSignedInState;
+            SaveData.Saving += account.SaveSignedInState;
             service.RecordEvents(recordsEvents);
             account.PassConsent();
-            UserTrackingFacade.UserConsentStateChanged += account.PassConsent;
+            TrackingPermission.UserConsentStateChanged += account.PassConsent;
             if (account.State != SignInState.SIGNED_IN && account._wasSignedIn.Value)
             {
                 account.SignIn(mayAsk: false, () => account.IsReady = true);
@@ -137,7 +137,7 @@ public sealed class Account
         onOver?.Invoke();
     }
 
-    private void PassConsent() => Service.AllowTracking(UserTrackingFacade.IsUserConsentGiven);
+    private void PassConsent() => Service.AllowTracking(TrackingPermission.IsUserConsentGiven);
 
     /// <summary>Called at each save, too, because services can sign the player out by themselves.</summary>
     private void SaveSignedInState()

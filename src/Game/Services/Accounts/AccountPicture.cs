@@ -39,7 +39,7 @@ public static class AccountPicture
         _download?.Stop();
         Show(service?.Face);
         if (address.Length > 0)
-            _download = CoroutineManager.Instance.StartRoutine(Load(address));
+            _download = LastingRoutines.Instance.StartRoutine(Load(address));
     }
 
     private static IEnumerator Load(string address)

@@ -8,13 +8,13 @@ namespace Quennarvolt.Game.Services.Ads;
 public sealed class AdNetwork : IAdSystem, IAdNetworkListener
 {
     private readonly IAdNetworkClient _client;
-    private readonly Dictionary<string, AdController> _controllers = [];
+    private readonly Dictionary<string, PlacementAnswer> _answers = [];
 
     public AdNetwork(IAdNetworkClient client)
     {
         _client = client;
         PassConsent();
-        UserTrackingFacade.UserConsentStateChanged += PassConsent;
+        TrackingPermission.UserConsentStateChanged += PassConsent;
         if (client.LeavesGame)
             AppOpenCloseEvents.AppOpened += OnReturn;
     }
@@ -29,52 +29,52 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
 
     public bool Supports(AdType type) => true;
 
-    public AdState GetState(AdPlacement placement) => ControllerOf(placement).State;
+    public AdState GetState(AdPlacement placement) => AnswerOf(placement).State;
 
-    public bool Prepare(AdPlacement placement) => ControllerOf(placement).Prepare();
+    public bool Prepare(AdPlacement placement) => AnswerOf(placement).Prepare();
 
-    public void Show(AdPlacement placement, Action<AdOutcome> onResult) => ControllerOf(placement).Show(onResult);
+    public void Show(AdPlacement placement, Action<AdOutcome> onResult) => AnswerOf(placement).Show(onResult);
 
-    public void HideBanner(AdPlacement placement) => ControllerOf(placement).HideBanner();
+    public void HideBanner(AdPlacement placement) => AnswerOf(placement).HideBanner();
 
-    public void GiveUp(AdPlacement placement) => ControllerOf(placement).OnFailed("Unknown external error");
+    public void GiveUp(AdPlacement placement) => AnswerOf(placement).OnFailed("Unknown external error");
 
-    void IAdNetworkListener.OnLoaded(AdPlacement placement) => ControllerOf(placement).OnLoaded();
+    void IAdNetworkListener.OnLoaded(AdPlacement placement) => AnswerOf(placement).OnLoaded();
 
-    void IAdNetworkListener.OnShown(AdPlacement placement) => ControllerOf(placement).OnShown();
+    void IAdNetworkListener.OnShown(AdPlacement placement) => AnswerOf(placement).OnShown();
 
-    void IAdNetworkListener.OnClicked(AdPlacement placement) => ControllerOf(placement).OnClicked();
+    void IAdNetworkListener.OnClicked(AdPlacement placement) => AnswerOf(placement).OnClicked();
 
-    void IAdNetworkListener.OnCompleted(AdPlacement placement) => ControllerOf(placement).OnCompleted();
+    void IAdNetworkListener.OnCompleted(AdPlacement placement) => AnswerOf(placement).OnCompleted();
 
-    void IAdNetworkListener.OnClosed(AdPlacement placement) => ControllerOf(placement).OnClosed();
+    void IAdNetworkListener.OnClosed(AdPlacement placement) => AnswerOf(placement).OnClosed();
 
-    void IAdNetworkListener.OnFailed(AdPlacement placement, string reason) => ControllerOf(placement).OnFailed(reason);
+    void IAdNetworkListener.OnFailed(AdPlacement placement, string reason) => AnswerOf(placement).OnFailed(reason);
 
     void IAdNetworkListener.OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source) =>
         Paid.Raise(new AdImpression(Name, source, placement, currencyCode, amount));
 
     private void OnReturn()
     {
-        foreach (var controller in _controllers.Values)
-            controller.OnReturn();
+        foreach (var answer in _answers.Values)
+            answer.OnReturn();
     }
 
-    private AdController ControllerOf(AdPlacement placement)
+    private PlacementAnswer AnswerOf(AdPlacement placement)
     {
-        if (!_controllers.TryGetValue(placement.PlacementId, out var controller))
-            _controllers[placement.PlacementId] = controller = new AdController(placement, _client);
-        return controller;
+        if (!_answers.TryGetValue(placement.PlacementId, out var answer))
+            _answers[placement.PlacementId] = answer = new PlacementAnswer(placement, _client);
+        return answer;
     }
 
     private void PassConsent()
     {
         foreach (var law in Enum.GetValues<DataProtectionLaw>())
         {
-            bool isProtected = UserTrackingFacade.IsUserSubjectToDataProtectionLaw(law);
+            bool isProtected = TrackingPermission.IsUserSubjectToDataProtectionLaw(law);
             _client.SetProtected(law, isProtected);
             if (isProtected)
-                _client.SetConsent(law, UserTrackingFacade.IsUserConsentDetermined ? UserTrackingFacade.IsUserConsentGiven : null);
+                _client.SetConsent(law, TrackingPermission.IsUserConsentDetermined ? TrackingPermission.IsUserConsentGiven : null);
         }
     }
 }

@@ -18,10 +18,10 @@ public sealed class AdsStart : InitialisationObject
 
     protected override void StartInitialising()
     {
-        AdFacade.Connect(Systems);
+        AdSystems.Connect(Systems);
         CurrentState = UpdateInitialisation();
     }
 
     protected override InitialisationState UpdateInitialisation() =>
-        AdFacade.IsStarting && !HasTaken(InitWaitTimeout) ? InitialisationState.Initialising : InitialisationState.Finished;
+        AdSystems.IsStarting && !HasTaken(InitWaitTimeout) ? InitialisationState.Initialising : InitialisationState.Finished;
 }

@@ -56,9 +56,9 @@ internal static class InterstitialRules
     public static InterstitialBlockedReason BlockedReason =>
         !IsActivated ? InterstitialBlockedReason.NotActivated
         : _tutorials.IsOn ? InterstitialBlockedReason.FtueActive
-        : AdFacade.HaveAdsBeenRemoved ? InterstitialBlockedReason.AdsRemoved
-        : AdFacade.IsShowingFullScreenAd ? InterstitialBlockedReason.FullScreenAd
-        : ProjectPurchaseFacade.IsMakingPurchase ? InterstitialBlockedReason.MakingPurchase
+        : AdSystems.HaveAdsBeenRemoved ? InterstitialBlockedReason.AdsRemoved
+        : AdSystems.IsShowingFullScreenAd ? InterstitialBlockedReason.FullScreenAd
+        : ShopPurchases.IsMakingPurchase ? InterstitialBlockedReason.MakingPurchase
         : IsReached(Rules.MostPerDay, _countOfDay.Value) ? InterstitialBlockedReason.PerDayCount
         : IsReached(Rules.MostPerSession, _countOfSession.Value) ? InterstitialBlockedReason.PerSessionCount
         : _next.Value > InternetTime.FallbackNow ? InterstitialBlockedReason.Delay
@@ -79,7 +79,7 @@ internal static class InterstitialRules
         AppSessionEvents.SessionBegan += BeginSession;
         if (AppSessionEvents.HasAlreadyBegunNewSession)
             BeginSession();
-        ProjectPurchaseFacade.PurchaseEnded += static (_, result) =>
+        ShopPurchases.PurchaseEnded += static (_, result) =>
         {
             if (result == PurchaseResult.Success)
                 Delay(Rules.DelayAfterPurchase);

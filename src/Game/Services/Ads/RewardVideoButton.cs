@@ -5,7 +5,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.AdMoments.AdPlacementId;
 
 namespace Quennarvolt.Game.Services.Ads;
 

@@ -26,7 +26,7 @@ public sealed class ScreenFakeAd : ScreenBase<ScreenFakeAd>
     public bool TryShow(AdType type, Action onClosed)
     {
         _name = type == AdType.RewardVideo ? "rewardVideo" : "interstitial";
-        if (!ScreenFacade.Instance.ShowPopupOverlay(this))
+        if (!ScreenStack.Instance.ShowPopupOverlay(this))
             return false;
         _onClosed = onClosed;
         return true;

@@ -38,7 +38,7 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public void Load(AdPlacement placement)
     {
-        CoroutineManager.Instance.Invoke(Finish, prepareSeconds);
+        LastingRoutines.Instance.Invoke(Finish, prepareSeconds);
 
         void Finish()
         {

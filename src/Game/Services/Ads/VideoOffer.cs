@@ -7,23 +7,23 @@ namespace Quennarvolt.Game.Services.Ads;
 /// it would be worth nothing otherwise.
 /// </summary>
 /// <param name="freeKey">The key for the days on which it was free.</param>
-public sealed class VideoOffer(ProjectAdFacade.AdPlacementId placementId, string freeKey)
+public sealed class VideoOffer(AdMoments.AdPlacementId placementId, string freeKey)
 {
     private readonly OnceADay _free = new(freeKey);
 
-    public bool IsOpen => !ProjectAdFacade.AreVideosFree || !_free.IsDoneToday;
+    public bool IsOpen => !AdMoments.AreVideosFree || !_free.IsDoneToday;
 
     public void Take(Action onEarned)
     {
         if (!IsOpen)
             return;
-        ProjectAdFacade.OfferRewardVideo(
+        AdMoments.OfferRewardVideo(
             placementId,
             isEarned =>
             {
                 if (!isEarned)
                     return;
-                if (ProjectAdFacade.AreVideosFree)
+                if (AdMoments.AreVideosFree)
                     _free.MarkDone(OnceADay.Today);
                 onEarned();
             }

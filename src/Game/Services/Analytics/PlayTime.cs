@@ -21,7 +21,7 @@ internal static class PlayTime
     {
         _wasJustResumed = AppOpenCloseEvents.HasHandledAppOpen;
         AppOpenCloseEvents.AppOpened += static () => _wasJustResumed = true;
-        SaveDataFacade.Saving += static () =>
+        SaveData.Saving += static () =>
         {
             _untilSave.Value += _sinceSave;
             _sinceSave = 0;

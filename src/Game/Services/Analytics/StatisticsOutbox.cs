@@ -39,9 +39,9 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
     {
         if (PublisherPages.Instance.StatisticsServer.Length == 0)
             return;
-        AnalyticsFacade.Connect(this);
+        AnalyticsSystems.Connect(this);
         AppOpenCloseEvents.AppClosed += Write;
-        UserTrackingFacade.UserConsentStateChanged += FollowConsent;
+        TrackingPermission.UserConsentStateChanged += FollowConsent;
         FollowConsent();
     }
 
@@ -49,7 +49,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
     private void FollowConsent()
     {
         _work?.Stop();
-        if (UserTrackingFacade.IsUserConsentGiven)
+        if (TrackingPermission.IsUserConsentGiven)
         {
             _work = StartRoutine(Work());
             return;
@@ -62,7 +62,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
     /// <summary>Ignores events while the player hasn't agreed.</summary>
     bool IAnalyticsSystem.CustomEvent(RecordedEvent happened)
     {
-        if (UserTrackingFacade.IsUserConsentGiven)
+        if (TrackingPermission.IsUserConsentGiven)
             _events.Add(happened);
         return true;
     }
@@ -86,7 +86,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
         DropTakenLines();
         if (_events.Count == 0)
             return;
-        string line = EventLine.Write(Application.Version, UserTrackingFacade.UserId, _events);
+        string line = EventLine.Write(Application.Version, TrackingPermission.UserId, _events);
         _events.Clear();
         Try(() =>
         {

@@ -9,16 +9,16 @@ public sealed class RemoteConfigGameDataHookUp : Component
 {
     protected override void OnCreated()
     {
-        if (RemoteConfigFacade.IsConfigDataReady)
+        if (RemoteConfig.IsConfigDataReady)
             ConfigureGameData();
         else
-            RemoteConfigFacade.ConfigDataReady += ConfigureGameData;
-        RemoteConfigFacade.ConfigDataReplaced += ConfigureGameData;
+            RemoteConfig.ConfigDataReady += ConfigureGameData;
+        RemoteConfig.ConfigDataReplaced += ConfigureGameData;
     }
 
     private static void ConfigureGameData()
     {
-        if (RemoteConfigFacade.ConfigData is { } document)
+        if (RemoteConfig.ConfigData is { } document)
             GameData.Instance.Configure(document);
         else
             Log.Error("[RemoteConfigGameDataHookUp] ConfigureGameData: No config data");

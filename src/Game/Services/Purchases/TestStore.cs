@@ -48,7 +48,7 @@ public sealed class TestStore(bool isClosed = false) : IRestoringService
     /// <summary>Adds the price in the player's country, and the texts of the game in place of a store's own.</summary>
     private static ProductInfo Describe(ProductInfo product)
     {
-        var texts = LocalisationFacade.Instance;
+        var texts = LocalisedTexts.Instance;
         var item = GameData.Instance.PremiumStoreData.FindItemByProductId(product.ProductId);
         return ProductData.Instance.UseStaticLocale(product, texts.Language) with { Title = TextOf(item?.TitleNode), Description = TextOf(item?.DescriptionNode) };
 

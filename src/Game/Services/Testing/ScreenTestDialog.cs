@@ -26,7 +26,7 @@ public sealed class ScreenTestDialog : ScreenBase<ScreenTestDialog>
         {
             (TxtTitle.Text, TxtMessage.Text, Answers) = (title, message, answers);
             Buttons.Redraw();
-            ScreenFacade.Instance.ShowOverAll(this);
+            ScreenStack.Instance.ShowOverAll(this);
         });
 
     public void OnBtnAnswer(TestAnswer answer)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 
 namespace Quennarvolt.Game.Store.Bundles;
 
@@ -14,7 +15,7 @@ public sealed class LimitedBundle
     public static readonly IReadOnlyList<LimitedBundle> All =
     [
         new(PremiumStoreItemDynamicBundle.BundleRange.LMTWELCOMEPACK, "LB_WELCOME", lastRace: 0),
-        new(PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK, "LB_CHAMP", lastRace: GlobalDefines.RacesPerCup - 1),
+        new(PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK, "LB_CHAMP", lastRace: Cup.RaceCount - 1),
     ];
 
     private static readonly TimeSpan Length = TimeSpan.FromHours(72);
@@ -38,7 +39,7 @@ public sealed class LimitedBundle
     public bool IsRunning => TimeLeft > TimeSpan.Zero && StoreOffer.Of(Item) is not null;
 
     /// <summary>The player has won the race that brings the bundle, and it wasn't offered yet.</summary>
-    public bool IsDue => End is null && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
+    public bool IsDue => End is null && CupProgress.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
     /// <summary>Null before the offer begins. One whose saved time can't be read begins anew.</summary>
     private DateTime? End => _start.Value == default ? null : _start.Value + Length;

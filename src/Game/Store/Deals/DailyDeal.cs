@@ -3,7 +3,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables.Store;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 using DealCurrency = Quennarvolt.Game.Tables.Store.PremiumStoreDailyDealSlot.DealCurrency;
 
 namespace Quennarvolt.Game.Store.Deals;
@@ -13,7 +13,7 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
 {
     public bool IsGift => Slot.CurrencyType == DealCurrency.NONE;
 
-    public bool IsSold => DailyDeals.IsSold(Item) || (Item.ProductId is not null && ProjectPurchaseFacade.IsPurchased(Item));
+    public bool IsSold => DailyDeals.IsSold(Item) || (Item.ProductId is not null && ShopPurchases.IsPurchased(Item));
 
     /// <summary>The offer at the price of this moment: prices in coins depend on what the player earns.</summary>
     public StoreOffer Offer =>
@@ -24,7 +24,7 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
         };
 
     /// <summary>Null when the game takes the payment itself, also while the store doesn't know the product.</summary>
-    private ProductInfo? Product => Slot.CurrencyType == DealCurrency.REAL ? ProjectPurchaseFacade.GetProductInfo(Item) : null;
+    private ProductInfo? Product => Slot.CurrencyType == DealCurrency.REAL ? ShopPurchases.GetProductInfo(Item) : null;
 
     private Price Price =>
         Slot.CurrencyType switch

@@ -77,8 +77,8 @@ public static class DailyDeals
     /// <summary>Exchanges the deals for a video, as often as the player likes.</summary>
     /// <param name="onRefreshed">Called when the new deals are there.</param>
     public static void Refresh(Action onRefreshed) =>
-        ProjectAdFacade.OfferRewardVideo(
-            ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
+        AdMoments.OfferRewardVideo(
+            AdMoments.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
             isEarned =>
             {
                 if (!isEarned)
@@ -86,7 +86,7 @@ public static class DailyDeals
                 Roll(keepsGift: true);
                 onRefreshed();
             },
-            ProjectAdFacade.WithoutVideo.Reward
+            AdMoments.WithoutVideo.Reward
         );
 
     /// <summary>The thing that a bundle contains. For the bundle of the day it stays the same all day.</summary>

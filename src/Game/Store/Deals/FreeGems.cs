@@ -18,7 +18,7 @@ public static class FreeGems
 
     private static readonly SavedWait _wait = new("PS_LAST_FREE_GEM_REFRESH");
 
-    public static bool AreOffered => !AdFacade.HaveAdsBeenRemoved;
+    public static bool AreOffered => !AdSystems.HaveAdsBeenRemoved;
 
     public static bool AreReady => AreOffered && TimeUntilNext == TimeSpan.Zero;
 
@@ -29,8 +29,8 @@ public static class FreeGems
     {
         if (!AreReady)
             return;
-        ProjectAdFacade.OfferRewardVideo(
-            ProjectAdFacade.AdPlacementId.RV_STORE_FREE_GEMS,
+        AdMoments.OfferRewardVideo(
+            AdMoments.AdPlacementId.RV_STORE_FREE_GEMS,
             isRewarded =>
             {
                 if (!isRewarded)
@@ -39,7 +39,7 @@ public static class FreeGems
                 Rewards.GiveAtOnce(new(RewardKind.Gems, Gems), RewardSource.PREMIUM_STORE_AD, place);
                 onOver();
             },
-            ProjectAdFacade.WithoutVideo.Wait
+            AdMoments.WithoutVideo.Wait
         );
     }
 }

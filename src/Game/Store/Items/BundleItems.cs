@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Store.Items;
 public abstract class BundleItem : PremiumStoreItem
 {
     /// <summary>What the bundle contains for this player at the moment. One that costs gems contains none, and is cheaper instead.</summary>
-    public BundleContents Contents => ProjectPurchaseFacade.GetProductInfo(this) is { CurrencyCode: ProductInfo.Gems } ? Pack() with { Gems = 0 } : Pack();
+    public BundleContents Contents => ShopPurchases.GetProductInfo(this) is { CurrencyCode: ProductInfo.Gems } ? Pack() with { Gems = 0 } : Pack();
 
     /// <summary>How many times the bundle's price its things cost one by one.</summary>
     public virtual int ValueMultiplier => 3;
@@ -58,17 +58,17 @@ public sealed class PremiumStoreItemDynamicBundle : BundleItem
 
     public override int ValueMultiplier => BundleLevel == BundleRange.LMTCHAMPPACK ? 4 : base.ValueMultiplier;
 
-    public override bool IsOwned => SaveDataFacade.Get(SoldKey, ValueKind.Bool, false);
+    public override bool IsOwned => IsSold.Value;
 
     public override bool HasPriceInGems => ItemsGiven.All(static item => item.HasPriceInGems);
 
-    private string SoldKey => $"PS_SOLD_{Name}";
+    private Saved<bool> IsSold => field ??= Saved.Bool($"PS_SOLD_{Name}");
 
-    public override void MarkSold() => SaveDataFacade.Set(SoldKey, ValueKind.Bool, true);
+    public override void MarkSold() => IsSold.Value = true;
 
     protected override BundleContents Pack()
     {
-        var available = ItemsGiven.ToLookup(item => !item.IsOwned && ProjectPurchaseFacade.IsItemAvailable(item, this));
+        var available = ItemsGiven.ToLookup(item => !item.IsOwned && ShopPurchases.IsItemAvailable(item, this));
         return new([.. available[true]], HcGiven + available[false].Sum(static item => item.HCCost));
     }
 }

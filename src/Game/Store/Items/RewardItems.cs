@@ -57,5 +57,5 @@ public sealed class PremiumStoreItemEarningsBoost : RewardItem
 
     public int Minutes { get; init; }
 
-    public override RewardAmount? Reward => new(ControllerTimedEarningBoosts.Kinds[(int)Tier], 1);
+    public override RewardAmount? Reward => new(EarningBoosts.Kinds[(int)Tier], 1);
 }

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables.Store;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Store.Items;
 
@@ -30,9 +30,9 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <summary>Null for an item that isn't for sale, or that the player owns.</summary>
     public static StoreOffer? Of(PremiumStoreItem item)
     {
-        if (item.IsOwned || !ProjectPurchaseFacade.IsItemAvailable(item) || item is BundleItem { Contents.Items.Count: 0 })
+        if (item.IsOwned || !ShopPurchases.IsItemAvailable(item) || item is BundleItem { Contents.Items.Count: 0 })
             return null;
-        if (ProjectPurchaseFacade.GetProductInfo(item) is { } product)
+        if (ShopPurchases.GetProductInfo(item) is { } product)
             return new(item, null, product);
         return item.ProductId is null || item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle ? new(item, Gems(item.HCCost)) : null;
     }
@@ -57,7 +57,7 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
         else if (Price is { } price)
             End(price.Pay(() => StoreItems.Claim(Item)));
         else
-            ProjectPurchaseFacade.MakePurchase(Item, End);
+            ShopPurchases.MakePurchase(Item, End);
 
         void End(bool isBought)
         {

@@ -28,26 +28,26 @@ public sealed class PremiumStoreItemOfflineEarning : PremiumStoreItem
 
     public int OfflineHours { get; init; }
 
-    public override bool IsOwned => ControllerOfflineEarnings.Instance.HasOfflineBonus(OfflineTier);
+    public override bool IsOwned => GridIncome.Instance.HasOfflineBonus(OfflineTier);
 
-    public override void Give() => ControllerOfflineEarnings.Instance.UnlockOfflineBonus(OfflineTier);
+    public override void Give() => GridIncome.Instance.UnlockOfflineBonus(OfflineTier);
 }
 
 /// <summary>Opens the second side of the career in every season.</summary>
 public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 {
-    public override bool IsOwned => ControllerCareer.IsVipUnlocked;
+    public override bool IsOwned => PilotCareer.IsVipUnlocked;
 
     public override void Give()
     {
         Log.Info("PremiumStoreItem_TrophyRoad Claiming trophy road purchase...");
-        ControllerCareer.UnlockVip();
+        PilotCareer.UnlockVip();
     }
 }
 
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 {
-    public override bool IsOwned => ProjectAdFacade.AreVideosFree;
+    public override bool IsOwned => AdMoments.AreVideosFree;
 
     /// <summary>The game shows no ads where no money is taken.</summary>
     public override bool HasPriceInGems => false;

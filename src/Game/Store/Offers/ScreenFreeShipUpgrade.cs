@@ -35,10 +35,10 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     [Designer]
     public sealed record Offer(ShipInfoHeader Header, MergeSlotSimple Slot, Label EarningsPerSecond);
 
-    protected override Action BackAction => ProjectAdFacade.AreVideosFree ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
+    protected override Action BackAction => AdMoments.AreVideosFree ? OnBtnShip2ClaimFree : OnBtnShip1Claim;
 
     private static Price Price =>
-        new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.FREE_SHIP_UPGRADE);
+        new(GameData.Instance.FreeShipUpgrade.GemsCostToUpgrade, CurrencyUnit.GEM, Wallet.CurrencySpendReason.FREE_SHIP_UPGRADE);
 
     public void SetShips(Ship ship, Ship shipUpgraded)
     {
@@ -54,7 +54,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     public void OnBtnShip2ClaimAd()
     {
         if (!IsInputBlocked)
-            ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, isRewarded => Close(doUpgradeShip: isRewarded));
+            AdMoments.OfferRewardVideo(AdMoments.AdPlacementId.RV_FREE_SHIP_UPGRADE, isRewarded => Close(doUpgradeShip: isRewarded));
     }
 
     public void OnBtnShip2ClaimGems()
@@ -73,8 +73,8 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        MergeManager.RequestDisableCrateGifts(true, this);
-        bool isFree = ProjectAdFacade.AreVideosFree;
+        MergeBoard.RequestDisableCrateGifts(true, this);
+        bool isFree = AdMoments.AreVideosFree;
         FreeClaim.SetActive(isFree);
         PaidClaim.SetActive(!isFree);
         BtnShip2ClaimGems.Object.SetActive(!isFree);
@@ -86,7 +86,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        MergeManager.RequestDisableCrateGifts(false, this);
+        MergeBoard.RequestDisableCrateGifts(false, this);
     }
 
     private static void Show(Offer offer, Ship ship)
@@ -94,7 +94,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         offer.Header.SetShip(ship);
         offer.Slot.SetShip(ship);
         double earnings = ship.GetGoldPerSecond();
-        offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
+        offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), NumberTexts.Short(earnings));
     }
 
     /// <summary>The crate's time stands still until the player has decided.</summary>
@@ -105,7 +105,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
         _mergeSlot = slot;
         SetShips(ship, GameData.Instance.GetShipData(level)!);
-        crate.IsCrateOpenTimerPaused = ScreenFacade.Instance.ShowPopupOverlay(this);
+        crate.IsCrateOpenTimerPaused = ScreenStack.Instance.ShowPopupOverlay(this);
     }
 
     /// <returns>False if the crate was gone.</returns>

@@ -11,7 +11,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
-using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.AdMoments.AdPlacementId;
 
 namespace Quennarvolt.Game.Store.Offers;
 
@@ -38,7 +38,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     /// <summary>Hidden if the player doesn't have to watch a video.</summary>
     public SceneObject AdBtnIcon = null!;
-    public RewardAdButtonStateController AdBtnStateController = null!;
+    public VideoButtonSwitch AdBtnStateController = null!;
 
     public Button BtnRewardBonusGems = null!;
     public Label TxtGemsBonus = null!;
@@ -59,11 +59,11 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && !Controller.AreAllCapBonusesUnlocked;
 
-    private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
+    private static GridIncome Controller => GridIncome.Instance;
 
     private static GameData Tuning => GameData.Instance;
 
-    private static float GivenMultiplier => ProjectAdFacade.AreRewardsGiven ? Tuning.OfflineEarningsBonusMultiplierRewardVid : 1;
+    private static float GivenMultiplier => AdMoments.AreRewardsGiven ? Tuning.OfflineEarningsBonusMultiplierRewardVid : 1;
 
     /// <summary>Whether the player has chosen a multiplier.</summary>
     private static bool HasMultiplier => Controller.Multiplier > GivenMultiplier;
@@ -72,7 +72,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         new(
             Tuning.OfflineEarningsBonusMultiplierGemsCost,
             CurrencyUnit.GEM,
-            ControllerCurrency.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
+            Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
         );
 
     public double CalculateEarnings(bool andUpdateUI)
@@ -80,7 +80,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         double coins = Controller.OfflineEarnings * Controller.Multiplier;
         if (!andUpdateUI)
             return coins;
-        TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColorString);
+        TextOfflineEarnings.Text = NumberTexts.Short(coins, NumberTexts.CoinTag);
         TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
         TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
         return coins;
@@ -91,7 +91,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         if (HasMultiplier)
             return;
         Controller.IsShowingOfflineEarningsAd = true;
-        ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
+        AdMoments.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
     public void OnBtnGems() => PriceOfMultiplier.Pay(() => Multiply(Tuning.OfflineEarningsBonusMultiplierGems));
@@ -106,8 +106,8 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     {
         CreateUICoinRewards();
         EndFlow();
-        Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
+        Sounds.Play(SoundGroups.GuiClaimReward);
     }
 
     protected override void OnShowScreen()
@@ -118,9 +118,9 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
-        TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
-        BtnRewardBonusRewardVid.Object.SetActive(!ProjectAdFacade.AreRewardsGiven);
-        bool isFree = ProjectAdFacade.AreVideosFree;
+        TxtGemsBonusCost.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
+        BtnRewardBonusRewardVid.Object.SetActive(!AdMoments.AreRewardsGiven);
+        bool isFree = AdMoments.AreVideosFree;
         AdBtnIcon.SetActive(!isFree);
         TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
@@ -137,17 +137,17 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>The factor, and the sum that it makes.</summary>
     private static string DescribeMultiplier(float multiplier) =>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
-        + $"<size=50%> {GlobalDefines.DoubleToFormattedString(Controller.OfflineEarnings * multiplier, "")}";
+        + $"<size=50%> {NumberTexts.Short(Controller.OfflineEarnings * multiplier)}";
 
     /// <summary>Offers to multiply the coins, unless that was done before the game ended and they still wait.</summary>
     private void OfferMultipliers()
     {
-        bool isGiven = ProjectAdFacade.AreRewardsGiven && !HasMultiplier;
+        bool isGiven = AdMoments.AreRewardsGiven && !HasMultiplier;
         TxtBody.Text = isGiven ? string.Format(Localise("UI.AWAY.BODY_MULTIPLIED"), GivenMultiplier) : Localise("UI.AWAY.BODY");
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
         BtnCollect.Get<Shape>()!.Style = HasMultiplier || isGiven ? CollectStyle : CollectStyleBeforeBonus;
-        if (HasMultiplier || ProjectAdFacade.AreVideosFree)
+        if (HasMultiplier || AdMoments.AreVideosFree)
             AdBtnStateController.PauseController();
         else
             AdBtnStateController.RunController();
@@ -202,7 +202,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         // The panel goes first, because a higher limit from there still counts.
         if (ScreenStorePanel.Instance is { IsShowing: true } panel)
             panel.OnBtnBack();
-        ControllerCurrency.CoinsAdd(Controller.TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
+        Wallet.CoinsAdd(Controller.TakeOfflineEarnings(), Wallet.CurrencySource.OFFLINE_EARNINGS);
         EndFlow();
     }
 

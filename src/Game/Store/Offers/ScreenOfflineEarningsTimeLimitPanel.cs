@@ -26,7 +26,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
     private float _hoursLimit;
     private float _hoursMax;
 
-    private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
+    private static GridIncome Controller => GridIncome.Instance;
 
     public void OnShowScreen()
     {
@@ -58,7 +58,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
     public void AnimateValues(float? hoursCurrent = null, float? hoursLimit = null, float? hoursMax = null)
     {
         var (current, limit, max) = (_hoursCurrent, _hoursLimit, _hoursMax);
-        AnimationHelper.Tween(0, 1, AnimationTime, Step, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object });
+        Tweening.Tween(0, 1, AnimationTime, Step, new() { Ease = Easing.EaseType.EaseInOut, Owner = Object });
 
         void Step(float time) => SetValues(Lerp(current, hoursCurrent, time), Lerp(limit, hoursLimit, time), Lerp(max, hoursMax, time));
     }

@@ -111,7 +111,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         IsIntroSequenceRunning = true;
         _hush.Begin(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
-        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(SoundGroups.GuiWeaponMerge);
         Banner.SetActive(true);
         yield return Wait.Seconds(SecondsOfBanner);
         TurnTo(0);
@@ -120,7 +120,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         yield return RunClock();
         yield return Wait.Seconds(Pause);
         Crates.SetActive(true);
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         yield return Wait.Seconds(Pause);
         if (warp.WereAnyPrintsInProgress)
             yield return RunPrinters(warp.Duration);
@@ -143,16 +143,16 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
             yield return null;
         }
         TurnTo(1);
-        AnimationHelper.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, new() { Owner = Object });
+        Tweening.Tween(1, 0, SecondsOfClock / Hours.Segments, Flare, new() { Owner = Object });
     }
 
     private IEnumerator RunPrinters(TimeSpan duration)
     {
-        _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
+        _printing = Sounds.PlayLoop(SoundGroups.PrinterPrinting);
         // Sounds of the printer room are silent here, so the loop plays among those of the interface.
         if (_printing)
-            _printing.Group = SoundFacade.Instance!.MixerGroupGui;
-        yield return AnimationHelper.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });
+            _printing.Group = SoundSystem.Instance!.MixerGroupGui;
+        yield return Tweening.Tween(0, 1, SecondsOfPrinters, share => ShowPrinters(duration * share), new() { Owner = Object, InGameTime = true });
         StopPrinting();
     }
 

@@ -66,13 +66,13 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         Refresh(Shelves);
         Layouts.Rebuild(ItemScrollRect.Content!);
         ScrollTo(0);
-        ControllerTimedEarningBoosts.Instance.BonusChanged += RefreshStore;
+        EarningBoosts.Instance.BonusChanged += RefreshStore;
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
+        EarningBoosts.Instance.BonusChanged -= RefreshStore;
     }
 
     /// <summary>Looks for purchases, and now and then for other changes, because some prices arrive late.</summary>
@@ -98,7 +98,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>Where there are no ads, whoever comes in gets the gems that a video would bring.</summary>
     private void GiveGems()
     {
-        if (ProjectAdFacade.AreRewardsGiven)
+        if (AdMoments.AreRewardsGiven)
             FreeGems.Take(Elements.MiddleOf(this.Rect), FreeGemsGiven.Raise);
     }
 
@@ -155,6 +155,6 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     private readonly record struct Goods(Delivery? Latest, IReadOnlyList<ProductInfo> Products, bool AreGemsOffered, bool AreGemsReady, int RunningBundles)
     {
         public static Goods Now =>
-            new(StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreOffered, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
+            new(StoreItems.Latest, ShopPurchases.Products, FreeGems.AreOffered, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
     }
 }

@@ -47,7 +47,7 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !ScreenFacade.Instance.IsInFront(this))
+        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !ScreenStack.Instance.IsInFront(this))
             return;
         Refresh();
         if (Shelf.Goods is [_])

@@ -89,8 +89,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
         // The money is the player's already: its icons only show that.
         if (from && CountIcons(Delivery.Item) is { } money)
             Rewards.Show(money.Kind, money.Amount, Elements.MiddleOf(from), iconsHeard: IconsHeard);
-        Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.DipVolume(SoundSystem.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
         ShowPopupOverlay(this);
     }
 

@@ -18,7 +18,7 @@ public sealed class StoreShelf : DrawnElement
     public PremiumStoreItem[]? Goods;
 
     /// <summary>Sweeps across the shelf once when the player was led there.</summary>
-    public ShineController? Shine;
+    public Shine? Shine;
 
     /// <summary>What the shelf offers. Some sections show more than that.</summary>
     public IReadOnlyList<StoreOffer> Offers { get; private set; } = [];

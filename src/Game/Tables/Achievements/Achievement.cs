@@ -23,7 +23,7 @@ public abstract class Achievement : DataAsset
     public abstract string Description { get; }
 
     protected static string Describe(string key, params object[] values) =>
-        string.Format(CultureInfo.CurrentCulture, LocalisationFacade.Instance.GetString($"ACHIEVEMENTS.{key}"), values);
+        string.Format(CultureInfo.CurrentCulture, LocalisedTexts.Instance.GetString($"ACHIEVEMENTS.{key}"), values);
 
     /// <summary>Puts the number first among the values, if the text is one for several times.</summary>
     protected string DescribeCount(string key, params object[] values) =>

@@ -22,7 +22,7 @@ public sealed record Challenge
 
     public string NameNode { get; init; } = "";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public ShipStat Stat { get; init; }
 

@@ -10,11 +10,14 @@ namespace Quennarvolt.Game.Tables.Championship;
 /// <summary>Five races on one track; the fifth is against the cup's boss.</summary>
 public sealed class Cup
 {
+    public const int RaceCount = 5;
+    public const int RoundCount = (RaceCount - 1) * Race.UsualRoundCount + Race.BossRoundCount;
+
     public CupId Id { get; init; }
 
     public string NameNode { get; init; } = "";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public TrackId TrackId { get; init; }
 

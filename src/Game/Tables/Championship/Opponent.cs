@@ -12,11 +12,11 @@ public sealed record Opponent
 {
     public string NameNode { get; init; } = "";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public string TauntNode { get; init; } = "";
 
-    public string Taunt => LocalisationFacade.Instance.GetString(TauntNode);
+    public string Taunt => LocalisedTexts.Instance.GetString(TauntNode);
 
     public Sprite? Avatar => AssetLibrary.Find<Sprite>(NameNode);
 

@@ -13,7 +13,7 @@ public sealed class Track
 
     public string NameNode => field ??= $"TRACKS.{Id}.NAME";
 
-    public string Name => LocalisationFacade.Instance.GetString(NameNode);
+    public string Name => LocalisedTexts.Instance.GetString(NameNode);
 
     public string SceneName => field ??= SceneOf($"{Id}");
 

@@ -14,7 +14,7 @@ public abstract class PremiumStoreItem : DataAsset
     [field: ProductId]
     public string? ProductId
     {
-        get => field == PurchaseFacadeSettings.NoProductId ? null : field;
+        get => field == ProductSettings.NoProductId ? null : field;
         init;
     }
 

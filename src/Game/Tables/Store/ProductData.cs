@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tables.Store;
 /// <summary>The products that an outside store may sell.</summary>
 public sealed class ProductData
 {
-    public static ProductData Instance => AssetLibrary.Find<PurchaseFacadeSettings>(nameof(PurchaseFacadeSettings)).OrNone()?.Data ?? new ProductData();
+    public static ProductData Instance => AssetLibrary.Find<ProductSettings>(nameof(ProductSettings)).OrNone()?.Data ?? new ProductData();
 
     public ProductInfo[] Products { get; init; } = [];
 
@@ -41,7 +41,7 @@ public sealed class ProductData
     public readonly record struct CurrencyRate(string Currency, double Dollars);
 }
 
-public sealed class PurchaseFacadeSettings : SerializableWrapper<ProductData>
+public sealed class ProductSettings : SerializableWrapper<ProductData>
 {
     public const string NoProductId = "(none)";
 
@@ -49,4 +49,4 @@ public sealed class PurchaseFacadeSettings : SerializableWrapper<ProductData>
 }
 
 /// <summary>Marks the id of a product, which developers choose from a list.</summary>
-public sealed class ProductIdAttribute() : StringSetAttribute(typeof(PurchaseFacadeSettings), nameof(PurchaseFacadeSettings.GetProductIds));
+public sealed class ProductIdAttribute() : StringSetAttribute(typeof(ProductSettings), nameof(ProductSettings.GetProductIds));

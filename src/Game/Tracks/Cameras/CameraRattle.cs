@@ -41,7 +41,7 @@ public struct CameraRattle
         if (_energy <= 0)
             return;
         _time += seconds;
-        _energy = MathHelper.LambdaApproach(_energy, 0, _decayLambda, seconds);
+        _energy = Maths.LambdaApproach(_energy, 0, _decayLambda, seconds);
         if (_energy < EnergyOfRest)
         {
             Stop();

@@ -28,7 +28,7 @@ public sealed class GameCamera : Component
     private const float CloserShare = 0.67f;
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
-    private const uint OpaqueLayers = GlobalDefines.LayerMaskCollision | 1u << GlobalDefines.LayerTrack;
+    private const uint OpaqueLayers = GameLayers.CollisionMask | 1u << GameLayers.Track;
 
     /// <summary>Number of the track section that the camera shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -93,10 +93,10 @@ public sealed class GameCamera : Component
     /// the picture.
     /// </summary>
     public static bool ForceDoLookAtTarget =>
-        Facades<IDuel>.Instance.OrNone()?.IsStaged == true
+        Service<IDuel>.Instance.OrNone()?.IsStaged == true
         || (
-            GameCameraManager.Instance.OrNone()?.Target is { } target
-            && ControllerPointOfInterest.Instance.OrNone()?.IsPoIRegistered(target, PointOfInterestType.GoldenShip) == true
+            SceneCameras.Instance.OrNone()?.Target is { } target
+            && PointsOfInterest.Instance.OrNone()?.IsRegistered(target, PointOfInterestType.GoldenShip) == true
         );
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
@@ -211,7 +211,7 @@ public sealed class GameCamera : Component
     {
         var position = _doSnapEasedValuesOnNextUpdate
             ? DesiredBasePosition
-            : MathHelper.LambdaApproach(Transform.Position, DesiredBasePosition, FollowTargetLambda);
+            : Maths.LambdaApproach(Transform.Position, DesiredBasePosition, FollowTargetLambda);
         Transform.Position = Dolly ? Dolly.GetDollyPosition(position) : position;
     }
 
@@ -228,7 +228,7 @@ public sealed class GameCamera : Component
     {
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
-        int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
+        int segment = wayPoint.GetIndex(path == TrackRoads.ChallengePath);
         float pos = path.FindClosestPointNear(position, segment);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
@@ -254,7 +254,7 @@ public sealed class GameCamera : Component
             var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
             Transform.Rotation = _doSnapEasedValuesOnNextUpdate
                 ? look
-                : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
+                : Maths.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
         else if (FollowTarget && !Dolly)
             Transform.Rotation = _target!.Rotation * TiltToVanishingPoint();
@@ -284,7 +284,7 @@ public sealed class GameCamera : Component
     {
         if (!HasZoomDrift)
             return;
-        _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+        _drift.Advance(Clock.Delta, isHeld: Service<IDuel>.Instance.OrNone() is { IsActive: true });
         _zoom = _drift.Factor;
         Camera.FieldOfView *= _zoom;
     }

@@ -19,12 +19,12 @@ public enum PointOfInterestType
 }
 
 /// <summary>Something to watch. Two points are equal if target and type are, whatever the target's name was.</summary>
-public readonly record struct PoI(IWatchable Target, PointOfInterestType Type)
+public readonly record struct PointOfInterest(IWatchable Target, PointOfInterestType Type)
 {
     /// <summary>The target's name, which the log still needs when the target is gone.</summary>
     public string TargetNameOnCreated { get; } = Target.OrNone()?.Name ?? "<null>";
 
-    public bool Equals(PoI other) => Target.OrNone() == other.Target.OrNone() && Type == other.Type;
+    public bool Equals(PointOfInterest other) => Target.OrNone() == other.Target.OrNone() && Type == other.Type;
 
     public override int GetHashCode() => HashCode.Combine(Target.OrNone(), Type);
 

@@ -45,7 +45,7 @@ public sealed class SpeedFeeling : Component
     {
         ShakeWhenStopped();
         float wanted = Scalars.InverseLerp(SlowSpeed, TopSpeed, _speed);
-        _strength = MathHelper.LambdaApproach(_strength, wanted, Lambda);
+        _strength = Maths.LambdaApproach(_strength, wanted, Lambda);
         _camera.Camera.FieldOfView = FieldOfView * (1 + WiderAtTopSpeed * _strength);
         if (Wind)
             Wind.Rate = StrongestWind * _strength;

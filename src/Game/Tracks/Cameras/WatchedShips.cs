@@ -14,13 +14,13 @@ public static class WatchedShips
     {
         All = All.Add(ship);
         if (ship.IsPlayers)
-            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
+            PointsOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 
     public static void Remove(IWatchable ship)
     {
         All = All.Remove(ship);
         if (ship.IsPlayers)
-            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
+            PointsOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 }

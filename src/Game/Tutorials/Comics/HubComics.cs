@@ -34,7 +34,7 @@ public sealed class HubComics : Component
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
         && Lessons.Current is null
         && Lessons.HasCompleted(LessonId.NewTrack)
-        && ScreenFacade.Instance.IsScreenOnTop(menu);
+        && ScreenStack.Instance.IsScreenOnTop(menu);
 
     protected override void OnCreated()
     {
@@ -50,7 +50,7 @@ public sealed class HubComics : Component
     protected override void OnUpdate()
     {
         // Prepare the strip before the player takes aim, which nothing may disturb.
-        if (ControllerQte.Instance is { IsActive: true, IsStaged: false } duel)
+        if (Duel.Instance is { IsActive: true, IsStaged: false } duel)
             ScreenComicPopup.Prepare(StripOf(duel));
         if (!IsTimeForRaces)
             return;
@@ -76,24 +76,24 @@ public sealed class HubComics : Component
 
     private void OnDuelEnded(QteButton.Accuracy? accuracy)
     {
-        if (accuracy == QteButton.Accuracy.Perfect && ControllerQte.Instance.OrNone() is { } duel)
+        if (accuracy == QteButton.Accuracy.Perfect && Duel.Instance.OrNone() is { } duel)
             StartRoutine(Burst(StripOf(duel)));
 
         static IEnumerator Burst(ComicStrip comic)
         {
             yield return Wait.RealSeconds(SecondsAfterShot);
             yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
-            if (!ScreenHelper.HudOnTop)
+            if (!SceneChanges.HudOnTop)
                 yield break;
-            Sounds.Play(GlobalDefines.AudioGroupQteExplosion);
-            Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
-            Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.1f, attack: 0.1f, hold: 1, release: 1);
-            Sounds.DipVolume(SoundFacade.Group.SfxGame, 0.1f, attack: 0.1f, hold: 1, release: 1);
+            Sounds.Play(SoundGroups.QteExplosion);
+            Sounds.Play(SoundGroups.VoContenderEliminated);
+            Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.1f, attack: 0.1f, hold: 1, release: 1);
+            Sounds.DipVolume(SoundSystem.Group.SfxGame, 0.1f, attack: 0.1f, hold: 1, release: 1);
             ScreenComicPopup.PlayComic(comic, isQuiet: true);
         }
     }
 
-    private static ComicStrip StripOf(ControllerQte duel) =>
+    private static ComicStrip StripOf(Duel duel) =>
         duel.Victim is ActorLogicShip { Allegiance: Allegiance.Enemy }
             ? ComicStrip.QTE_06_DRONE
             : WeaponKind.Of(duel.Weapon)!.DuelComic;

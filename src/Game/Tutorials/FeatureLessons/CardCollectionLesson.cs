@@ -13,7 +13,7 @@ internal sealed class CardCollectionLesson() : FeatureLesson(LessonId.CardCollec
 
     protected override IEnumerator Teach()
     {
-        ControllerCards.UnlockCard(CardId.YSOLT);
+        CollectedCards.UnlockCard(CardId.YSOLT);
         yield return LeadTo(Feature.CARD_COLLECTION, (YSOLT_POSE_05, "FTUE_MSG_CARDS_1"), look: 2, isHandAtOnce: true, staysDark: true);
         if (!FindCard())
             Collection.ShowPage(Array.Find(Collection.Pages, static page => page.Group.CardsInGroup.Contains(CardId.YSOLT))!);

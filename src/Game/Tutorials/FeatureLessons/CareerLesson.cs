@@ -12,7 +12,7 @@ internal sealed class CareerLesson() : FeatureLesson(LessonId.Career, Feature.CA
 {
     private static ScreenCareer Career => ScreenCareer.Instance!;
 
-    private static bool IsFirstPrizeGone => !ControllerCareer.Road!.CanClaim(TrophyRoadSide.Free, 0);
+    private static bool IsFirstPrizeGone => !PilotCareer.Road!.CanClaim(TrophyRoadSide.Free, 0);
 
     protected override IEnumerator Teach()
     {

@@ -25,7 +25,7 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         yield return Pause(LookSeconds);
         yield return LeadOn(() => menu.BtnChampionship, cups, _growthOfWay);
         yield return Pause(LookSeconds);
-        var cup = ControllerChampionship.GetHighestUnlockedCup();
+        var cup = CupProgress.GetHighestUnlockedCup();
         yield return LeadOn(() => cups.Buttons[(int)cup], races);
         yield return Pause(LookSeconds);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
@@ -36,7 +36,7 @@ internal sealed class ChampionshipLesson() : RaceLesson(LessonId.Championship, F
         yield return Pause(LookSeconds);
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
         CloseSpotlight();
-        int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
+        int next = CupProgress.GetIndexOfHighestUnlockedRace(cup);
         var wayBack = races.GlideTo(next);
         yield return Pause(LookSeconds);
         yield return WithoutTouches(wayBack);

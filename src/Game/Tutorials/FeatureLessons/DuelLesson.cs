@@ -22,7 +22,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
 
     protected override IEnumerator Teach()
     {
-        var duel = ControllerQte.Instance!;
+        var duel = Duel.Instance!;
         var button = Hub.GetInChildren<QteButton>()!;
         duel.Cancel();
         try
@@ -54,11 +54,11 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     /// Stages a duel until it is the player's turn. Nothing can be touched meanwhile. If the ships lose each other, others take their place.
     /// A golden ship or a screen over the track would end each duel at once, so both have to go first.
     /// </summary>
-    private IEnumerator Stage(ControllerQte duel, QteButton button)
+    private IEnumerator Stage(Duel duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && ScreenHelper.HudOnTop && ControllerGoldenShip.Instance is not { IsInPlay: true });
+            yield return Wait.For(static () => !PlayerOnHub.AreHandsFull && SceneChanges.HudOnTop && GoldenShip.Instance is not { IsInPlay: true });
             if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
                 // The ships may take a while to approach each other. The warning that follows then begins anew, and lasts as long as any other.
@@ -75,7 +75,7 @@ internal sealed class DuelLesson() : FeatureLesson(LessonId.Duel, Feature.QTE)
     }
 
     /// <summary>Lets the player fire in the best moment, and not before.</summary>
-    private IEnumerator Shoot(ControllerQte duel, QteButton button)
+    private IEnumerator Shoot(Duel duel, QteButton button)
     {
         ShowSpotlight(() => button.BtnFire);
         yield return Pause(SecondsToSeeButton);

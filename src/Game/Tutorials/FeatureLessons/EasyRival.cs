@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -18,25 +19,25 @@ internal sealed class EasyRival : IDisposable
     {
         _missileLevel = missileLevel;
         _menu.LeadsToFirstRace = true;
-        ControllerRace.RaceChanged.AddNext(Choose);
+        RaceSession.RaceChanged.AddNext(Choose);
     }
 
     public void Dispose()
     {
         _menu.LeadsToFirstRace = false;
-        ControllerRace.RaceChanged.RemoveNext(Choose);
+        RaceSession.RaceChanged.RemoveNext(Choose);
     }
 
     private void Choose(Race? race)
     {
         if (race is null)
         {
-            ControllerRace.RaceChanged.AddNext(Choose);
+            RaceSession.RaceChanged.AddNext(Choose);
             return;
         }
         Dispose();
-        var chosen = ControllerRace.Current!;
-        chosen.Race = race with { LentMissileLevel = GlobalDefines.WeaponLevels };
+        var chosen = RaceSession.Current!;
+        chosen.Race = race with { LentMissileLevel = WeaponKind.HighestLevel };
         chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

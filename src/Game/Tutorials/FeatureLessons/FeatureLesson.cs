@@ -52,7 +52,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
 
     protected override bool HasGoneBack => _visited.Any(static screen => screen && screen.IsShowing);
 
-    protected static ScreenFacade Screens => ScreenFacade.Instance;
+    protected static ScreenStack Screens => ScreenStack.Instance;
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
@@ -194,7 +194,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Runs steps until they are done or the player has left the screen.</summary>
     protected static IEnumerator AsLongAsOn(ScreenBase screen, IEnumerator steps)
     {
-        var routine = CoroutineManager.Instance.StartRoutine(steps);
+        var routine = LastingRoutines.Instance.StartRoutine(steps);
         try
         {
             yield return Wait.For(() => routine.IsOver || !screen.IsShowing);
@@ -223,10 +223,10 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// </summary>
     protected static IEnumerator Treat(Price price, IEnumerator purchase)
     {
-        double lack = Math.Max(0, Math.Ceiling(price.Amount - ControllerCurrency.GetCurrency(price.Currency)));
-        ControllerCurrency.CurrencyAdd(lack, price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        double lack = Math.Max(0, Math.Ceiling(price.Amount - Wallet.GetCurrency(price.Currency)));
+        Wallet.CurrencyAdd(lack, price.Currency, Wallet.CurrencySource.FTUE);
         yield return purchase;
-        ControllerCurrency.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        Wallet.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, Wallet.CurrencySource.FTUE);
     }
 
     /// <summary>The button with this name; null while it can't be seen.</summary>

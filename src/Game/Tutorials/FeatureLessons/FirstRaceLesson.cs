@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
 {
     public override bool CheckTrigger() =>
-        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
+        RaceSession.Round is { State: Round.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
     /// <summary>A player who leaves the race before the launch is taught in the next one.</summary>
     protected override bool HasGoneBack => base.HasGoneBack || IsAtRaceMenu;
@@ -23,12 +23,12 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     {
         var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
         StayOn(ScreenLoadingRace.Instance, screen);
-        var race = ControllerRace.ChallengeBehaviour!;
+        var race = RaceSession.Round!;
         race.LetRivalAttack();
         // A calm picture is easier to read.
-        if (GameCameraManager.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
+        if (SceneCameras.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
             camera.Noise = null;
-        ControllerRace.Current!.IsLesson = true;
+        RaceSession.Current!.IsLesson = true;
         yield return While(static isOn => WeaponControl.ForceHide = isOn, ShowLaunch(screen, race));
         yield return Wait.For(() => IsArmed || IsOver(race));
         if (IsArmed)
@@ -42,10 +42,10 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     }
 
     /// <summary>Whether the player has finished the race or left it.</summary>
-    private static bool IsOver(ChallengeBehaviour race) => race.OrNone() is not { FinishTimePlayer: null };
+    private static bool IsOver(Round race) => race.OrNone() is not { FinishTimePlayer: null };
 
     /// <summary>Shows how to launch. The weapon's button stays away until nothing of that is in its way.</summary>
-    private IEnumerator ShowLaunch(ScreenRace screen, ChallengeBehaviour race)
+    private IEnumerator ShowLaunch(ScreenRace screen, Round race)
     {
         yield return Explain(screen, race);
         yield return PointAt(() => screen.GetInChildren<PerfectStartButton>()?.BtnLaunch, () => race.PlayerLaunched);
@@ -55,7 +55,7 @@ internal sealed class FirstRaceLesson() : FlightLesson(LessonId.FirstRace)
     }
 
     /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
-    private static IEnumerator Explain(ScreenRace screen, ChallengeBehaviour race)
+    private static IEnumerator Explain(ScreenRace screen, Round race)
     {
         bool isReady = false;
         race.CountdownReady += OnReady;

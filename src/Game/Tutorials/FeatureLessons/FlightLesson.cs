@@ -26,7 +26,7 @@ internal abstract class FlightLesson(LessonId id) : FeatureLesson(id, Feature.RA
     protected static IEnumerator ShowWeapon()
     {
         var control = Control!;
-        var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
+        var weapon = (WeaponBase)RaceSession.Round!.PlayerShip!.Weapon!;
         int shots = weapon.ShotsLeft;
         // Nothing gets dark, so that the player sees the other ship, too. The light is only there to make the trainer stand beside the
         // button. It lies on the control around it, which doesn't pulse.

@@ -43,13 +43,13 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
     /// <summary>Lets the player merge two ships if the grid has no room for the present.</summary>
     private IEnumerator MakeRoom()
     {
-        var grid = MergeManager.Instance!;
+        var grid = MergeBoard.Instance!;
         if (grid.IsThereFreeMergeSlot() || grid.FindDuplicates(notMax: true).Length == 0)
             yield break;
         // The merge may bring a new ship, which is celebrated.
         StayOn(Hub, ScreenShipReveal.Instance);
         yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_2", ShowMerge(grid.IsThereFreeMergeSlot));
-        yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && ScreenHelper.HudOnTop);
+        yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && SceneChanges.HudOnTop);
     }
 
     /// <summary>

@@ -16,20 +16,20 @@ namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 /// <summary>Shows the first golden ship. It flies on until the player has shot it, and its prize costs nothing.</summary>
 internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Feature.SPY_SHIP)
 {
-    private ControllerGoldenShip? _laser;
+    private GoldenShip? _laser;
 
     /// <summary>None on another track, which has a laser of its own: the lesson begins anew there.</summary>
-    protected override ScreenBase?[] RequiredScreens => ControllerGoldenShip.Instance == _laser ? base.RequiredScreens : [];
+    protected override ScreenBase?[] RequiredScreens => GoldenShip.Instance == _laser ? base.RequiredScreens : [];
 
     protected override IEnumerator Teach()
     {
-        var (laser, claim) = (ControllerGoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
+        var (laser, claim) = (GoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
         _laser = laser;
         StayOn(Hub, claim);
         yield return While(isOn => laser.IsPatient = claim.IsPresent = isOn, WinPrize(laser, claim));
     }
 
-    private IEnumerator WinPrize(ControllerGoldenShip laser, ScreenGoldenShipClaim claim)
+    private IEnumerator WinPrize(GoldenShip laser, ScreenGoldenShipClaim claim)
     {
         if (!GoldenShipPrize.IsAnyWaiting)
             yield return Shoot(laser);
@@ -40,14 +40,14 @@ internal sealed class GoldenShipLesson() : FeatureLesson(LessonId.GoldenShip, Fe
         yield return PointAt(() => claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving, growth: Everywhere);
     }
 
-    private IEnumerator Shoot(ControllerGoldenShip laser)
+    private IEnumerator Shoot(GoldenShip laser)
     {
         if (!laser.IsInPlay)
             Hub.CallGoldenShip();
         while (!laser.IsInPlay)
         {
             // A golden ship waits for the end of a duel, and another duel may begin before it comes.
-            ControllerQte.Instance.OrNone()?.Cancel();
+            Duel.Instance.OrNone()?.Cancel();
             yield return null;
         }
         var button = Hub.GetInChildren<OrbitalLaserFireButton>()!;

@@ -48,7 +48,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     /// <summary>Begins a lesson anew as if all others were completed, for developers.</summary>
     public static void TeachAgain(LessonId id)
     {
-        _completed.Values = EnumUtils.CreateValueArray(id);
+        _completed.Values = EnumValues.CreateValueArray(id);
         Welcome.HighestCompletedStage = Welcome.Stage.Merge;
         Guidance.Begin();
         if (Instance is { } lessons && Array.Find(CreateFurther(), lesson => lesson.Id == id) is { } further && !lessons._queue.Exists(lesson => lesson.Id == id))
@@ -63,7 +63,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
         if (!_completed.Add(id))
             return;
         Completed.Raise(id);
-        SaveDataFacade.Save();
+        SaveData.Save();
     }
 
     protected override void OnInitialise()
@@ -125,7 +125,7 @@ public sealed partial class Lessons : OneInRun<Lessons>
     private void Begin(FeatureLesson lesson)
     {
         _active = lesson;
-        lesson.StayOn(ScreenFacade.Instance.GetScreenInstance(lesson.BeginsOn));
+        lesson.StayOn(ScreenStack.Instance.GetScreenInstance(lesson.BeginsOn));
         lesson.Begin(this);
     }
 

@@ -31,7 +31,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
     private static ScreenMergeTrackSelect Map => ScreenMergeTrackSelect.Instance!;
 
     /// <summary>Whether the player is at the second track.</summary>
-    internal static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
+    internal static bool IsThere => MergeBoard.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
 
     public override bool CheckTrigger() =>
         base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack) && (BeginsOnHub || Map is { IsShowing: true, IsTweening: false });

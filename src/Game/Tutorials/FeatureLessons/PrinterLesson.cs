@@ -28,7 +28,7 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
-    private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
+    private static PrinterPhase Phase => PlayersPrinters.Printers[0].Phase;
 
     protected override IEnumerator Teach()
     {
@@ -58,11 +58,11 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
     /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>
     private static void GiveKey()
     {
-        if (_hasKey.Value && ControllerCurrency.GetNumPrinterKeys(Rarity.UNCOMMON) > 0)
+        if (_hasKey.Value && Wallet.GetNumPrinterKeys(Rarity.UNCOMMON) > 0)
             return;
-        ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        Wallet.PrinterKeyAdd(Rarity.UNCOMMON, 1);
         _hasKey.Value = true;
-        SaveDataFacade.Save();
+        SaveData.Save();
     }
 
     private static PremiumStoreItem[] FindFirstWeapons() =>

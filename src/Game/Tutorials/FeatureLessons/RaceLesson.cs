@@ -26,7 +26,7 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
     private IEnumerator PrepareUntilDue()
     {
         bool isDue = false;
-        ControllerRace.ChallengeDue += OnDue;
+        RaceSession.ChallengeDue += OnDue;
         try
         {
             yield return Prepare();
@@ -34,7 +34,7 @@ internal abstract class RaceLesson(LessonId id, Feature feature) : FeatureLesson
         }
         finally
         {
-            ControllerRace.ChallengeDue -= OnDue;
+            RaceSession.ChallengeDue -= OnDue;
         }
 
         void OnDue() => isDue = true;

@@ -28,11 +28,11 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
         // She promises shards only when some are to come.
         yield return Say((YSOLT_POSE_01, _hasShards.Value ? "FTUE_MSG_UPGRADES_2_AGAIN" : "FTUE_MSG_UPGRADES_2"));
-        if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
+        if (FindFirstShip().OrNone() is not { } row || !ShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
-        var price = ControllerShipUpgrades.GetUpgradePrice(row.Ship);
+        var price = ShipUpgrades.GetUpgradePrice(row.Ship);
         GiveShards(price);
-        if (!ControllerCurrency.CurrencyCanAfford(price.Amount, price.Currency))
+        if (!Wallet.CurrencyCanAfford(price.Amount, price.Currency))
             yield break;
         yield return PointAt(static () => FindFirstShip().OrNone()?.BtnShipUpgrade, static () => Celebration.IsShowing);
         yield return Pause(CelebrationSeconds);
@@ -46,9 +46,9 @@ internal sealed class ShipUpgradesLesson() : GarageRowLesson(LessonId.ShipUpgrad
     {
         if (_hasShards.Value)
             return;
-        ControllerCurrency.CurrencyAdd(price.Amount, price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        Wallet.CurrencyAdd(price.Amount, price.Currency, Wallet.CurrencySource.FTUE);
         _hasShards.Value = true;
-        SaveDataFacade.Save();
+        SaveData.Save();
         Rewards.Show(RewardKind.Shards, price.Amount, Elements.MiddleOf(ScreenCharacterPopup.Instance!.CurrentPanel.Person));
     }
 }

@@ -58,9 +58,9 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
     /// <summary>Gives the player the missiles that are missing for a fuse. With a full armoury there are others to fuse.</summary>
     private static void GiveMissiles()
     {
-        int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
+        int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - OwnedWeapons.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
         if (lack > 0 && WeaponRewards.HasRoomFor(lack))
-            ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
+            OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
     }
 
     /// <summary>Shows how to fill the next slot. All weapons and slots stay lit.</summary>

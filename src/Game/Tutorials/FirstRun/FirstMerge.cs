@@ -26,7 +26,7 @@ internal sealed class FirstMerge : Lesson
 
     protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance, ScreenShipReveal.Instance];
 
-    private static MergeManager Grid => MergeManager.Instance!;
+    private static MergeBoard Grid => MergeBoard.Instance!;
 
     /// <summary>What the ships on the grid ask for next.</summary>
     private static Stage StageOfGrid =>
@@ -39,7 +39,7 @@ internal sealed class FirstMerge : Lesson
     protected override IEnumerator Teach()
     {
         if (First == Stage.IntroComic)
-            yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, sound: GlobalDefines.AudioGroupIntroComic);
+            yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, sound: SoundGroups.IntroComic);
         if ((First ?? HighestCompletedStage + 1) <= Stage.YsoltIntro)
         {
             yield return Pause(SecondsToLookAround);
@@ -76,7 +76,7 @@ internal sealed class FirstMerge : Lesson
             MergeSlot.Merged -= OnMerged;
         }
         HighestCompletedStage = Stage.Merge;
-        yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && ScreenHelper.HudOnTop);
+        yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && SceneChanges.HudOnTop);
         yield return Wait.Seconds(SecondsToLookAtIt);
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH08"));
 
@@ -101,9 +101,9 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Lets the player buy a ship. Missing coins are a present.</summary>
     private IEnumerator Buy(string text)
     {
-        double missing = ControllerProgression.GetShipCostQuickBuy(Grid.ShipClassForCurrentGrid) - ControllerCurrency.Coins;
+        double missing = ControllerProgression.GetShipCostQuickBuy(Grid.ShipClassForCurrentGrid) - Wallet.Coins;
         if (missing > 0)
-            ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
+            Wallet.CurrencyAdd(missing, CurrencyUnit.CREDIT, Wallet.CurrencySource.FTUE);
         bool isBought = false;
         var panel = ScreenLayerNavigationPanel.Instance!;
         panel.BtnQuickBuyPressed += OnBought;

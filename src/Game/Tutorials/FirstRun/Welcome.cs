@@ -56,7 +56,7 @@ public sealed class Welcome : OneInRun<Welcome>
             if (value <= HighestCompletedStage)
                 return;
             _highestCompletedStage.Value = (int)value;
-            SaveDataFacade.Save();
+            SaveData.Save();
         }
     }
 
@@ -94,14 +94,14 @@ public sealed class Welcome : OneInRun<Welcome>
                 yield break;
             Begun.Raise();
             // This mode lasts until the track begins to load.
-            ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
-            SplashScreenSceneManager.Instance.OrNone()?.Unload();
+            GameModes.Current = GameModes.GameMode.CoreFtue;
+            SplashScreenScene.Instance.OrNone()?.Unload();
             // The loading screen would lie over the comic strip.
-            ScreenFacade.Instance.ShowNoScreen(doClearHistory: true);
+            ScreenStack.Instance.ShowNoScreen(doClearHistory: true);
             yield return ScreenComicPopup.Tell(
                 ComicStrip.FTUE_01,
                 isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },
-                GlobalDefines.AudioGroupIntroComic
+                SoundGroups.IntroComic
             );
             HighestCompletedStage = Stage.IntroComic;
         }
@@ -133,14 +133,14 @@ public sealed class Welcome : OneInRun<Welcome>
     private void OnTapped()
     {
         if (_isKeepingCalm)
-            ControllerQte.Instance.OrNone()?.FinishUp();
+            Duel.Instance.OrNone()?.FinishUp();
     }
 
     private void KeepCalm(bool isNew)
     {
         _isKeepingCalm = isNew;
         MusicWidget.RequestDisable(isNew, this);
-        MergeManager.RequestDisableCrateGifts(isNew, this);
+        MergeBoard.RequestDisableCrateGifts(isNew, this);
         NeutralTraffic.RequestDisable(isNew, this);
         if (!isNew && HighestCompletedStage == Stage.Merge)
             Ended.Raise();

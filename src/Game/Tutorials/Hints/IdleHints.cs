@@ -43,7 +43,7 @@ public sealed class IdleHints : Component
     /// <summary>Developers can switch the hints off.</summary>
     public static bool IsOn { get; set; } = true;
 
-    private static MergeSlot? ShipInTheWay => MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid ? grid.FindShipInTheWay() : null;
+    private static MergeSlot? ShipInTheWay => MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid ? grid.FindShipInTheWay() : null;
 
     protected override void OnCreated()
     {
@@ -57,9 +57,9 @@ public sealed class IdleHints : Component
     protected override void OnUpdate()
     {
         bool isPlayerActive = Pointer.IsHeld || LastInput.IsNew;
-        _isRoomWanted &= !(isPlayerActive && ScreenHelper.HudOnTop);
+        _isRoomWanted &= !(isPlayerActive && SceneChanges.HudOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
-        if (!IsOn || isPlayerActive || !ScreenHelper.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
+        if (!IsOn || isPlayerActive || !SceneChanges.HudOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
         {
             _idleSeconds = _isRoomWanted ? wait : 0;
             Show(default);
@@ -92,7 +92,7 @@ public sealed class IdleHints : Component
     }
 
     private static bool HasMoreToBuild(Track track) =>
-        track.Id != MergeManager.Instance!.CurrentlyLoadedGrid
+        track.Id != MergeBoard.Instance!.CurrentlyLoadedGrid
         && ControllerProgression.IsTrackOpen(track.Id)
         && !ControllerProgression.GetShipUnlocked(track.HighestShipLevelInClass);
 
@@ -102,10 +102,10 @@ public sealed class IdleHints : Component
     /// </summary>
     private Hint FindHint()
     {
-        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+        if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return default;
         if (!grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
-            return new(HintKind.Deploy, resting.Transform, GameSlot.Place);
+            return new(HintKind.Deploy, resting.Transform, GameSlot.DropArea);
         if (grid.FindDuplicates(notMax: true) is [var one, var other])
             return new(HintKind.Merge, one.Transform, other.Transform);
         if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)
@@ -116,7 +116,7 @@ public sealed class IdleHints : Component
     }
 
     /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>
-    private static bool CanBuySomethingNew(MergeManager grid)
+    private static bool CanBuySomethingNew(MergeBoard grid)
     {
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         return GameData.Instance.GetShipData(level) is { } ship && !grid.IsShipInPlay(ship.ItemId);

@@ -53,7 +53,7 @@ public sealed class TrainerRemarks : Component
 
     /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
     private ScreenLocation CurrentLocation =>
-        ScreenFacade.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
+        ScreenStack.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
             ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
@@ -70,13 +70,13 @@ public sealed class TrainerRemarks : Component
         IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
         && CanRace
         && ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
-        && !ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1);
+        && !CupProgress.HasBeatenBoss(CupId.VEXHOLT_1);
 
     private bool IsTimeToMerge =>
         IsLongAt(ScreenLocation.Race, GameData.Instance.RacePromptWaitTime)
         && CanRace
         && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu
-        && ScreenFacade.Instance.IsScreenOnTop(menu)
+        && ScreenStack.Instance.IsScreenOnTop(menu)
         && !HubMoments.IsCalm;
 
     protected override void OnCreated()
@@ -99,7 +99,7 @@ public sealed class TrainerRemarks : Component
         if (!IsTimeToMerge)
             return;
         Remark(AboutShips);
-        Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
+        Sounds.Play(SoundGroups.VoNewTestTrackAvailable);
     }
 
     /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
@@ -111,7 +111,7 @@ public sealed class TrainerRemarks : Component
 
     private static void Praise()
     {
-        ScreenCharacterPopup.ShowCharacterPopup(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        ScreenCharacterPopup.ShowCharacterPopup(EnumValues.Parse<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
         ToldShips.Add(_shipToPraise.Value);
         _shipToPraise.Value = 0;
     }

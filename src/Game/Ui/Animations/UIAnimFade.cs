@@ -10,14 +10,14 @@ public sealed class UIAnimFade : UIAnim
     public float Duration = 0.25f;
     public InOrOut InOrOut;
 
-    private readonly AnimationHelper.CancellationToken _running = new();
+    private readonly Tweening.CancellationToken _running = new();
     private float _initAlpha;
 
     /// <summary>Begins again, with the values that have been set since.</summary>
     public void Play()
     {
         _running.Cancel();
-        AnimationHelper.Fade(Object, InOrOut, Duration, new() { Delay = Delay, Cancellation = _running });
+        Tweening.Fade(Object, InOrOut, Duration, new() { Delay = Delay, Cancellation = _running });
     }
 
     protected override void OnEnabled()

@@ -25,7 +25,7 @@ public sealed class UIAnimRandomScaleAdjustments : UIAnim
         _untilNext -= Clock.UnscaledDelta;
         if (_untilNext > 0)
             return;
-        AnimationHelper.TweenLocalScale(this, _initScale * Scale.GetRandom(), TweenDuration.GetRandom());
+        Tweening.TweenLocalScale(this, _initScale * Scale.GetRandom(), TweenDuration.GetRandom());
         _untilNext = Interval.GetRandom();
     }
 }

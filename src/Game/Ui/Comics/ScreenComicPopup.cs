@@ -139,7 +139,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         _strip!.SetActive(true);
         WaitForPictures();
         if (!_isQuiet)
-            SoundFacadeHelper.PlayTempMusic(_soundOnLoaded.Length == 0 ? Music : null, MusicFadeSeconds);
+            InterruptingMusic.PlayTempMusic(_soundOnLoaded.Length == 0 ? Music : null, MusicFadeSeconds);
     }
 
     protected override void OnUpdate()
@@ -175,7 +175,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         base.OnExitScreen();
         PicturesFirst.RequestInFront(false, this);
         if (!_isQuiet)
-            SoundFacadeHelper.StopTempMusic(MusicFadeSeconds);
+            InterruptingMusic.StopTempMusic(MusicFadeSeconds);
     }
 
     protected override void OnScreenExitComplete()

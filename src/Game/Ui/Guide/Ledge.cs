@@ -49,7 +49,7 @@ public sealed class Ledge : Component
 
     /// <summary>While a screen goes out, those of the next one count in place of its own, so that nobody has to move when that comes in.</summary>
     private static IEnumerable<Ledge> FindAll() =>
-        ScreenFacade.Instance.MainScreenFlow.TransitionManager is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
+        ScreenStack.Instance.MainScreenFlow.Transition is { CurrentStage: ScreenTransition.Stage.Out, ScreenOut: { } left, ScreenIn: { } next }
             ? _all.Where(ledge => !ledge.Transform.IsBelowOrSame(left.Transform)).Concat(next.GetAllInChildren<Ledge>(includeInactive: true))
             : _all;
 

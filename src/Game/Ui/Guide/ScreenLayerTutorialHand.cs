@@ -116,7 +116,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         while (targets.Length > 0 && targets[place] is var target && target)
         {
             PointTo(target);
-            yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
+            yield return Tweening.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
             yield return Press(target, secondsBetween, seconds);
             // When a target has gone, the hand begins with the first one again.
             place = place + 1 < targets.Length && targets[place + 1] ? place + 1 : 0;
@@ -165,7 +165,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         (_isDragging, _makesWay) = (true, makesWay);
         PlaceFinger(FingerBelowLoad);
         TransHand.Position = start.Position;
-        yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
+        yield return Tweening.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
         while (start && finish)
         {
             Guide.Show(start, finish);
@@ -202,8 +202,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
 
     private Routine Arrive()
     {
-        AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppear);
-        return AnimationHelper.TweenLocalScale(
+        Tweening.Fade(TransHand.Object, InOrOut.In, SecondsToAppear);
+        return Tweening.TweenLocalScale(
             TransHand.Object,
             Vector3.One,
             ArrivalSeconds,
@@ -228,7 +228,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBase<ScreenLayerTutorialHand
         FingerPressed.SetActive(isPressed);
         Guide.Load.Object.SetActive(isPressed && _isDragging);
         if (doAnimate)
-            AnimationHelper.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, how: new() { Ease = Easing.EaseType.EaseOut });
+            Tweening.TweenLocalScale(TransHand.Object, new Vector3(scale), PressSeconds, how: new() { Ease = Easing.EaseType.EaseOut });
         else
             TransHand.LocalScale = new Vector3(scale);
     }

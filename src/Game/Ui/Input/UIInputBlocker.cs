@@ -17,7 +17,7 @@ public static class UIInputBlocker
     public static void RequestInputBlocked(bool wantBlocked, object requester)
     {
         _blockRequests.RequestState(wantBlocked, requester);
-        BackButtonHandler.BlockBackButton(wantBlocked, requester);
+        BackButton.BlockBackButton(wantBlocked, requester);
     }
 
     /// <summary>Lets touches work, even while others block them.</summary>

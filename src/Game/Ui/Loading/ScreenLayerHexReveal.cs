@@ -25,7 +25,7 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
     public static void DoReveal()
     {
         if (Instance.OrNone() is { IsShowing: false } layer)
-            ScreenFacade.Instance.ShowPopupOverlay(layer);
+            ScreenStack.Instance.ShowPopupOverlay(layer);
     }
 
     protected override void OnShowScreen()
@@ -53,7 +53,7 @@ public sealed class ScreenLayerHexReveal : ScreenBase<ScreenLayerHexReveal>
         UnusedAssets.TidyUp();
         PicturesFirst.Request(false, this);
         float seconds = Sectors[0].TotalRevealDuration;
-        yield return AnimationHelper.Tween(0, seconds, seconds, time => RevealTime = time, new() { Owner = Object, InGameTime = true });
+        yield return Tweening.Tween(0, seconds, seconds, time => RevealTime = time, new() { Owner = Object, InGameTime = true });
         EndFlow();
     }
 }

@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>
 /// The first thing that a new player sees: the logos, then the question for consent, and a moment later the game. It runs before
-/// there is a screen facade, so it shows itself.
+/// there are other screens, so it shows itself.
 /// </summary>
 public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
 {
@@ -86,11 +86,11 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
 
     public void OnOrvikLogoAppear() => Play(AudioSourceOneShots, AcLogo2);
 
-    public void OnAnimComplete() => SetState(ProjectGDPRFacade.HasAnswered ? SplashState.LoadingMain : SplashState.Gdpr);
+    public void OnAnimComplete() => SetState(DataConsent.HasAnswered ? SplashState.LoadingMain : SplashState.Gdpr);
 
-    public void OnGDPRTapped() => Answer(ProjectGDPRFacade.GiveConsent);
+    public void OnGDPRTapped() => Answer(DataConsent.GiveConsent);
 
-    public void OnGDPRRefused() => Answer(ProjectGDPRFacade.RefuseConsent);
+    public void OnGDPRRefused() => Answer(DataConsent.RefuseConsent);
 
     void IClipEventListener.OnClipEvent(string name)
     {
@@ -111,7 +111,7 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
     protected override void OnCreated()
     {
         OnRegisterScreen();
-        _sfxVol = SoundFacade.GetChannelVolumeFromPreferences(SoundFacade.Group.SfxMaster);
+        _sfxVol = SoundSystem.GetChannelVolumeFromPreferences(SoundSystem.Group.SfxMaster);
         AudioSourceAmbience.Volume = AudioSourceOneShots.Volume = _sfxVol;
         ShowScreen(null);
         SetState(SplashState.Animation);
@@ -141,11 +141,11 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
 
     /// <summary>Called when the ambience has faded out.</summary>
     private void LoadMain() =>
-        AnimationHelper.Tween(
+        Tweening.Tween(
             1,
             0,
             AmbienceFadeSeconds,
             factor => AudioSourceAmbience.Volume = _sfxVol * factor,
-            new() { OnComplete = static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain) }
+            new() { OnComplete = static () => Scenes.LoadAsync(SceneNames.Main) }
         );
 }

@@ -22,7 +22,7 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
             CurrentState = InitialisationState.Finished;
             return;
         }
-        ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
+        ScreenStack.Instance.ShowScreen<ScreenLoadingGeneric>();
         (_secondsLeft, _lastFrame) = (LeastSeconds, Clock.RealTime);
         CurrentState = InitialisationState.Initialising;
     }

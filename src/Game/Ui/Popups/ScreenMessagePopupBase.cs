@@ -70,7 +70,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Sounds.Play(GlobalDefines.AudioGroupGuiWarning);
+        Sounds.Play(SoundGroups.GuiWarning);
     }
 
     private void Open(string message, bool isQuestion)
@@ -79,7 +79,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
         BtnOk.Object.SetActive(!isQuestion);
         BtnYes.Object.SetActive(isQuestion);
         BtnNo.Object.SetActive(isQuestion);
-        ScreenFacade.Instance.ShowOverAll(this);
+        ScreenStack.Instance.ShowOverAll(this);
     }
 
     /// <summary>Only the first answer counts, however fast the player taps, because it may bring rewards.</summary>

@@ -55,31 +55,31 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void UpdateVibrate()
     {
-        VibrationOn.SetActiveIfChanged(HapticManager.IsActive);
-        VibrationOff.SetActiveIfChanged(!HapticManager.IsActive);
+        VibrationOn.SetActiveIfChanged(Haptics.IsActive);
+        VibrationOff.SetActiveIfChanged(!Haptics.IsActive);
     }
 
-    public void OnSliderVolumeMusic(float value) => SetVolume(SoundFacade.Group.MusicMaster, value);
+    public void OnSliderVolumeMusic(float value) => SetVolume(SoundSystem.Group.MusicMaster, value);
 
-    public void OnSliderVolumeSfx(float value) => SetVolume(SoundFacade.Group.SfxMaster, value);
+    public void OnSliderVolumeSfx(float value) => SetVolume(SoundSystem.Group.SfxMaster, value);
 
     public void OnBtnVibrate()
     {
-        HapticManager.ToggleVibrate();
-        HapticManager.DoVibrate();
+        Haptics.ToggleVibrate();
+        Haptics.DoVibrate();
     }
 
     public void OnToggleStatistics(bool isOn)
     {
         if (isOn)
-            ProjectGDPRFacade.GiveConsent();
+            DataConsent.GiveConsent();
         else
-            ProjectGDPRFacade.RefuseConsent();
+            DataConsent.RefuseConsent();
     }
 
     public void OnBtnWeaponRnD()
     {
-        if (ScreenHelper.ShowLoadingScreenAndLoadScene(GlobalDefines.NameSceneWeaponRnd))
+        if (SceneChanges.ShowLoadingScreenAndLoadScene(SceneNames.ShootingRange))
             EndFlow();
     }
 
@@ -103,9 +103,9 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
 
-    public void OnBtnVersion() => GoTo(ScreenUpdateLog.Instance);
+    public void OnBtnVersion() => GoTo(ScreenUpdateLog.Instance, comesBack: true);
 
-    public void OnBtnKeys() => GoTo(ScreenKeys.Instance);
+    public void OnBtnKeys() => GoTo(ScreenKeys.Instance, comesBack: true);
 
     /// <summary>A full screen has no cross at its corner.</summary>
     public void OnBtnQuit() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.SETTINGS.MAY_QUIT"), Application.Quit);
@@ -115,18 +115,18 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         base.OnShowScreen();
         TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
         VibrationRow.SetActive(Vibration.IsSupported);
-        WeaponRnD.SetActive(Scenes.CanLoad(GlobalDefines.NameSceneWeaponRnd));
+        WeaponRnD.SetActive(Scenes.CanLoad(SceneNames.ShootingRange));
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
         Languages.Redraw();
         UpdateVibrate();
         UpdateFullScreen();
-        ToggleStatistics.IsOn = ProjectGDPRFacade.HasGivenConsent;
-        if (!SoundFacade.Exists)
+        ToggleStatistics.IsOn = DataConsent.HasGivenConsent;
+        if (!SoundSystem.Exists)
             return;
-        SliderVolumeMusic.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.MusicMaster));
-        SliderVolumeSfx.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.SfxMaster));
+        SliderVolumeMusic.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.MusicMaster));
+        SliderVolumeSfx.SetSilently(SoundSystem.Instance.GetVolumeLevel(SoundSystem.Group.SfxMaster));
     }
 
     protected override void OnUpdate()
@@ -145,16 +145,17 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         Application.OpenPage(page);
     }
 
-    private void SetVolume(SoundFacade.Group group, float volume)
+    private void SetVolume(SoundSystem.Group group, float volume)
     {
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.SetVolumeLevel(group, volume);
+        if (SoundSystem.Exists)
+            SoundSystem.Instance.SetVolumeLevel(group, volume);
     }
 
-    private void GoTo(ScreenBase? popup)
+    /// <param name="comesBack">Whether the settings are there again afterwards.</param>
+    private void GoTo(ScreenBase? popup, bool comesBack = false)
     {
         EndFlow();
-        ShowPopupOverlay(popup);
+        ShowPopupOverlay(popup, onPopupOverlayEnd: comesBack ? () => ShowPopupOverlay(this) : null);
     }
 
     /// <summary>Closes the settings and shows a text.</summary>

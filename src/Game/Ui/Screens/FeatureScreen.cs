@@ -25,7 +25,7 @@ public record FeatureScreen(Feature Feature, Type Screen)
     /// <summary>The screen can be shown in every scene. All others need the merge track.</summary>
     public bool IsAnywhere { get; init; }
 
-    public ScreenBase? Instance => ScreenFacade.Instance.OrNone()?.GetScreenInstance(Screen);
+    public ScreenBase? Instance => ScreenStack.Instance.OrNone()?.GetScreenInstance(Screen);
 
     public bool Exists => Instance.Exists();
 
@@ -34,6 +34,6 @@ public record FeatureScreen(Feature Feature, Type Screen)
         if (Travel is not null)
             Travel();
         else if (IsAnywhere || !Features.ReturnToTrack.Call(Screen))
-            ScreenFacade.Instance.ShowScreen(Screen);
+            ScreenStack.Instance.ShowScreen(Screen);
     }
 }

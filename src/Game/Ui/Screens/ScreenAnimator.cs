@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
 /// Moves a screen, or a part of one, in and out with the state machine on its object, which gets the direction as "SHOW". The
-/// move lasts until the machine has reached its next state, unless a clip or a <see cref="ScreenAnimatorStateBehaviour"/> ends it
+/// move lasts until the machine has reached its next state, unless a clip or a <see cref="ScreenAnimatorStateEnd"/> ends it
 /// earlier.
 /// </summary>
 public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListener

@@ -19,7 +19,7 @@ public abstract partial class ScreenBase
     /// <summary>The text in the player's language, or the key itself.</summary>
     public static string Localise(string key)
     {
-        string text = LocalisationFacade.Instance.GetString(key);
+        string text = LocalisedTexts.Instance.GetString(key);
         return text.Length > 0 ? text : key;
     }
 

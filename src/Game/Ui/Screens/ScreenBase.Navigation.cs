@@ -14,7 +14,7 @@ public abstract partial class ScreenBase
 
     private int _useOfScreenFlow;
 
-    public static void GoToTopLevelMenu() => ScreenFacade.Instance.ShowTopLevelMenu();
+    public static void GoToTopLevelMenu() => ScreenStack.Instance.ShowTopLevelMenu();
 
     /// <summary>Goes to another screen of the same flow.</summary>
     public void Navigate(
@@ -31,7 +31,7 @@ public abstract partial class ScreenBase
 
     /// <summary>Shows a popup. If it can't be shown, this returns false and no callback runs.</summary>
     public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onShowComplete = null, Action? onPopupOverlayEnd = null) =>
-        ScreenFacade.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
+        ScreenStack.Instance.ShowPopupOverlay(popupOverlay, onShowComplete, onPopupOverlayEnd);
 
     /// <summary>Runs the action at once or, while the screen shows something else, when that has gone.</summary>
     protected void ShowInTurn(Action show)

@@ -11,7 +11,7 @@ public abstract partial class ScreenBase
     private const float VolumeBehindMenus = 0.2f;
 
     /// <summary>Shared by all screens, so that two menus in a row don't dip the sound twice.</summary>
-    private static SoundFacadeGroupSettings.VolumeMultiplier? _hushBehindMenus;
+    private static VolumeGroup.VolumeMultiplier? _hushBehindMenus;
 
     public GameCameraRenderingPreference GameCameraRenderingPreference;
 
@@ -22,16 +22,16 @@ public abstract partial class ScreenBase
 
     private static void ShowTrackBehind(bool isShown)
     {
-        if (GameCameraManager.Instance.OrNone() is { } cameras)
+        if (SceneCameras.Instance.OrNone() is { } cameras)
             cameras.RenderingEnabled = isShown;
         if (isShown)
         {
-            Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _hushBehindMenus);
+            Sounds.RemoveVolumeMultiplier(SoundSystem.Group.SfxGame, _hushBehindMenus);
             _hushBehindMenus = null;
         }
         else
         {
-            _hushBehindMenus ??= Sounds.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeBehindMenus);
+            _hushBehindMenus ??= Sounds.AddVolumeMultiplier(SoundSystem.Group.SfxGame, VolumeBehindMenus);
         }
     }
 

@@ -23,7 +23,7 @@ public abstract partial class ScreenBase : Component
     /// <summary>The screen is a layer, which is never the current screen.</summary>
     public bool IsLayer;
 
-    /// <summary>The screen belongs on the facade's second canvas, which fills every window.</summary>
+    /// <summary>The screen belongs on the second canvas, which fills every window.</summary>
     public bool IsUseSecondaryRootCanvas;
 
     /// <summary>On a page as large as the window, this element is kept inside the part of it that nothing covers.</summary>
@@ -37,9 +37,6 @@ public abstract partial class ScreenBase : Component
     /// </summary>
     public string TempFtueTitle = "";
     public string TempFtueBody = "";
-
-    [Designer]
-    private int _screenDepth;
 
     private readonly AutoEvent _shown = new();
     private readonly AutoEvent _softExited = new();
@@ -90,12 +87,12 @@ public abstract partial class ScreenBase : Component
     /// <summary>Higher screens are drawn over lower ones.</summary>
     public int Depth
     {
-        get => _screenDepth;
+        get;
         set
         {
-            if (_screenDepth == value)
+            if (field == value)
                 return;
-            _screenDepth = value;
+            field = value;
             if (_canvas)
                 _canvas.SortingOrder = value;
             ScreenDepthChanged.Raise(this);
@@ -122,20 +119,20 @@ public abstract partial class ScreenBase : Component
     /// <summary>The flow that shows the screen, or null.</summary>
     public ScreenFlow? ScreenFlow => _screenFlow;
 
-    /// <summary>Called by the facade.</summary>
+    /// <summary>Called by <see cref="ScreenStack"/>.</summary>
     public void RegisterScreen()
     {
         if (!_canvas)
         {
             _canvas = Get<Canvas>();
             if (_canvas)
-                _canvas.SortingOrder = _screenDepth;
+                _canvas.SortingOrder = Depth;
         }
         _panel = Get<FadeGroup>();
         Events.Raise(OnRegisterScreen);
     }
 
-    /// <summary>Called by the facade.</summary>
+    /// <summary>Called by <see cref="ScreenStack"/>.</summary>
     public void NotifyNewScreensRegistered() => Events.Raise(OnNewScreensRegistered);
 
     /// <summary>Called before the screen is first shown.</summary>
@@ -194,7 +191,7 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnExitScreen);
         if (isScreenTransition && _screenFlow is { } flow)
         {
-            var transition = flow.TransitionManager;
+            var transition = flow.Transition;
             transition.BeginBlockNextScreenJob();
             _softExited.AddNext(transition.EndBlockNextScreenJob);
         }
@@ -322,11 +319,11 @@ public abstract partial class ScreenBase : Component
 public abstract class ScreenBase<T> : ScreenBase
     where T : ScreenBase<T>
 {
-    public static T? Instance => Facades<T>.Instance.OrNone();
+    public static T? Instance => Service<T>.Instance.OrNone();
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Facades<T>.Register((T)this);
+        Service<T>.Register((T)this);
     }
 }

@@ -51,7 +51,7 @@ public sealed class ScreenFlow
     public bool IsContinuingView =>
         _screenTransition.ScreenOut.OrNone() is { ContinuesView: true } || _screenTransition.ScreenIn.OrNone() is { ContinuesView: true };
 
-    public ScreenTransition TransitionManager => _screenTransition;
+    public ScreenTransition Transition => _screenTransition;
 
     /// <summary>False when the screen can't be shown here. The flow stays as it was.</summary>
     public bool ShowScreen(

@@ -23,7 +23,7 @@ public sealed class ScreenFlowInit : InitialisationObject
         CurrentState = InitialisationState.Finished;
         if (_disabled.IsOn)
             return;
-        if (ScreenFacade.Instance.OrNone() is { } screens)
+        if (ScreenStack.Instance.OrNone() is { } screens)
             screens.ShowScreen(ScreenName, DoClearHistory);
         else
             Log.Error("[ScreenFlowInit] Screen Facade not found!", this);

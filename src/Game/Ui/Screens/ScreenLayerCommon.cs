@@ -55,7 +55,7 @@ public sealed class ScreenLayerCommon : ScreenBase<ScreenLayerCommon>, IMenuBar
         if (_onBackButton is { } action)
             action();
         else
-            ScreenFacade.Instance.ShowPreviousScreen();
+            ScreenStack.Instance.ShowPreviousScreen();
     }
 
     private void SetupInternal(bool showBack, bool showSettings, string title, bool showCurrentRaceInfo, Theme theme, Action? backButtonAction)

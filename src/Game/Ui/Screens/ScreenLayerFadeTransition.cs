@@ -34,7 +34,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBase<ScreenLayerFadeTransi
             onComplete.Raise();
             return;
         }
-        ScreenFacade.Instance.ShowOverAll(this);
+        ScreenStack.Instance.ShowOverAll(this);
         White.OrNone()?.SetActive(type == Type.White);
         Black.OrNone()?.SetActive(type == Type.Black);
         StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
@@ -42,13 +42,13 @@ public sealed class ScreenLayerFadeTransition : ScreenBase<ScreenLayerFadeTransi
 
     private IEnumerator Fade(float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
     {
-        yield return AnimationHelper.Fade(Object, InOrOut.In, fadeIn);
+        yield return Tweening.Fade(Object, InOrOut.In, fadeIn);
         yield return Wait.Seconds(hold);
         onMidway.Raise();
         // A scene that has just opened shows its first screen in this frame. The screen that leaves shall not be seen again.
         yield return null;
-        yield return Wait.While(static () => ScreenFacade.Instance.MainScreenFlow.IsTransitioningOut);
-        yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);
+        yield return Wait.While(static () => ScreenStack.Instance.MainScreenFlow.IsTransitioningOut);
+        yield return Tweening.Fade(Object, InOrOut.Out, fadeOut);
         EndFlow();
         onComplete.Raise();
     }

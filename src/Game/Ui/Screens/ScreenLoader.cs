@@ -24,25 +24,25 @@ public sealed class ScreenLoader : InitialisationObject
     {
         _currentScreenLoad = 0;
         CurrentState = InitialisationState.Initialising;
-        ScreenFacade.Instance.BeginRegisteringScreens();
+        ScreenStack.Instance.BeginRegisteringScreens();
     }
 
     protected override InitialisationState UpdateInitialisation()
     {
-        var facade = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         if (_currentScreenLoad < ScreensToLoad.Count)
-            Load(ScreensToLoad[_currentScreenLoad++].Name, facade);
+            Load(ScreensToLoad[_currentScreenLoad++].Name, screens);
         if (_currentScreenLoad < ScreensToLoad.Count)
             return InitialisationState.Initialising;
-        facade.EndRegisteringScreens();
-        if (ScreensToLoad.Find(info => info.ImmediatelyShowOnLoad && facade.FindScreen(info.Name).Exists()) is { } first)
-            facade.ShowScreen(first.Name);
+        screens.EndRegisteringScreens();
+        if (ScreensToLoad.Find(info => info.ImmediatelyShowOnLoad && screens.FindScreen(info.Name).Exists()) is { } first)
+            screens.ShowScreen(first.Name);
         return InitialisationState.Finished;
     }
 
-    private static void Load(string name, ScreenFacade facade)
+    private static void Load(string name, ScreenStack screens)
     {
         if (AssetLibrary.Take<SceneObject>(name)?.Get<ScreenBase>() is { } screen)
-            facade.LoadScreenPrefab(screen);
+            screens.LoadScreenPrefab(screen);
     }
 }

@@ -25,7 +25,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     protected virtual ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Light;
 
     /// <summary>What the back button and the back key do.</summary>
-    protected virtual void GoBack() => ScreenFacade.Instance.ShowPreviousScreen();
+    protected virtual void GoBack() => ScreenStack.Instance.ShowPreviousScreen();
 
     protected void OnBtnBack()
     {
@@ -36,7 +36,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     protected override void OnNewScreensRegistered()
     {
         base.OnNewScreensRegistered();
-        foreach (var bar in ScreenFacade.Instance.FindScreens<IMenuBar>())
+        foreach (var bar in ScreenStack.Instance.FindScreens<IMenuBar>())
             if (HasTabs || !((IMenuBar)bar).LeadsAway)
                 AddLayer(bar);
     }
@@ -45,7 +45,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     {
         base.OnShowScreen();
         ShowBar();
-        LocalisationFacade.TextsChanged += ShowAnew;
+        LocalisedTexts.TextsChanged += ShowAnew;
     }
 
     /// <summary>Sets up the bar with the title and the way back.</summary>
@@ -54,7 +54,7 @@ public abstract class ScreenMenu<T> : ScreenBase<T>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        LocalisationFacade.TextsChanged -= ShowAnew;
+        LocalisedTexts.TextsChanged -= ShowAnew;
     }
 
     /// <summary>Draws the menu again after the player has chosen another language in the settings above it.</summary>

@@ -12,7 +12,7 @@ public sealed class ScreenOverlayRequests(ScreenBase overlay)
         if (!overlay || GetOverlayState(overlay) == wantShowing)
             return;
         if (wantShowing)
-            ScreenFacade.Instance.ShowPopupOverlay(overlay);
+            ScreenStack.Instance.ShowPopupOverlay(overlay);
         else
             overlay.EndFlow();
     }

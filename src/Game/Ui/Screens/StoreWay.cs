@@ -19,7 +19,7 @@ public static class StoreWay
     static StoreWay() => StaticState.OnReset(static () => _goal = null);
 
     private static bool IsThere =>
-        ScreenFacade.Instance.CurrentScreen.OrNone() is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
+        ScreenStack.Instance.CurrentScreen.OrNone() is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
 
     /// <returns>False when the shop isn't open to the player yet.</returns>
     public static bool Open(StoreGoal goal)

@@ -20,15 +20,15 @@ public sealed class LocalisedText : Component
     {
         if (Key.Length == 0)
             return;
-        string text = LocalisationFacade.Instance.GetString(Key);
+        string text = LocalisedTexts.Instance.GetString(Key);
         Text.Text = text.Length > 0 ? text : Key;
     }
 
     protected override void OnEnabled()
     {
         AssignTextFromKey();
-        LocalisationFacade.TextsChanged += AssignTextFromKey;
+        LocalisedTexts.TextsChanged += AssignTextFromKey;
     }
 
-    protected override void OnDisabled() => LocalisationFacade.TextsChanged -= AssignTextFromKey;
+    protected override void OnDisabled() => LocalisedTexts.TextsChanged -= AssignTextFromKey;
 }

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Ui.Texts;
 /// <summary>Covers what the player can't use yet, and names the rank that unlocks it.</summary>
 public sealed class UILockOverlay : Component
 {
-    public UITextPrRankHelper Text = null!;
+    public PilotRankText Text = null!;
 
     public void SetText(int rank) => Text.SetPrRankText(rank);
 

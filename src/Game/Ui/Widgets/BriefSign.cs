@@ -11,7 +11,7 @@ public sealed class BriefSign : Component
     private const float SecondsToRead = 2;
     private const float FadeSeconds = 0.2f;
 
-    private readonly AnimationHelper.CancellationToken _fade = new();
+    private readonly Tweening.CancellationToken _fade = new();
 
     public Label Text = null!;
 
@@ -21,7 +21,7 @@ public sealed class BriefSign : Component
         Object.SetActive(true);
         _fade.Cancel();
         Object.SetAlpha(1);
-        AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, new() { Delay = SecondsToRead, OnComplete = () => Object.SetActive(false), Cancellation = _fade });
+        Tweening.Fade(Object, InOrOut.Out, FadeSeconds, new() { Delay = SecondsToRead, OnComplete = () => Object.SetActive(false), Cancellation = _fade });
     }
 
     /// <summary>Removes the sign, so that it isn't there when its screen comes back.</summary>

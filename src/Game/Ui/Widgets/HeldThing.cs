@@ -12,7 +12,7 @@ public class HeldThing : DrawnElement
     private const float FadeSeconds = 0.25f;
     private const float LiftFromScale = 3;
 
-    private readonly AnimationHelper.CancellationToken _fade = new();
+    private readonly Tweening.CancellationToken _fade = new();
 
     public void Take(PointerEvent pointer)
     {
@@ -21,7 +21,7 @@ public class HeldThing : DrawnElement
         this.SetAlpha(1);
         Redraw();
         Follow(pointer);
-        AnimationHelper.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), new() { Ease = Easing.EaseType.EaseOutCircle });
+        Tweening.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), new() { Ease = Easing.EaseType.EaseOutCircle });
     }
 
     public void Follow(PointerEvent pointer)
@@ -33,5 +33,5 @@ public class HeldThing : DrawnElement
     public void Hide() => Object.SetActive(false);
 
     /// <summary>Fades the thing away when it was dropped where it can't be.</summary>
-    public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, new() { OnComplete = Hide, Cancellation = _fade, Ease = Easing.EaseType.EaseOut });
+    public void FadeOut() => Tweening.Fade(Object, InOrOut.Out, FadeSeconds, new() { OnComplete = Hide, Cancellation = _fade, Ease = Easing.EaseType.EaseOut });
 }

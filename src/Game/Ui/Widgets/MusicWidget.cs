@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// Slides in from the left edge of the screen to name the music, and leaves after some seconds or a tap. If the music changes
 /// meanwhile, it stays and names the new one.
 /// </summary>
-public sealed class MusicWidget : Component
+public sealed class MusicWidget : InterfacePart
 {
     private const float ShowDuration = 5;
     private const float PositionHiddenX = -1500;
@@ -37,7 +37,7 @@ public sealed class MusicWidget : Component
     public IconMark ImgIcon = null!;
     public bool IsAnchoredToLeftOfScreen = true;
 
-    private readonly AnimationHelper.CancellationToken _slide = new();
+    private readonly Tweening.CancellationToken _slide = new();
     private Vector3? _initContentLocalPosition;
     private Routine? _waiting;
     private Routine? _display;
@@ -52,7 +52,7 @@ public sealed class MusicWidget : Component
         _disabled.RequestState(wantDisabled, requester, priority);
 
     /// <summary>Names a piece of music: the current one if none is given. The widget waits until no popup is open.</summary>
-    public void Show(SoundFacadeMusicInfo? info = null, float delay = 0)
+    public void Show(PieceOfMusic? info = null, float delay = 0)
     {
         if (_disabled.IsOn)
             return;
@@ -62,14 +62,14 @@ public sealed class MusicWidget : Component
             Log.Error("MusicWidget - Can't show music info - info is null", this);
             return;
         }
-        string title = LocalisationFacade.Instance.GetString(info.TrackTitleNode);
+        string title = LocalisedTexts.Instance.GetString(info.TrackTitleNode);
         if (title.Length == 0)
         {
             Log.Error("MusicWidget - Can't show music info - title is null or empty", this);
             return;
         }
         _waiting?.Stop();
-        _waiting = StartRoutine(ShowWhenFree(LocalisationFacade.Instance.Quote(title), LocalisationFacade.Instance.GetString(info.TrackArtistNode), delay));
+        _waiting = StartRoutine(ShowWhenFree(LocalisedTexts.Instance.Quote(title), LocalisedTexts.Instance.GetString(info.TrackArtistNode), delay));
     }
 
     /// <summary>A tap counts in its own frame only, so one on a panel that leaves doesn't send the next away.</summary>
@@ -89,14 +89,14 @@ public sealed class MusicWidget : Component
 
     private void AnchorToLeftOfScreen()
     {
-        if (this.Rect.ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
+        if (Rect.ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
             Transform.LocalPosition = Transform.LocalPosition with { X = edge.X };
     }
 
     private IEnumerator ShowWhenFree(string title, string artist, float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.While(static () => ScreenFacade.Instance.OrNone() is { MoreThanOneFlowActive: true });
+        yield return Wait.While(static () => ScreenStack.Instance.OrNone() is { MoreThanOneFlowActive: true });
         TxtTitle.Text = title;
         TxtArtist.Text = artist;
         _display?.Stop();
@@ -126,6 +126,6 @@ public sealed class MusicWidget : Component
     private Routine Slide(Vector3 to, float seconds, Easing.EaseType easing)
     {
         _slide.Cancel();
-        return AnimationHelper.TweenPosition(Content, to, seconds, how: new() { Ease = easing, Cancellation = _slide });
+        return Tweening.TweenPosition(Content, to, seconds, how: new() { Ease = easing, Cancellation = _slide });
     }
 }

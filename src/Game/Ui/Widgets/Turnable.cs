@@ -70,7 +70,7 @@ public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = fal
         if (IsPressed)
             FollowFinger();
         else
-            AngularVelocity = MathHelper.LambdaApproach(AngularVelocity, idleVelocity + VelocityByKeys(), VelocityDecayLambda);
+            AngularVelocity = Maths.LambdaApproach(AngularVelocity, idleVelocity + VelocityByKeys(), VelocityDecayLambda);
         _untilDragHint = IsTurned ? float.PositiveInfinity : _untilDragHint - Clock.UnscaledDelta;
         if (DragHint)
             DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);

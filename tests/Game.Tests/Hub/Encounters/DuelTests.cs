@@ -44,13 +44,13 @@ public sealed class DuelTests : IDisposable
         _host.Advance(0.5);
         _host.Tap("Slider/Tab");
         _host.Advance(4);
-        ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
+        Wallet.Gained += (amount, _, source) => _paid += source == Wallet.CurrencySource.QUICK_TIME ? amount : 0;
         // The best ship is chosen because the weakest one may have to make room for a new ship.
         var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.ShipId).ToArray();
         (_attacker, _target) = (best[0], best[1]);
     }
 
-    private static ControllerQte Duel => ControllerQte.Instance!;
+    private static Duel Duel => Duel.Instance!;
 
     private static double Rate => Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, includeNotInPlay: true);
 
@@ -70,7 +70,7 @@ public sealed class DuelTests : IDisposable
     {
         StartDuel(weapon);
         Assert.InRange(TrackClock.Scale, 0.3f, 0.4f);
-        var place = _host.PlaceOf("Area/Fire");
+        var place = _host.MiddleOf("Area/Fire");
         _host.TapAt(place);
         _host.TapAt(place);
         Assert.True(_host.AdvanceUntil(() => _target.MovementSystem!.IsPlayingAnyMove || _target.IsDead, 2.5), "The target flies on");
@@ -136,7 +136,7 @@ public sealed class DuelTests : IDisposable
     public void A_shot_that_a_developer_asks_for_leaves_at_once_and_the_players_moment_still_comes()
     {
         int shots = 0;
-        ControllerQte.Fired += () => shots++;
+        Duel.Fired += () => shots++;
         Duel.PromptsInput = true;
         Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) || shots > 0, 20));
         Assert.Equal(1, shots);
@@ -180,7 +180,7 @@ public sealed class DuelTests : IDisposable
     public void Every_shot_finds_its_target_on_a_crowded_track(TrackId track)
     {
         HubMoments.RequestCalm(true, this);
-        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+        for (int i = 0; i < MergeGrid.NumSlots; i++)
             MergeGrid.Of(track)[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
         Travel.ToTrack(track);
         _host.Advance(20);
@@ -208,7 +208,7 @@ public sealed class DuelTests : IDisposable
         if (reason == "popup")
             _host.Tap("Settings");
         else if (reason == "ship merged")
-            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
+            Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         else if (reason == "track left")
             Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(6);
@@ -228,9 +228,9 @@ public sealed class DuelTests : IDisposable
         PressFire();
         _host.Advance(0.5);
         Assert.True(Duel.IsActive);
-        Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
+        Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
-        Assert.True(_host.AdvanceUntil(static () => GameCamera.IsValidTarget(GameCameraManager.Instance!.Target), 1.5), "The cameras watch nobody");
+        Assert.True(_host.AdvanceUntil(static () => GameCamera.IsValidTarget(SceneCameras.Instance!.Target), 1.5), "The cameras watch nobody");
         Assert.Equal(1, TrackClock.Scale);
     }
 
@@ -273,11 +273,11 @@ public sealed class DuelTests : IDisposable
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
         Assert.True(_host.AdvanceUntil(() => BringTogether(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
-        var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
+        var slot = Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
         var finger = Elements.MiddleOf(slot.Rect);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
         Assert.False(_host.AdvanceUntil(() => Duel.IsReadyForInput, 9));
-        Assert.True(MergeManager.Instance!.Dragging);
+        Assert.True(MergeBoard.Instance!.Dragging);
         InterfaceEvents.TouchSource = () => (finger, false);
         Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
     }
@@ -285,7 +285,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_better_ship_takes_off_when_the_duel_of_a_weaker_one_is_over()
     {
-        var grid = MergeManager.Instance!;
+        var grid = MergeBoard.Instance!;
         Assert.True(_host.AdvanceUntil(grid.AreMaxShipsInPlay, 20));
         var flying = grid.MergeSlots.Where(static slot => slot.GameShip).OrderBy(static slot => slot.MergeableObject!.ItemId).ToArray();
         var weakest = flying[0];
@@ -360,7 +360,7 @@ public sealed class DuelTests : IDisposable
         return Duel.IsInPosition || Duel.IsAnnounced;
     }
 
-    private void PressFire() => _host.TapAt(_host.PlaceOf("Area/Fire"));
+    private void PressFire() => _host.TapAt(_host.MiddleOf("Area/Fire"));
 
     private void StartDuel(WeaponType weapon)
     {

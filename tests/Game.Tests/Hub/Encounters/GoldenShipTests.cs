@@ -29,7 +29,7 @@ public sealed class GoldenShipTests : IDisposable
 
     public GoldenShipTests()
     {
-        AdFacade.Connect(new AdNetwork(new TestAds()));
+        AdSystems.Connect(new AdNetwork(new TestAds()));
         SamplePlayer.Racer.Create();
         _host.StartOnHub();
     }
@@ -42,7 +42,7 @@ public sealed class GoldenShipTests : IDisposable
         Claim,
     }
 
-    private static ControllerGoldenShip Golden => ControllerGoldenShip.Instance!;
+    private static GoldenShip Golden => GoldenShip.Instance!;
 
     private static bool IsClaimOpen => ScreenGoldenShipClaim.Instance is { IsShowing: true, IsTweening: false };
 
@@ -60,12 +60,12 @@ public sealed class GoldenShipTests : IDisposable
     {
         new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
-        ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
-        double gemsBefore = ControllerCurrency.Gems;
+        Wallet.Gained += (amount, _, source) => gained += source == Wallet.CurrencySource.SPY_SHIP ? amount : 0;
+        double gemsBefore = Wallet.Gems;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
 
         _host.Advance(0.5);
-        var place = _host.PlaceOf(button);
+        var place = _host.MiddleOf(button);
         _host.TapAt(place);
         if (button != "Watch")
             _host.TapAt(place);
@@ -76,8 +76,8 @@ public sealed class GoldenShipTests : IDisposable
 
         Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.Equal(coins, gained, 0.001);
-        Assert.Equal(gems, gemsBefore - ControllerCurrency.Gems);
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.Equal(gems, gemsBefore - Wallet.Gems);
+        Assert.True(SceneChanges.HudOnTop);
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.NotNull(GoldenShipPrize.Waiting);
 
         _host.Restart();
-        AdFacade.Connect(new AdNetwork(new TestAds()));
+        AdSystems.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Free");
@@ -106,11 +106,11 @@ public sealed class GoldenShipTests : IDisposable
     public void Who_has_paid_for_a_prize_that_the_game_doesnt_know_gets_another_one(int type, int weapon)
     {
         GoldenShipPrize.IsPaid = true;
-        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE", ValueKind.Int, type);
-        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_AMOUNT", ValueKind.Double, 1);
-        SaveDataFacade.Set("GOLDEN_SHIP_PRIZE_WEAPON", ValueKind.Int, weapon);
+        SaveData.Set("GOLDEN_SHIP_PRIZE", ValueKind.Int, type);
+        SaveData.Set("GOLDEN_SHIP_PRIZE_AMOUNT", ValueKind.Double, 1);
+        SaveData.Set("GOLDEN_SHIP_PRIZE_WEAPON", ValueKind.Int, weapon);
         _host.Restart();
-        AdFacade.Connect(new AdNetwork(new TestAds()));
+        AdSystems.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         var prize = GoldenShipPrize.Waiting!.Value;
@@ -124,7 +124,7 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData(false)]
     public void Who_has_no_room_for_a_weapon_gets_another_prize(bool isFirst)
     {
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: GameData.Instance.MaxAllowedWeaponsInInventory - ControllerWeaponInventory.GetNumOwnedWeapons());
+        OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: GameData.Instance.MaxAllowedWeaponsInInventory - OwnedWeapons.GetNumOwnedWeapons());
         if (isFirst)
             GoldenShipPrize.DropUnseen();
         else
@@ -141,11 +141,11 @@ public sealed class GoldenShipTests : IDisposable
     public void Who_sends_the_popup_away_gets_what_costs_nothing(bool isPresent, bool hasAds, int coins)
     {
         if (!hasAds)
-            AdFacade.Disconnect(AdFacade.Systems.Single());
+            AdSystems.Disconnect(AdSystems.Systems.Single());
         ScreenGoldenShipClaim.Instance!.IsPresent = isPresent;
         new GoldenShipPrize(RewardType.CREDITS, 1000, default).Drop();
         double gained = 0;
-        ControllerCurrency.Gained += (amount, _, source) => gained += source == ControllerCurrency.CurrencySource.SPY_SHIP ? amount : 0;
+        Wallet.Gained += (amount, _, source) => gained += source == Wallet.CurrencySource.SPY_SHIP ? amount : 0;
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Press(Key.Back);
         _host.Advance(3);
@@ -175,7 +175,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => !Golden.IsInPlay, 60));
         _host.Advance(5);
         Assert.False(GoldenShipPrize.IsAnyWaiting);
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(SceneChanges.HudOnTop);
         var place = Elements.MiddleOf(World.FindFirst<OrbitalLaserFireButton>()!.BtnFire.Rect);
         Assert.NotEqual("Fire", HitTest.Foremost(place)?.Name);
     }
@@ -227,11 +227,11 @@ public sealed class GoldenShipTests : IDisposable
     {
         _host.Advance(15);
         ScreenMainUI.Instance!.CallGoldenShip();
-        Assert.True(_host.AdvanceUntil(static () => ControllerQte.Instance!.IsActive || DuelPair.Find() is not null));
-        if (!ControllerQte.Instance!.IsActive)
-            ControllerQte.Instance.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
-        Assert.False(_host.AdvanceUntil(static () => Golden.IsInPlay || !ControllerQte.Instance!.IsActive, 8));
-        ControllerQte.Instance.Cancel();
+        Assert.True(_host.AdvanceUntil(static () => Duel.Instance!.IsActive || DuelPair.Find() is not null));
+        if (!Duel.Instance!.IsActive)
+            Duel.Instance.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
+        Assert.False(_host.AdvanceUntil(static () => Golden.IsInPlay || !Duel.Instance!.IsActive, 8));
+        Duel.Instance.Cancel();
         Assert.True(_host.AdvanceUntil(static () => Golden.IsInPlay, 6));
     }
 
@@ -278,7 +278,7 @@ public sealed class GoldenShipTests : IDisposable
         }
         Travel.ToTrack(TrackId.QUORMANT);
         _host.Advance(1);
-        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop));
+        Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop));
     }
 
     private void ShootAndWait()

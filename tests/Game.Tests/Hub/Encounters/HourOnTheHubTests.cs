@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using Xunit.Abstractions;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
@@ -25,7 +25,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
     {
         (SamplePlayer.Racer with { Rank = 7, BestShip = 5, Coins = 20_000 }).Create();
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-            ControllerWeaponInventory.AddOwnedWeapons(weapon, level: 1, count: 1);
+            OwnedWeapons.AddOwnedWeapons(weapon, level: 1, count: 1);
         _host.StartOnHub();
         var player = new RestlessPlayer(_host, seed: 3);
         var watcher = new SceneObject(nameof(HubWatcher)).Add<HubWatcher>();

@@ -15,7 +15,7 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+using static Quennarvolt.Game.Merge.Economy.Wallet;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
@@ -58,10 +58,10 @@ internal sealed class HubWatcher : Component
                 _gained[source] = GainedFrom(source) + amount;
         };
         Spent += (amount, currency, _) => _spent += currency == CurrencyUnit.CREDIT ? amount : 0;
-        ControllerQte.Fired += () =>
+        Duel.Fired += () =>
         {
             Count("shot in a duel");
-            double rate = Earnings.GetEarningsPerSecond(MergeManager.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true);
+            double rate = Earnings.GetEarningsPerSecond(MergeBoard.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true);
             var table = GameData.Instance;
             Duels = (
                 Duels.Least + rate * table.QteRewardSecondsOfEarningsOk,
@@ -73,25 +73,25 @@ internal sealed class HubWatcher : Component
             if (ScreenMainUI.Instance!.WeaponControl.IsInUse)
                 Count("shot by hand");
         };
-        ControllerGoldenShip.Destroyed += () => Count("golden ship shot");
-        ControllerGoldenShip.Escaped += () => Count("golden ship escaped");
+        GoldenShip.Destroyed += () => Count("golden ship shot");
+        GoldenShip.Escaped += () => Count("golden ship escaped");
     }
 
     protected override void OnLateUpdate()
     {
-        bool isOnTop = ScreenHelper.HudOnTop;
-        bool isDragging = MergeManager.Instance is { Dragging: true };
+        bool isOnTop = SceneChanges.HudOnTop;
+        bool isDragging = MergeBoard.Instance is { Dragging: true };
         // The player goes on below an achievement.
         bool isCovered = !isOnTop && !ScreenAchievementEarned.Instance!.IsShowing;
         Assert.False(isCovered && _wasOnTop && _wasDragging && isDragging, "Something came over a ship under the player's finger");
-        bool isDuel = ControllerQte.Instance is { IsReadyForInput: true };
+        bool isDuel = Duel.Instance is { IsReadyForInput: true };
         if (isDuel && !_since.ContainsKey(DuelMoment))
             Count("duel");
         Assert.False(isDuel && ScreenGoldenShipClaim.Instance!.IsShowing, "A duel runs behind the golden ship's prize");
         CheckEnd(DuelMoment, isDuel, 8);
         CheckEnd("slow motion", Clock.TimeScale != 1, 4);
         CheckEnd("slow track", TrackClock.Scale != 1, 8);
-        CheckEnd("a golden ship", ControllerGoldenShip.Instance is { IsInPlay: true }, 90);
+        CheckEnd("a golden ship", GoldenShip.Instance is { IsInPlay: true }, 90);
         // The printer room is a hub of its own, where no encounters come.
         bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };
         CheckEnd("the wait for a new rank", isFree && ControllerProgression.TryShowScreenLevelUp, LongestWait);

@@ -32,7 +32,7 @@ public sealed class HubWeaponTests : IDisposable
 
     private static HubWeaponControl Control => ScreenMainUI.Instance!.WeaponControl;
 
-    private static ActorLogicShip ShipInPicture => (ActorLogicShip)GameCameraManager.Instance!.Target!;
+    private static ActorLogicShip ShipInPicture => (ActorLogicShip)SceneCameras.Instance!.Target!;
 
     private static IEnumerable<ActorLogicShip> OwnShips => ActorDataShip.ListShips.Where(static ship => ship.Allegiance == Allegiance.Player);
 
@@ -51,11 +51,11 @@ public sealed class HubWeaponTests : IDisposable
     [InlineData(WeaponType.CANNON)]
     public void A_press_fires_at_once_counts_as_one_shot_and_pays_nothing(WeaponType weapon)
     {
-        var paid = new HashSet<ControllerCurrency.CurrencySource>();
-        ControllerCurrency.Gained += (_, _, source) => paid.Add(source);
+        var paid = new HashSet<Wallet.CurrencySource>();
+        Wallet.Gained += (_, _, source) => paid.Add(source);
         var shooters = new List<ActorLogicShip>();
         WeaponBase.Fired += shooters.Add;
-        int firedBefore = ControllerPlayerStats.TotalWeaponsFired;
+        int firedBefore = PlayerRecord.TotalWeaponsFired;
         var ship = ShipInPicture;
         ship.AttachWeapon(weapon, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
@@ -64,8 +64,8 @@ public sealed class HubWeaponTests : IDisposable
         _host.Advance(4);
 
         Assert.Equal([ship], shooters);
-        Assert.Equal(1, ControllerPlayerStats.TotalWeaponsFired - firedBefore);
-        Assert.DoesNotContain(paid, static source => source != ControllerCurrency.CurrencySource.IDLE_INCOME);
+        Assert.Equal(1, PlayerRecord.TotalWeaponsFired - firedBefore);
+        Assert.DoesNotContain(paid, static source => source != Wallet.CurrencySource.IDLE_INCOME);
     }
 
     [Theory]
@@ -88,7 +88,7 @@ public sealed class HubWeaponTests : IDisposable
     {
         int shots = 0;
         WeaponBase.Fired += _ => shots++;
-        int firedBefore = ControllerPlayerStats.TotalWeaponsFired;
+        int firedBefore = PlayerRecord.TotalWeaponsFired;
         ShipInPicture.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
 
@@ -98,7 +98,7 @@ public sealed class HubWeaponTests : IDisposable
             _host.Advance(0.2);
         }
 
-        Assert.Equal((2, 1), (shots, ControllerPlayerStats.TotalWeaponsFired - firedBefore));
+        Assert.Equal((2, 1), (shots, PlayerRecord.TotalWeaponsFired - firedBefore));
     }
 
     [Theory]
@@ -111,7 +111,7 @@ public sealed class HubWeaponTests : IDisposable
         WeaponBase.Fired += shooter => shots += shooter == ship ? 1 : 0;
         ship.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
-        var finger = _host.PlaceOf("Weapon/Fire");
+        var finger = _host.MiddleOf("Weapon/Fire");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.3);
         Assert.Equal(0, shots);
@@ -133,19 +133,19 @@ public sealed class HubWeaponTests : IDisposable
     {
         Arm(WeaponType.CANNON);
         var shooter = ShipInPicture;
-        var finger = _host.PlaceOf("Weapon/Fire");
+        var finger = _host.MiddleOf("Weapon/Fire");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);
         if (reason == "duel")
         {
-            ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
+            Duel.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
             _host.Advance(0.1);
-            ControllerQte.Instance.LetFire();
+            Duel.Instance.LetFire();
         }
         else if (reason == "golden ship")
             ScreenMainUI.Instance!.CallGoldenShip();
         else if (reason == "ship called back")
-            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.CallShipBack();
+            Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.CallShipBack();
         else
             Travel.ToTrack(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));
@@ -191,7 +191,7 @@ public sealed class HubWeaponTests : IDisposable
         var next = OwnShips.First(static ship => ship != ShipInPicture);
         next.RemoveWeapon();
         next.AttachWeapon(WeaponType.BOMB, 1);
-        GameCameraManager.Instance!.Target = next;
+        SceneCameras.Instance!.Target = next;
         _host.Advance(0.2);
         Assert.Equal(WeaponType.ROCKET, Control.Type);
         _host.Advance(0.3);
@@ -203,15 +203,15 @@ public sealed class HubWeaponTests : IDisposable
     public void Nobody_spends_the_shot_of_a_duel_before_its_moment()
     {
         var (attacker, target) = (ShipInPicture, OwnShips.First(static ship => ship != ShipInPicture));
-        Assert.True(ControllerQte.Instance!.Begin(new(attacker, target), WeaponType.MINES));
+        Assert.True(Duel.Instance!.Begin(new(attacker, target), WeaponType.MINES));
         Assert.True(_host.AdvanceUntil(() => attacker.HasWeaponValid, 10));
         Assert.False(_host.AdvanceUntil(CanFireInPicture, 1));
-        ControllerQte.Instance.Cancel();
+        Duel.Instance.Cancel();
         Assert.True(_host.AdvanceUntil(CanFireInPicture, 1));
 
         bool CanFireInPicture()
         {
-            GameCameraManager.Instance!.Target = attacker;
+            SceneCameras.Instance!.Target = attacker;
             return Control.CanFire;
         }
     }
@@ -231,7 +231,7 @@ public sealed class HubWeaponTests : IDisposable
         var ship = ShipInPicture;
         ship.AttachWeapon(WeaponType.CANNON, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
-        var finger = _host.PlaceOf("Weapon/Fire");
+        var finger = _host.MiddleOf("Weapon/Fire");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);
         ship.RemoveWeapon();

@@ -28,11 +28,11 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
             Press(shots[_random.Next(shots.Length)].Rect);
         else if (Array.Find(buttons, button => button.Name == "Free") is { } prize && _random.Next(3) > 0)
             Press(prize.Rect);
-        else if (ScreenHelper.HudOnTop && _random.Next(15) > 0)
+        else if (SceneChanges.HudOnTop && _random.Next(15) > 0)
             Drag();
         else if (buttons.Length > 0 && _random.Next(3) > 0)
             Press(buttons[_random.Next(buttons.Length)].Rect);
-        else if (!ScreenHelper.HudOnTop)
+        else if (!SceneChanges.HudOnTop)
             GoBack();
         host.Advance(_random.NextDouble());
     }
@@ -40,8 +40,8 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
     /// <summary>Merges, swaps and calls ships back, sometimes very slowly.</summary>
     private void Drag()
     {
-        var slots = Array.FindAll(MergeManager.Instance!.MergeSlots, slot => slot.State != MergeSlotState.Locked);
-        var pair = _random.Next(2) == 0 ? MergeManager.Instance.FindDuplicates(notMax: true) : [];
+        var slots = Array.FindAll(MergeBoard.Instance!.MergeSlots, slot => slot.State != MergeSlotState.Locked);
+        var pair = _random.Next(2) == 0 ? MergeBoard.Instance.FindDuplicates(notMax: true) : [];
         var from = pair is [var one, _] ? one : slots[_random.Next(slots.Length)];
         var to = pair is [_, var other] ? other : slots[_random.Next(slots.Length)];
         host.DragFromTo(MiddleOf(from), MiddleOf(to), _random.Next(12) == 0 ? 8 : 0.3);

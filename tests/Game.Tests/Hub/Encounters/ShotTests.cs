@@ -15,7 +15,7 @@ public sealed class ShotTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
-    private static ActorLogicProjectile? Watched => GameCameraManager.Instance!.Target as ActorLogicProjectile;
+    private static ActorLogicProjectile? Watched => SceneCameras.Instance!.Target as ActorLogicProjectile;
 
     public void Dispose()
     {
@@ -29,7 +29,7 @@ public sealed class ShotTests : IDisposable
         SamplePlayer.Racer.Create();
         _host.StartOnHub();
         _host.Advance(20);
-        ControllerQte.Instance!.Destroy(); // the cameras would turn to a duel
+        Duel.Instance!.Destroy(); // the cameras would turn to a duel
         foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))
             ship.AttachWeapon(WeaponType.MISSILE, 1);
 
@@ -37,10 +37,10 @@ public sealed class ShotTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => (victim = Watched?.Target) is { Allegiance: Allegiance.Enemy }, 200), "Nobody fires at freight");
         var shot = Watched!;
         Assert.True(_host.AdvanceUntil(() => shot.HasHit, 5), "It hits nobody");
-        Assert.Same(victim, GameCameraManager.Instance!.Target);
-        Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(victim!.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
+        Assert.Same(victim, SceneCameras.Instance!.Target);
+        Assert.True(SceneCameras.ActiveCamera!.WorldToViewport(victim!.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
         _host.Advance(0.4);
         Assert.True(victim.IsDead);
-        Assert.Equal(Allegiance.Player, (GameCameraManager.Instance.Target as ActorLogicShip)?.Allegiance);
+        Assert.Equal(Allegiance.Player, (SceneCameras.Instance.Target as ActorLogicShip)?.Allegiance);
     }
 }

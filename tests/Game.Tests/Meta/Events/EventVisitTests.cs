@@ -69,7 +69,7 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("ScreenEventInfo/Column/Foot/Enter");
         GoToStart();
         Assert.Equal((0, 0, 2), Record);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
+        RaceSession.Round!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         Assert.Equal((1, 0, 2), Record);
         _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
@@ -78,7 +78,7 @@ public sealed class EventVisitTests : IDisposable
 
         _player.WaitFor(IsAtTable);
         GoToStart();
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Racing);
+        _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Racing);
         _host.Press(Key.Back);
         _host.Advance(1);
         _player.Tap("Yes");
@@ -90,7 +90,7 @@ public sealed class EventVisitTests : IDisposable
     public void Quick_taps_through_the_result_of_a_race_end_at_the_table()
     {
         _player.Tap("Event 1/Content/Open/Enter");
-        var home = _host.PlaceOf("Home button");
+        var home = _host.MiddleOf("Home button");
         _player.Tap("ScreenEventInfo/Column/Foot/Enter");
         GoToStart();
         Assert.True(new RacingPlayer(_host).Race());
@@ -239,10 +239,10 @@ public sealed class EventVisitTests : IDisposable
     public void The_card_of_an_event_that_ended_elsewhere_stays_away_until_its_result_was_seen()
     {
         Derby.TryUseTicket();
-        ScreenFacade.Instance.ShowScreen<ScreenMainUI>();
+        ScreenStack.Instance.ShowScreen<ScreenMainUI>();
         _player.WaitFor(static () => !ScreenRaceMenu.Instance!.Object.IsActive);
         _host.PutAway(Derby.TimeLeft);
-        ScreenFacade.Instance.ShowScreen<ScreenRaceMenu>();
+        ScreenStack.Instance.ShowScreen<ScreenRaceMenu>();
         for (int frame = 0; frame < 20; frame++)
         {
             _host.Advance(0.03);
@@ -272,6 +272,6 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("Middle/Race");
         _player.Equip();
         _player.Tap("Confirm");
-        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+        _player.WaitFor(static () => RaceSession.IsRaceInProgress);
     }
 }

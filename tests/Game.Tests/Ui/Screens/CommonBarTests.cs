@@ -28,9 +28,9 @@ public sealed class CommonBarTests : IDisposable
     public CommonBarTests()
     {
         Scenes.Load("Menus");
-        new SceneObject("Services").Add<BackButtonHandler>();
+        new SceneObject("Services").Add<BackButton>();
         _host.Advance(2);
-        ScreenFacade.Instance.ShowScreen("Menu", doClearHistory: true);
+        ScreenStack.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }
 
@@ -93,11 +93,11 @@ public sealed class CommonBarTests : IDisposable
     [Fact]
     public void The_back_key_does_nothing_until_a_menu_has_come_out_of_a_loading_screen()
     {
-        ScreenFacade.Instance.ShowScreen<ScreenLoadingGeneric>();
+        ScreenStack.Instance.ShowScreen<ScreenLoadingGeneric>();
         _host.Advance(2);
         ScreenLayerHexReveal.DoReveal();
-        ScreenFacade.Instance.ShowScreen("Menu");
-        var flow = ScreenFacade.Instance.MainScreenFlow;
+        ScreenStack.Instance.ShowScreen("Menu");
+        var flow = ScreenStack.Instance.MainScreenFlow;
         Assert.True(_host.AdvanceUntil(() => flow.IsTransitioningIn && Menu.Instance!.IsShowing));
         _host.Press(Key.Back);
         Assert.Equal(0, Menu.Instance!.Backs);
@@ -137,10 +137,10 @@ public sealed class CommonBarTests : IDisposable
     {
         Bar.SetupWithRaceInfoAsTitle(showBack: true, showSettings: false);
         var cup = GameData.Instance.GetCup(CupId.QUORMANT_1)!;
-        ControllerRace.Choose(cup, cup.Races[2], ControllerGameMode.GameMode.Championship);
+        RaceSession.Choose(cup, cup.Races[2], GameModes.GameMode.Championship);
         Assert.Equal(cup.Name.ToUpperInvariant(), Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtCup.Text);
         Assert.Equal($"‘{cup.Races[2].Name}’", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
-        LocalisationFacade.Instance.ForceLanguage("DE");
+        LocalisedTexts.Instance.ForceLanguage("DE");
         Assert.Equal($"„{cup.Races[2].Name}“", Bar.CurrentRace!.Get<CurrentRaceWidget>()!.TxtRace.Text);
 
         Bar.Setup(showBack: true, showSettings: false, "Garage");

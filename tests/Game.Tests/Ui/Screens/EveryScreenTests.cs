@@ -71,7 +71,7 @@ public sealed class EveryScreenTests
         void SetUp()
         {
             host.Resize(width, height);
-            LocalisationFacade.Instance.ForceLanguage(language);
+            LocalisedTexts.Instance.ForceLanguage(language);
         }
 
         // When the window has changed and changed back again, everything has to be in its place.

@@ -38,7 +38,7 @@ public sealed class FadeTests : IDisposable
     [InlineData(true)]
     public void What_changes_behind_a_fade_is_covered_however_many_popups_are_open(bool isFull)
     {
-        while (isFull && ScreenFacade.Instance.CreateScreenFlow(null) is not null) { }
+        while (isFull && ScreenStack.Instance.CreateScreenFlow(null) is not null) { }
         for (int i = 0; i < 2; i++)
         {
             _steps.Clear();
@@ -54,7 +54,7 @@ public sealed class FadeTests : IDisposable
     [Fact]
     public void The_screen_that_leaves_behind_a_fade_is_not_seen_again_nor_a_sheet_between_both()
     {
-        var facade = ScreenFacade.Instance;
+        var facade = ScreenStack.Instance;
         facade.ShowScreen<ScreenGarage>();
         _host.Advance(1);
         Layer.DoTransition(ScreenLayerFadeTransition.Type.White, 0.1f, 0, 0.5f, () => facade.ShowScreen<ScreenChampionshipCupSelect>());

@@ -12,9 +12,9 @@ public sealed class FaintTextTests
     {
         using var host = new HeadlessHost(static () => { });
         var popup = Building.NewCanvas("Canvas").Rect.Panel("Popup", Place.Fill(), Styles.Popup);
-        Write("White", Pal.Paper);
-        Write("Mute", Pal.Mute);
-        Write("Hot", Pal.Hot);
+        Write("White", Palette.Paper);
+        Write("Mute", Palette.Mute);
+        Write("Hot", Palette.Hot);
         popup.Panel("Ribbon", Place.Fill(), Styles.Ribbon).Label("On ribbon", Place.Fill(), "7", TextStyles.Number);
         host.Frame();
         Assert.StartsWith("Canvas/Popup/White:", Assert.Single(FaintText.Find([.. popup.GetAllInChildren<Graphic>()])));

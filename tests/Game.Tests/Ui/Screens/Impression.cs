@@ -64,8 +64,8 @@ internal static class Impression
     /// <summary>Everything that changes within the press itself, so that nothing else can be the cause.</summary>
     private static string Facts(HeadlessHost host)
     {
-        var screens = ScreenFacade.Instance.Object.GetAllInChildren<ScreenBase>();
-        var sounds = SoundFacade.Instance.OrNone()?.Object.GetAllInChildren<AudioSource>() ?? [];
+        var screens = ScreenStack.Instance.Object.GetAllInChildren<ScreenBase>();
+        var sounds = SoundSystem.Instance.OrNone()?.Object.GetAllInChildren<AudioSource>() ?? [];
         return string.Join(
             '\n',
             [

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;

@@ -25,7 +25,7 @@ public sealed class MenusOverTrackTests : IDisposable
     }
 
     private static (bool IsDrawn, float Decibels) Track =>
-        (GameCameraManager.Instance!.RenderingEnabled, SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame));
+        (SceneCameras.Instance!.RenderingEnabled, SoundSystem.Instance!.MixerProject!.GetLevel(SoundSystem.MixerParamVolSfxGame));
 
     private sealed class Garage : ScreenBase<Garage>;
 
@@ -55,7 +55,7 @@ public sealed class MenusOverTrackTests : IDisposable
 
     private void Show(ScreenBase? screen)
     {
-        ScreenFacade.Instance.ShowScreen(screen);
+        ScreenStack.Instance.ShowScreen(screen);
         _host.Advance(1);
     }
 }

@@ -49,7 +49,7 @@ public sealed class MessagePopupTests : IDisposable
         }
         Assert.Equal(["one", "two", "three"], closed);
         Assert.False(Popup.IsShowing);
-        Assert.Equal("ScreenUpdateLog", ScreenFacade.Instance.CurrentLocation);
+        Assert.Equal("ScreenUpdateLog", ScreenStack.Instance.CurrentLocation);
         _host.AssertNoErrors();
     }
 
@@ -87,7 +87,7 @@ public sealed class MessagePopupTests : IDisposable
     [Fact]
     public void Over_three_popups_the_back_key_closes_the_message_first()
     {
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         screens.ShowNoScreen(doClearHistory: true);
         _host.Advance(1);
         ScreenBase[] popups = [ScreenUpdateLog.Instance!, ScreenSettings.Instance!, ScreenWallOfTextPopup.Instance!];
@@ -107,7 +107,7 @@ public sealed class MessagePopupTests : IDisposable
     [Fact]
     public void A_message_finds_its_place_over_any_number_of_popups()
     {
-        var screens = ScreenFacade.Instance;
+        var screens = ScreenStack.Instance;
         while (screens.CreateScreenFlow(null) is not null) { }
         bool isClosed = false;
         ScreenMessagePopup.ShowPopup("Read me", onClosed: () => isClosed = true);

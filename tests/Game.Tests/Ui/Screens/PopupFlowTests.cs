@@ -22,15 +22,15 @@ public sealed class PopupFlowTests : IDisposable
         for (int i = 0; i < 6; i++)
         {
             int ends = 0;
-            Assert.True(Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
-            Assert.False(Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
+            Assert.True(SmallGame.Screens.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
+            Assert.False(SmallGame.Screens.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++));
             Host.Advance(0.5);
-            Assert.Equal("Menu.Popup", Facade.CurrentLocation);
+            Assert.Equal("Menu.Popup", SmallGame.Screens.CurrentLocation);
             ThePopup.EndFlow();
             Host.Advance(0.5);
             Assert.Equal(1, ends);
-            Assert.False(Facade.MoreThanOneFlowActive);
-            Assert.Equal("Menu", Facade.CurrentLocation);
+            Assert.False(SmallGame.Screens.MoreThanOneFlowActive);
+            Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
         }
     }
 
@@ -38,15 +38,15 @@ public sealed class PopupFlowTests : IDisposable
     public void A_popup_can_be_opened_again_while_it_is_still_closing()
     {
         int ends = 0;
-        Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
         Host.Advance(0.5);
         ThePopup.EndFlow();
         Host.Frame();
         Assert.True(ThePopup.IsLeaving);
-        Assert.True(Facade.ShowPopupOverlay(ThePopup));
+        Assert.True(SmallGame.Screens.ShowPopupOverlay(ThePopup));
         Host.Advance(0.5);
         Assert.Equal(1, ends);
-        Assert.Equal("Menu.Popup", Facade.CurrentLocation);
+        Assert.Equal("Menu.Popup", SmallGame.Screens.CurrentLocation);
     }
 
     [Fact]
@@ -57,12 +57,12 @@ public sealed class PopupFlowTests : IDisposable
         ThePopup.Exiting += fail;
         for (int i = 0; i < 4; i++)
         {
-            Assert.True(Facade.ShowPopupOverlay(ThePopup, fail, fail));
+            Assert.True(SmallGame.Screens.ShowPopupOverlay(ThePopup, fail, fail));
             Host.Advance(0.5);
             Assert.True(ThePopup.IsShowing);
             ThePopup.EndFlow(fail);
             Host.Advance(0.5);
-            Assert.False(Facade.MoreThanOneFlowActive);
+            Assert.False(SmallGame.Screens.MoreThanOneFlowActive);
         }
         Assert.All(Host.Errors, error => Assert.Contains("on purpose", error));
     }
@@ -73,24 +73,24 @@ public sealed class PopupFlowTests : IDisposable
     public void A_popup_that_goes_with_its_scene_gives_its_flow_back(double shownFor)
     {
         int ends = 0;
-        Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
         Host.Advance(shownFor);
         ThePopup.Object.Destroy();
         Host.Frame();
         Assert.Equal(1, ends);
-        Assert.Equal("Menu", Facade.CurrentLocation);
-        Assert.False(Facade.MoreThanOneFlowActive);
+        Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
+        Assert.False(SmallGame.Screens.MoreThanOneFlowActive);
     }
 
     [Fact]
     public void The_next_screen_comes_though_the_old_one_goes_with_its_scene()
     {
-        Facade.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(ThePopup);
         Host.Advance(1);
-        Facade.ShowScreen(TheQuestion);
+        SmallGame.Screens.ShowScreen(TheQuestion);
         ThePopup.Object.Destroy();
         Host.Advance(1);
-        Assert.Equal(TheQuestion, Facade.CurrentScreen);
+        Assert.Equal<ScreenBase>(TheQuestion, SmallGame.Screens.CurrentScreen);
         Host.AssertNoErrors();
     }
 
@@ -100,7 +100,7 @@ public sealed class PopupFlowTests : IDisposable
     [InlineData(0.5)]
     public void A_popup_that_two_want_to_show_is_shown_once(double lead)
     {
-        Facade.ShowPopupOverlay(ThePopup);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup);
         Host.Advance(0.5);
         var flow = ThePopup.ScreenFlow!;
         flow.ShowScreen(TheQuestion);
@@ -108,20 +108,20 @@ public sealed class PopupFlowTests : IDisposable
 
         flow.ShowPreviousScreen();
         Host.Advance(lead);
-        Facade.ShowPopupOverlay(ThePopup);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup);
         Host.Advance(0.5);
-        Assert.Equal("Menu.Popup", Facade.CurrentLocation);
+        Assert.Equal("Menu.Popup", SmallGame.Screens.CurrentLocation);
         ThePopup.EndFlow();
         Host.Advance(0.5);
-        Assert.Equal("Menu", Facade.CurrentLocation);
-        Assert.False(Facade.MoreThanOneFlowActive);
+        Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
+        Assert.False(SmallGame.Screens.MoreThanOneFlowActive);
     }
 
     [Fact]
     public void A_popup_that_has_left_does_not_close_the_next_one()
     {
         int ends = 0;
-        Facade.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup, onFlowEnd: () => ends++);
         Host.Advance(0.5);
         ThePopup.EndFlow();
         Host.Advance(0.5);
@@ -129,7 +129,7 @@ public sealed class PopupFlowTests : IDisposable
         Assert.Equal(1, ends);
 
         ScreenFlow? reused = null;
-        while (Facade.CreateScreenFlow(null) is { } flow)
+        while (SmallGame.Screens.CreateScreenFlow(null) is { } flow)
             reused = flow;
         reused!.ShowScreen(TheQuestion);
         Host.Advance(0.5);
@@ -143,13 +143,13 @@ public sealed class PopupFlowTests : IDisposable
     {
         foreach (var (first, second) in new (ScreenBase, ScreenBase)[] { (ThePopup, TheQuestion), (TheQuestion, ThePopup) })
         {
-            Facade.ShowPopupOverlay(first);
+            SmallGame.Screens.ShowPopupOverlay(first);
             Host.Advance(0.5);
-            Facade.ShowPopupOverlay(second);
-            Facade.ShowPopupOverlay(first);
+            SmallGame.Screens.ShowPopupOverlay(second);
+            SmallGame.Screens.ShowPopupOverlay(first);
             Host.Advance(0.5);
-            Assert.Equal(second, Facade.CurrentScreen);
-            Assert.True(Facade.IsScreenOnTop(second));
+            Assert.Equal<ScreenBase>(second, SmallGame.Screens.CurrentScreen);
+            Assert.True(SmallGame.Screens.IsScreenOnTop(second));
             Assert.True(second.Transform.SiblingIndex > first.Transform.SiblingIndex);
             first.EndFlow();
             second.EndFlow();

@@ -29,12 +29,12 @@ public sealed class RestlessPlayerTests : IDisposable
             _game.Host.Advance(1);
 
             var expected = new List<ScreenBase>();
-            Facade.ForEachActiveScreen(expected.Add);
-            string state = $"Seed {seed}: {Facade.CurrentLocation}";
-            Assert.False(Facade.IsAnyScreenTweening, state);
+            SmallGame.Screens.ForEachActiveScreen(expected.Add);
+            string state = $"Seed {seed}: {SmallGame.Screens.CurrentLocation}";
+            Assert.False(SmallGame.Screens.IsAnyScreenTweening, state);
             Assert.True(all.Where(screen => screen.IsShowing).ToHashSet().SetEquals(expected), state);
             Assert.True(_openPopups == _popups.Count(popup => popup.IsShowing), state);
-            Assert.True(Facade.MoreThanOneFlowActive == _openPopups > 0, state);
+            Assert.True(SmallGame.Screens.MoreThanOneFlowActive == _openPopups > 0, state);
         }
     }
 
@@ -43,13 +43,13 @@ public sealed class RestlessPlayerTests : IDisposable
         switch (wish)
         {
             case 0:
-                Facade.ShowScreen(menu);
+                SmallGame.Screens.ShowScreen(menu);
                 break;
             case 1:
-                Facade.ShowPreviousScreen();
+                SmallGame.Screens.ShowPreviousScreen();
                 break;
             case 2:
-                if (Facade.ShowPopupOverlay(popup, onFlowEnd: () => _openPopups--))
+                if (SmallGame.Screens.ShowPopupOverlay(popup, onFlowEnd: () => _openPopups--))
                     _openPopups++;
                 break;
             default:

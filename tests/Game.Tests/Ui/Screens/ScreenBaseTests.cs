@@ -20,11 +20,11 @@ public sealed class ScreenBaseTests : IDisposable
     public void Screens_hear_of_new_ones_once_for_each_batch()
     {
         Assert.Equal(1, Menu.Instance!.Batches);
-        var late = new SceneObject("Late", Facade.Transform).Add<Shop>();
-        Facade.RegisterScreen(late);
+        var late = new SceneObject("Late", SmallGame.Screens.Transform).Add<Shop>();
+        SmallGame.Screens.RegisterScreen(late);
         Assert.Equal(2, Menu.Instance.Batches);
-        Assert.Equal(late, Facade.FindScreen("Late"));
-        Assert.Equal("Shop", Facade.GetScreenInstance<Shop>()!.ScreenName);
+        Assert.Equal<ScreenBase>(late, SmallGame.Screens.FindScreen("Late"));
+        Assert.Equal("Shop", SmallGame.Screens.GetScreenInstance<Shop>()!.ScreenName);
         Assert.Equal("[ScreenFacade] Different Shop singleton already registered!", Assert.Single(Host.Errors));
     }
 
@@ -33,23 +33,23 @@ public sealed class ScreenBaseTests : IDisposable
     {
         Shop.Instance!.Object.Destroy();
         Host.Frame();
-        var next = new SceneObject("Next", Facade.Transform).Add<Shop>();
-        Facade.RegisterScreen(next);
-        Assert.Equal(next, Facade.GetScreenInstance<Shop>());
+        var next = new SceneObject("Next", SmallGame.Screens.Transform).Add<Shop>();
+        SmallGame.Screens.RegisterScreen(next);
+        Assert.Equal<Shop>(next, SmallGame.Screens.GetScreenInstance<Shop>());
         Host.AssertNoErrors();
     }
 
     [Fact]
     public void A_screen_is_shown_by_its_class_or_its_name_and_the_log_tells_which_one_is_missing()
     {
-        Assert.Equal((true, true, false), (Facade.ShowScreen<Shop>(), Facade.ShowScreen("Menu"), Facade.ShowScreen("")));
+        Assert.Equal((true, true, false), (SmallGame.Screens.ShowScreen<Shop>(), SmallGame.Screens.ShowScreen("Menu"), SmallGame.Screens.ShowScreen("")));
         Host.Advance(1);
-        Assert.Equal("Menu", Facade.CurrentLocation);
+        Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
         Host.AssertNoErrors();
 
         Shop.Instance!.Object.Destroy();
         Host.Frame();
-        Assert.Equal((false, false), (Facade.ShowScreen<Shop>(), Facade.ShowScreen("Nobody")));
+        Assert.Equal((false, false), (SmallGame.Screens.ShowScreen<Shop>(), SmallGame.Screens.ShowScreen("Nobody")));
         Assert.Equal(["ScreenFacade: Failed to find screen: Shop", "ScreenFacade: Failed to find screen: Nobody"], Host.Errors);
     }
 
@@ -59,10 +59,10 @@ public sealed class ScreenBaseTests : IDisposable
         Popup.Instance!.Object.Destroy();
         Host.Frame();
         var template = AssetLibrary.Find<SceneObject>(nameof(Popup))!;
-        var popup = Facade.LoadScreenPrefab(template.Get<Popup>()!);
+        var popup = SmallGame.Screens.LoadScreenPrefab(template.Get<Popup>()!);
         Assert.Equal((template.Name, false), (popup.ScreenName, popup.Object.IsActive));
         _ = new SceneObject("Part", popup.Transform);
-        Facade.ShowPopupOverlay(popup);
+        SmallGame.Screens.ShowPopupOverlay(popup);
         Host.Advance(1);
         Assert.True(popup.IsShowing);
         Assert.Equal((true, 0, false), (template.IsActive, template.Transform.ChildCount, template.Get<Popup>()!.IsShowing));
@@ -77,12 +77,12 @@ public sealed class ScreenBaseTests : IDisposable
         part.SetActive(false);
         part.Add<ClipPlayer>().Clips = [new AnimationClip("In", 0.1f)];
         part.Add<ScreenAnimations>().ShowScreenAnimId = "In";
-        Facade.ShowScreen<Shop>();
+        SmallGame.Screens.ShowScreen<Shop>();
         Host.Advance(1);
         Menu.Instance.Initialise();
-        Facade.ShowScreen<Menu>();
+        SmallGame.Screens.ShowScreen<Menu>();
         Host.Advance(1);
-        Assert.False(Facade.IsAnyScreenTweening);
+        Assert.False(SmallGame.Screens.IsAnyScreenTweening);
         Host.AssertNoErrors();
     }
 
@@ -92,22 +92,22 @@ public sealed class ScreenBaseTests : IDisposable
         ScreenFlowInit.DisableAll(this);
         new SceneObject("First screen").Add<ScreenFlowInit>().ScreenName = "Shop";
         Host.Advance(1);
-        Assert.Equal("Menu", Facade.CurrentLocation);
+        Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
         ScreenFlowInit.ReenableAll(this);
         new SceneObject("First screen").Add<ScreenFlowInit>().ScreenName = "Shop";
         Host.Advance(1);
-        Assert.Equal("Shop", Facade.CurrentLocation);
+        Assert.Equal("Shop", SmallGame.Screens.CurrentLocation);
     }
 
     [Fact]
     public void Back_while_screens_change_only_runs_the_callback()
     {
-        Facade.ShowScreen<Shop>();
+        SmallGame.Screens.ShowScreen<Shop>();
         int calls = 0;
         Host.Frame();
-        Facade.ShowPreviousScreen(() => calls++);
+        SmallGame.Screens.ShowPreviousScreen(() => calls++);
         Host.Advance(1);
-        Assert.Equal((1, "Shop"), (calls, Facade.CurrentLocation));
+        Assert.Equal((1, "Shop"), (calls, SmallGame.Screens.CurrentLocation));
     }
 
     [Theory]

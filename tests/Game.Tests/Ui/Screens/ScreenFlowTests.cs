@@ -29,11 +29,11 @@ public sealed class ScreenFlowTests : IDisposable
         TheMenu.Navigate(TheShop);
         Host.Advance(1);
         Assert.True(TheShop.IsShowing && TheBar.IsShowing && !TheMenu.IsShowing);
-        Assert.Equal("Shop", Facade.CurrentLocation);
+        Assert.Equal("Shop", SmallGame.Screens.CurrentLocation);
 
-        Facade.ShowPreviousScreen();
+        SmallGame.Screens.ShowPreviousScreen();
         Host.Advance(1);
-        Assert.Equal(TheMenu, Facade.CurrentScreen);
+        Assert.Equal<ScreenBase>(TheMenu, SmallGame.Screens.CurrentScreen);
         Assert.Equal(0, barShows);
         Host.AssertNoErrors();
     }
@@ -42,15 +42,15 @@ public sealed class ScreenFlowTests : IDisposable
     public void The_way_back_ends_where_the_history_was_cleared()
     {
         var way = new List<string>();
-        ScreenFacade.CurrentLocationChanged += () => way.Add(Facade.CurrentLocation);
-        Facade.ShowScreen(TheShop, doClearHistory: true);
+        ScreenStack.CurrentLocationChanged += () => way.Add(SmallGame.Screens.CurrentLocation);
+        SmallGame.Screens.ShowScreen(TheShop, doClearHistory: true);
         Host.Advance(1);
-        Facade.ShowScreen(TheMenu);
+        SmallGame.Screens.ShowScreen(TheMenu);
         Host.Advance(1);
         int answers = 0;
         for (int i = 0; i < 3; i++)
         {
-            Facade.ShowPreviousScreen(() => answers++);
+            SmallGame.Screens.ShowPreviousScreen(() => answers++);
             Host.Advance(1);
         }
         Assert.Equal(["Shop", "Menu", "Shop"], way);
@@ -63,65 +63,65 @@ public sealed class ScreenFlowTests : IDisposable
     [InlineData(0.25)]
     public void A_double_tap_on_back_leaves_one_menu(double secondsBetweenTaps)
     {
-        Facade.ShowScreen(TheShop);
+        SmallGame.Screens.ShowScreen(TheShop);
         Host.Advance(1);
-        Facade.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(ThePopup);
         Host.Advance(1);
         int answers = 0;
         for (int tap = 0; tap < 2; tap++)
         {
-            Facade.ShowPreviousScreen(() => answers++);
+            SmallGame.Screens.ShowPreviousScreen(() => answers++);
             Host.Advance(secondsBetweenTaps);
         }
         Host.Advance(1);
-        Assert.Equal("Shop", Facade.CurrentLocation);
+        Assert.Equal("Shop", SmallGame.Screens.CurrentLocation);
         Assert.Equal(2, answers);
-        Facade.ShowPreviousScreen();
+        SmallGame.Screens.ShowPreviousScreen();
         Host.Advance(1);
-        Assert.Equal("Menu", Facade.CurrentLocation);
+        Assert.Equal("Menu", SmallGame.Screens.CurrentLocation);
     }
 
     [Fact]
     public void The_way_back_skips_what_was_only_a_passage()
     {
         ThePopup.ActsAsPassage = true;
-        Facade.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(ThePopup);
         Host.Advance(1);
-        Facade.ShowScreen(TheShop);
+        SmallGame.Screens.ShowScreen(TheShop);
         Host.Advance(1);
-        Facade.ShowPreviousScreen();
+        SmallGame.Screens.ShowPreviousScreen();
         Host.Advance(1);
-        Assert.Equal(TheMenu, Facade.CurrentScreen);
+        Assert.Equal<ScreenBase>(TheMenu, SmallGame.Screens.CurrentScreen);
     }
 
     [Fact]
     public void The_way_back_leads_over_a_screen_that_the_player_left_while_it_still_came_in()
     {
-        Facade.ShowScreen(TheShop);
-        Assert.True(Host.AdvanceUntil(() => Facade.MainScreenFlow.IsTransitioningIn));
-        Facade.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(TheShop);
+        Assert.True(Host.AdvanceUntil(() => SmallGame.Screens.MainScreenFlow.IsTransitioningIn));
+        SmallGame.Screens.ShowScreen(ThePopup);
         Host.Advance(1);
-        Facade.ShowPreviousScreen();
+        SmallGame.Screens.ShowPreviousScreen();
         Host.Advance(1);
-        Assert.Equal(TheShop, Facade.CurrentScreen);
+        Assert.Equal<ScreenBase>(TheShop, SmallGame.Screens.CurrentScreen);
     }
 
     [Fact]
     public void Of_quick_requests_only_the_last_one_is_answered()
     {
         var answers = new List<string>();
-        Facade.ShowScreen(TheShop, onComplete: () => answers.Add("Shop"));
-        Facade.ShowScreen(ThePopup, onComplete: () => answers.Add("Popup"));
+        SmallGame.Screens.ShowScreen(TheShop, onComplete: () => answers.Add("Shop"));
+        SmallGame.Screens.ShowScreen(ThePopup, onComplete: () => answers.Add("Popup"));
         Host.Advance(1);
         Assert.Equal(["Popup"], answers);
-        Assert.Equal("Popup", Facade.CurrentLocation);
+        Assert.Equal("Popup", SmallGame.Screens.CurrentLocation);
     }
 
     [Fact]
     public void A_common_bar_comes_back_when_the_player_turns_round_on_the_way()
     {
-        Facade.ShowScreen(ThePopup);
-        Facade.ShowScreen(TheShop);
+        SmallGame.Screens.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(TheShop);
         Host.Advance(1);
         Assert.True(TheShop.IsShowing && TheBar.IsShowing);
         Host.AssertNoErrors();
@@ -130,22 +130,22 @@ public sealed class ScreenFlowTests : IDisposable
     [Fact]
     public void A_common_bar_leaves_with_the_screen_that_was_given_up()
     {
-        Facade.ShowScreen(TheShop);
-        Assert.True(Host.AdvanceUntil(() => Facade.MainScreenFlow.IsTransitioningIn));
-        Facade.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(TheShop);
+        Assert.True(Host.AdvanceUntil(() => SmallGame.Screens.MainScreenFlow.IsTransitioningIn));
+        SmallGame.Screens.ShowScreen(ThePopup);
         Host.Advance(1);
-        Assert.Equal(ThePopup, Facade.CurrentScreen);
+        Assert.Equal<ScreenBase>(ThePopup, SmallGame.Screens.CurrentScreen);
         Assert.False(TheShop.IsShowing || TheBar.IsShowing);
     }
 
     [Fact]
     public void A_screen_may_lead_on_to_another_while_it_is_being_shown()
     {
-        TheShop.OnShow = () => Facade.ShowScreen(ThePopup);
-        Facade.ShowScreen(TheShop);
+        TheShop.OnShow = () => SmallGame.Screens.ShowScreen(ThePopup);
+        SmallGame.Screens.ShowScreen(TheShop);
         Host.Advance(1);
-        Assert.Equal("Popup", Facade.CurrentLocation);
-        Assert.False(TheShop.IsShowing || TheBar.IsShowing || Facade.IsAnyScreenTweening);
+        Assert.Equal("Popup", SmallGame.Screens.CurrentLocation);
+        Assert.False(TheShop.IsShowing || TheBar.IsShowing || SmallGame.Screens.IsAnyScreenTweening);
     }
 
     [Fact]
@@ -154,10 +154,10 @@ public sealed class ScreenFlowTests : IDisposable
         var moves = ThePopup.Get<ScreenAnimations>()!;
         foreach (bool isBlocking in new[] { true, false })
         {
-            Facade.ShowScreen(ThePopup);
+            SmallGame.Screens.ShowScreen(ThePopup);
             Host.Advance(1);
             moves.IsExitScreenAnimBlocking = isBlocking;
-            Facade.ShowScreen(TheMenu);
+            SmallGame.Screens.ShowScreen(TheMenu);
             Host.Advance(0.05);
             Assert.True(ThePopup.IsLeaving);
             Assert.Equal(!isBlocking, TheMenu.IsShowing);
@@ -179,24 +179,24 @@ public sealed class ScreenFlowTests : IDisposable
     public void A_bar_stays_with_its_menu_when_a_popup_that_has_it_comes_and_goes()
     {
         ThePopup.AddLayer(TheBar);
-        Facade.ShowPopupOverlay(ThePopup);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup);
         Host.Advance(1);
         ThePopup.EndFlow();
         Host.Advance(1);
         Assert.True(TheBar.IsShowing);
-        Assert.False(Facade.MoreThanOneFlowActive);
+        Assert.False(SmallGame.Screens.MoreThanOneFlowActive);
     }
 
     [Fact]
     public void Developers_see_what_is_shown_and_the_way_back()
     {
-        Facade.ShowScreen(TheShop);
+        SmallGame.Screens.ShowScreen(TheShop);
         Host.Advance(1);
-        Facade.ShowPopupOverlay(ThePopup);
+        SmallGame.Screens.ShowPopupOverlay(ThePopup);
         Host.Advance(1);
-        Pages.Add(Facade.DebugRender);
+        Pages.Add(SmallGame.Screens.DebugRender);
         Host.Frame();
-        Assert.True(Pages.Page.PlaceOf("Shop")!.Value.Y > Pages.Page.PlaceOf("Menu")!.Value.Y);
-        Assert.True(Pages.Page.PlaceOf("Popup")!.Value.X > Pages.Page.PlaceOf("Shop")!.Value.X);
+        Assert.True(Pages.Page.MiddleOf("Shop")!.Value.Y > Pages.Page.MiddleOf("Menu")!.Value.Y);
+        Assert.True(Pages.Page.MiddleOf("Popup")!.Value.X > Pages.Page.MiddleOf("Shop")!.Value.X);
     }
 }

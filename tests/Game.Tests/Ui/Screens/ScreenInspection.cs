@@ -32,9 +32,9 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     public IEnumerable<string> Faults => [.. _faults, .. _silentOnBars.Except(_answered).Select(Silent)];
 
-    private ScreenBase Screen => ScreenFacade.Instance.FindScreen(_sample.Screen)!;
+    private ScreenBase Screen => ScreenStack.Instance.FindScreen(_sample.Screen)!;
 
-    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && ScreenFacade.Instance.IsScreenOnTop(Screen);
+    private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && ScreenStack.Instance.IsScreenOnTop(Screen);
 
     /// <summary>True for screens that need no way out: the hub, and screens that leave by themselves.</summary>
     private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || Screen.IsTopLevelMenu;

@@ -78,7 +78,7 @@ public sealed class ScreenInspectionTests
             Add("Broken", () => throw new InvalidOperationException("no"));
             Add("Text", () => screen._count++);
             Add("Sound", () => PlayGuiSound(GuiSounds.GUI_DECLINE));
-            Add("Motion", () => AnimationHelper.TweenLocalScale(screen.Count.Object, new Vector3(1.2f), 0.3f));
+            Add("Motion", () => Tweening.TweenLocalScale(screen.Count.Object, new Vector3(1.2f), 0.3f));
             Add("Tab 0", () => screen._tab = 0);
             Add("Tab 1", () => screen._tab = 1);
 

@@ -28,7 +28,7 @@ public sealed class ScreenTourTests
         {
             Screen.IsWatched = false;
         }
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(SceneChanges.HudOnTop);
     }
 
     /// <summary>

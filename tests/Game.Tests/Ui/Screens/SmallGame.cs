@@ -16,11 +16,11 @@ internal sealed class SmallGame : IDisposable
         Host.Advance(1);
         Menu.Instance!.AddLayer(Bar.Instance);
         Shop.Instance!.AddLayer(Bar.Instance);
-        Facade.ShowScreen<Menu>();
+        Screens.ShowScreen<Menu>();
         Host.Advance(1);
     }
 
-    public static ScreenFacade Facade => ScreenFacade.Instance;
+    public static ScreenStack Screens => ScreenStack.Instance;
 
     public void Dispose() => Host.Dispose();
 

@@ -29,13 +29,13 @@ internal static class ArdreyStrips
                 .Thing(DarkCloud(), new(0, 2.1f, 0), size: 1.3f)
                 .Framed(new(0, 1.5f, 0), 4)
         );
-        thunder.Noise("Thunder", Place.At(150, 130, 400, 110), "BRRUMMM", 84, Pal.Coin, -5);
+        thunder.Noise("Thunder", Place.At(150, 130, 400, 110), "BRRUMMM", 84, Palette.Coin, -5);
         thunder.Tell("COMICS.CUP10_RACE01.1");
 
         var hello = page.Panel(460, Orange);
         hello.SpeedLines(Color.White, new(-40, -40), 0.8f);
         hello.Figure(Place.At(30, 60, 540, 402), Ardrey with { Turn = 0, Mood = Mood.Laughing, Stance = Stance.Both(ArmPose.Raised) }, -0.55f, 4.1f);
-        hello.Text("Hello", Place.At(90, 318, 500, 130), "COMICS.CUP10_RACE01.SAYS_2", TextStyles.Noise(116, Pal.Player), align: 0.5f).AsNoise(5);
+        hello.Text("Hello", Place.At(90, 318, 500, 130), "COMICS.CUP10_RACE01.SAYS_2", TextStyles.Noise(116, Palette.Player), align: 0.5f).AsNoise(5);
         hello.Tell("COMICS.CUP10_RACE01.2");
 
         var rock = page.Panel(428, Sky);
@@ -48,7 +48,7 @@ internal static class ArdreyStrips
                 .Person(Ardrey with { Turn = -20, Mood = Mood.Surprised, Stance = Stance.Both(ArmPose.AtCheek) }, new(2.85f, 0, -0.8f), size: 1.1f)
                 .Framed(new(0, 1.5f, 0), 4.8f)
         );
-        rock.Noise("Sorry", Place.At(200, 290, 220, 50), "…pardon", 36, Pal.Coin, -6);
+        rock.Noise("Sorry", Place.At(200, 290, 220, 50), "…pardon", 36, Palette.Coin, -6);
         rock.Tell("COMICS.CUP10_RACE01.3");
     }
 
@@ -77,7 +77,7 @@ internal static class ArdreyStrips
             Place.At(446, 196, 210, 170),
             () => new ComicScene().Thing(ComicThings.Mug(Color.White), default, new(0, 0, 168)).Framed(new(0, -0.35f, 0), 1.2f)
         );
-        cup.Noise("What", Place.At(60, 140, 150, 180), "?!", 150, Pal.Player, 8);
+        cup.Noise("What", Place.At(60, 140, 150, 180), "?!", 150, Palette.Player, 8);
         cup.Tell("COMICS.CUP10_RACE05.2", isBelow: true);
     }
 
@@ -94,8 +94,8 @@ internal static class ArdreyStrips
             -0.6f,
             4.2f
         );
-        bird.Drawing("Bird", Place.At(190, 20, 130, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Pal.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
-        bird.Noise("Tweet", Place.At(310, 26, 80, 34), "peep", 24, Pal.Player, 6);
+        bird.Drawing("Bird", Place.At(190, 20, 130, 100), () => new ComicScene().Thing(ComicAnimals.Bird(Palette.Player), default).Framed(new(0, 0.5f, 0), 1.2f));
+        bird.Noise("Tweet", Place.At(310, 26, 80, 34), "peep", 24, Palette.Player, 6);
         bird.Says("COMICS.CUP10_RACE10.SAYS_2", new(550, 150), new(330, 240), 22);
 
         var bell = page.Panel(438, Color.Hex(0x6A4FB8));
@@ -105,7 +105,7 @@ internal static class ArdreyStrips
             var place = PlaceModel.Of(TrackId.QUORMANT);
             return place.ShotAt(place.Line.Length * 0.045f) with { Ink = new InkStyle { Relief = 0.05f, Line = 3, Shade = Color.Hex(0x6A5AC0) } };
         });
-        bell.Noise("Ding", Place.At(420, 150, 90, 40), "ding", 26, Pal.Coin, 6);
+        bell.Noise("Ding", Place.At(420, 150, 90, 40), "ding", 26, Palette.Coin, 6);
         bell.Tell("COMICS.CUP10_RACE10.3", isBelow: true);
     }
 

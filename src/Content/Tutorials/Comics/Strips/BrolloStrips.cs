@@ -41,7 +41,7 @@ internal static class BrolloStrips
                 .Thing(ComicThings.Note(isDouble: true), new(1.9f, 2.1f, 0), new(0, 0, -8), 0.9f)
                 .Framed(new(0.2f, 1.5f, 0), 4.4f)
         );
-        alone.Noise("Ork", Place.At(60, 150, 200, 80), "ORK?", 64, Pal.Coin, 10);
+        alone.Noise("Ork", Place.At(60, 150, 200, 80), "ORK?", 64, Palette.Coin, 10);
         alone.Tell("COMICS.CUP08_RACE05.1");
 
         var choir = page.Panel(718, Color.Hex(0x6A86E0));
@@ -63,13 +63,13 @@ internal static class BrolloStrips
                 .Thing(Tear(), new(1.75f, 1.9f, -1.75f), size: 0.8f)
                 .Framed(new(0, 1.65f, 0), 6);
         });
-        choir.Noise("Ork", Place.At(40, 110, 300, 110), "ORK ORK", 70, Pal.Coin, 8);
+        choir.Noise("Ork", Place.At(40, 110, 300, 110), "ORK ORK", 70, Palette.Coin, 8);
         choir.Tell("COMICS.CUP08_RACE05.2", isBelow: true);
 
         static Mesh Tear()
         {
             var builder = new MeshBuilder();
-            builder.Ball(default, new(0.1f, 0.13f, 0.06f), Pal.Cyan, 16);
+            builder.Ball(default, new(0.1f, 0.13f, 0.06f), Palette.Cyan, 16);
             return builder.Build("tear", 60);
         }
     }
@@ -104,8 +104,8 @@ internal static class BrolloStrips
             )
                 .Framed(new(0, 1.55f, 0), 4.8f);
         });
-        snow.Noise("Fall", Place.At(80, 300, 240, 80), "FLUMPF", 60, Pal.PlayerTop, 6);
-        snow.Noise("Laugh", Place.At(420, 90, 120, 60), "HA HA", 38, Pal.Coin, 8);
+        snow.Noise("Fall", Place.At(80, 300, 240, 80), "FLUMPF", 60, Palette.PlayerTop, 6);
+        snow.Noise("Laugh", Place.At(420, 90, 120, 60), "HA HA", 38, Palette.Coin, 8);
         snow.Tell("COMICS.CUP08_RACE10.2");
 
         var song = page.Panel(458, ComicColors.Lamp);
@@ -113,7 +113,7 @@ internal static class BrolloStrips
         song.Drawing(
             "Book",
             Place.At(130, 80, 430, 310),
-            () => new ComicScene().Thing(ComicThings.Book(Pal.Hot), default).Framed(new(0, 0.65f, 0), 1.6f, 0.5f)
+            () => new ComicScene().Thing(ComicThings.Book(Palette.Hot), default).Framed(new(0, 0.65f, 0), 1.6f, 0.5f)
         );
         song.Drawing(
             "Note",

@@ -30,7 +30,7 @@ internal static class CulvardStrips
                 .Hill(new(10, 1.6f, 44), new(12, 5, 6), Color.Hex(0xB87A62))
                 .Framed(new(0, 1.2f, 0), 4)
         );
-        whistle.Noise("Whistle", Place.At(60, 110, 560, 150), "TWEEEET", 118, Pal.Hot, 5);
+        whistle.Noise("Whistle", Place.At(60, 110, 560, 150), "TWEEEET", 118, Palette.Hot, 5);
         whistle.Tell("COMICS.CUP09_RACE01.1");
 
         var line = page.Panel(400, Morning);
@@ -45,7 +45,7 @@ internal static class CulvardStrips
                 scene.Thing(ComicLands.Gondola(), new(left + size * 2, 0, 0), size: size);
                 left += size * 4.15f;
             }
-            return scene.Thing(ComicAnimals.Bird(Pal.Coin), new(left + 0.12f, -0.05f, 0), size: 0.36f).Framed(new(0, 0.45f, 0), 3.9f);
+            return scene.Thing(ComicAnimals.Bird(Palette.Coin), new(left + 0.12f, -0.05f, 0), size: 0.36f).Framed(new(0, 0.45f, 0), 3.9f);
         });
         line.Tell("COMICS.CUP09_RACE01.2");
 
@@ -78,19 +78,19 @@ internal static class CulvardStrips
             // The book is longer than he is.
             for (int i = 0; i < 9; i++)
                 scene.Thing(
-                    ComicModels.Block(new(0.6f, 0.3f, 0.03f), i % 2 == 0 ? Color.White : Pal.Paper2),
+                    ComicModels.Block(new(0.6f, 0.3f, 0.03f), i % 2 == 0 ? Color.White : Palette.Paper2),
                     new(0.05f * i * i * 0.4f, 1.75f - i * 0.44f + MathF.Max(0, i - 4) * 0.4f, -0.8f - MathF.Max(0, i - 4) * 0.45f),
                     new(i > 4 ? 78 : i % 2 * 14 - 7, 0, 0)
                 );
             return scene.Framed(new(0, 1.9f, 0), 5.4f, 2.4f);
         });
-        reads.Noise("Mumble", Place.At(440, 220, 220, 60), "§ 49 … § 50 …", 28, Pal.Coin, -7);
+        reads.Noise("Mumble", Place.At(440, 220, 220, 60), "§ 49 … § 50 …", 28, Palette.Coin, -7);
         reads.Tell("COMICS.CUP09_RACE05.1");
 
         var rule = page.Panel(638, ComicColors.Lamp);
         rule.Rays(ComicColors.LampRays);
-        var sheet = rule.Decoration("Sheet", Place.At(110, 60, 464, 440), ShapeStyle.Gradient(Color.White, Pal.Paper2, 6, 5, Pal.Ink));
-        sheet.Noise("Number", Place.At(40, 50, 200, 80), "§ 51", 64, Pal.Player, 0);
+        var sheet = rule.Decoration("Sheet", Place.At(110, 60, 464, 440), ShapeStyle.Gradient(Color.White, Palette.Paper2, 6, 5, Palette.Ink));
+        sheet.Noise("Number", Place.At(40, 50, 200, 80), "§ 51", 64, Palette.Player, 0);
         sheet.Text("Rule", Place.At(44, 160, 380, 70), "COMICS.CUP09_RACE05.SAYS_2", ComicPanels.Print);
         rule.Tell("COMICS.CUP09_RACE05.2", isBelow: true);
     }
@@ -137,14 +137,14 @@ internal static class CulvardStrips
         );
         hat.Drawing("Small hat", Place.At(285, 68, 110, 90), () => new ComicScene().Thing(Cap(), default).Framed(new(0, 0.35f, 0), 1.7f, 0.3f));
         hat.Drawing("Hat", Place.At(400, 30, 220, 180), () => new ComicScene().Thing(Cap(), default, new(0, 0, -16)).Framed(new(0.05f, 0.35f, 0), 1.7f, 0.3f));
-        hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOP", 54, Pal.Coin, 10);
+        hat.Noise("Plop", Place.At(60, 130, 170, 70), "PLOP", 54, Palette.Coin, 10);
         hat.Tell("COMICS.CUP09_RACE10.2", isBelow: true);
 
         var toast = page.Panel(458, ComicColors.Lamp);
         toast.Rays(ComicColors.LampRays, new(-80, -20));
         toast.Scene(() =>
             new ComicScene()
-                .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(0, -0.9f, 0))
+                .Thing(ComicThings.Table(new(3.4f, 1), Palette.Player), new(0, -0.9f, 0))
                 .Thing(ComicThings.Toast(), new(-1.1f, 0.12f, 0), new(80, 10, 0), 1.6f)
                 .Thing(ComicLands.Flag(Navy, Color.White), new(-1.1f, 0.1f, -0.1f), size: 0.36f)
                 .Thing(Iron(), new(0.9f, 0, -0.2f), new(0, -16, 0), 1.1f)
@@ -169,21 +169,21 @@ internal static class CulvardStrips
 
     private static Mesh Cap()
     {
-        var (cloth, gold) = (Color.Hex(0xF4F6FA), Pal.Amber);
+        var (cloth, gold) = (Color.Hex(0xF4F6FA), Palette.Amber);
         var builder = new MeshBuilder();
         builder.Lathe(
             default,
             Vector3.UnitY,
             32,
-            new(0, 0.62f, Pal.Ink),
-            new(0.2f, 0.62f, Pal.Ink),
+            new(0, 0.62f, Palette.Ink),
+            new(0.2f, 0.62f, Palette.Ink),
             new(0.22f, 0.64f, gold),
             new(0.28f, 0.64f, gold),
             new(0.55f, 0.86f, cloth),
             new(0.7f, 0.7f, cloth),
             new(0.76f, 0, cloth)
         );
-        builder.Ball(new(0, 0.02f, -0.6f), new(0.42f, 0.04f, 0.24f), Pal.Ink, 20);
+        builder.Ball(new(0, 0.02f, -0.6f), new(0.42f, 0.04f, 0.24f), Palette.Ink, 20);
         builder.Ball(new(0, 0.32f, -0.68f), new(0.11f, 0.13f, 0.05f), gold, 14);
         return builder.Build("captain's cap", 40);
     }
@@ -193,10 +193,10 @@ internal static class CulvardStrips
         var builder = new MeshBuilder { Surface = Finish.Enamel };
         builder.Box(new(0, 0.06f, 0), new(0.75f, 0.06f, 0.4f), ComicColors.Steel);
         builder.Ball(new(-0.7f, 0.06f, 0), new(0.45f, 0.06f, 0.4f), ComicColors.Steel, 24);
-        builder.Box(new(0.05f, 0.26f, 0), new(0.66f, 0.16f, 0.32f), Pal.Hot, 0.8f);
-        builder.Limb(new(-0.4f, 0.66f, 0), new(0.55f, 0.72f, 0), 0.1f, 0.1f, Pal.Ink);
-        builder.Limb(new(-0.4f, 0.4f, 0), new(-0.4f, 0.66f, 0), 0.08f, 0.1f, Pal.Ink);
-        builder.Limb(new(0.5f, 0.4f, 0), new(0.55f, 0.72f, 0), 0.08f, 0.1f, Pal.Ink);
+        builder.Box(new(0.05f, 0.26f, 0), new(0.66f, 0.16f, 0.32f), Palette.Hot, 0.8f);
+        builder.Limb(new(-0.4f, 0.66f, 0), new(0.55f, 0.72f, 0), 0.1f, 0.1f, Palette.Ink);
+        builder.Limb(new(-0.4f, 0.4f, 0), new(-0.4f, 0.66f, 0), 0.08f, 0.1f, Palette.Ink);
+        builder.Limb(new(0.5f, 0.4f, 0), new(0.55f, 0.72f, 0), 0.08f, 0.1f, Palette.Ink);
         return builder.Build("iron", 40);
     }
 }

@@ -50,9 +50,9 @@ internal static class DravikStrips
         var asleep = page.Panel(408, Color.Hex(0x4A4FA8));
         asleep.Sky(Color.Hex(0x5A5FC0), Color.Hex(0x8A7AD8));
         asleep.Scene(() => LongTable(sleepers: true));
-        asleep.Noise("Snore", Place.At(60, 90, 180, 60), "ZZZ", 62, Pal.Cyan, 8);
-        asleep.Noise("Snore too", Place.At(470, 130, 160, 50), "ZZ", 44, Pal.Cyan, -8);
-        asleep.Noise("Snore far", Place.At(320, 90, 60, 30), "Z", 26, Pal.Cyan, 4);
+        asleep.Noise("Snore", Place.At(60, 90, 180, 60), "ZZZ", 62, Palette.Cyan, 8);
+        asleep.Noise("Snore too", Place.At(470, 130, 160, 50), "ZZ", 44, Palette.Cyan, -8);
+        asleep.Noise("Snore far", Place.At(320, 90, 60, 30), "Z", 26, Palette.Cyan, 4);
         asleep.Tell("COMICS.CUP04_RACE01.3", isBelow: true);
     }
 
@@ -68,7 +68,7 @@ internal static class DravikStrips
                 .YourShip(new(0.9f, -0.35f, -0.5f), new(0, 22, -3), 0.85f, fire: 4)
                 .Framed(new(0, 1.1f, 0), 5.6f)
         );
-        heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUB", 66, Pal.Coin, 6);
+        heavy.Noise("Scrape", Place.At(20, 380, 270, 90), "BLUB", 66, Palette.Coin, 6);
         heavy.Tell("COMICS.CUP04_RACE05.1", isBelow: true);
 
         var salute = page.Panel(648, Water);
@@ -83,7 +83,7 @@ internal static class DravikStrips
                 .Hover();
             salute.Glint(120 + i * 210, 150 + i * 30, 60 - i * 8);
         }
-        salute.Noise("Photo", Place.At(440, 100, 200, 60), "CLICK!", 44, Pal.Coin, -8);
+        salute.Noise("Photo", Place.At(440, 100, 200, 60), "CLICK!", 44, Palette.Coin, -8);
         salute.Tell("COMICS.CUP04_RACE05.2");
     }
 
@@ -96,11 +96,11 @@ internal static class DravikStrips
             new ComicScene()
                 .Thing(ComicModels.Pot(), new(0, 0.1f, -0.3f), new(0, 0, -4), 1.25f)
                 .Thing(ComicModels.Block(new(1.75f, 0.13f, 0.06f), ComicModels.Black), new(0, 0.25f, -1.6f), new(0, 0, 34))
-                .Thing(ComicModels.Block(new(0.2f, 0.2f, 0.08f), Pal.Amber), new(0, 0.25f, -1.7f), new(0, 0, 34))
-                .Thing(ComicThings.Chair(Pal.Player), new(0, -2.6f, 1.6f), size: 3.6f)
+                .Thing(ComicModels.Block(new(0.2f, 0.2f, 0.08f), Palette.Amber), new(0, 0.25f, -1.7f), new(0, 0, 34))
+                .Thing(ComicThings.Chair(Palette.Player), new(0, -2.6f, 1.6f), size: 3.6f)
                 .Framed(new(0, 0.9f, 0), 4.4f)
         );
-        belt.Noise("Click", Place.At(500, 210, 150, 60), "CLICK", 44, Pal.Coin, 8);
+        belt.Noise("Click", Place.At(500, 210, 150, 60), "CLICK", 44, Palette.Coin, 8);
         belt.Tell("COMICS.CUP04_RACE10.1");
 
         var ladle = page.Panel(400, Violet);
@@ -118,7 +118,7 @@ internal static class DravikStrips
         midnight.Sky(Color.Hex(0x4A50B8), Color.Hex(0x7A7AD0));
         midnight.Scene(() =>
             new ComicScene()
-                .Thing(ComicThings.Table(new(3.4f, 0.8f), Pal.Ink3), new(0.9f, -0.6f, 0))
+                .Thing(ComicThings.Table(new(3.4f, 0.8f), Palette.Ink3), new(0.9f, -0.6f, 0))
                 .Person(
                     Characters.Of(ComicCharacter.YSOLT_POSE_05) with { Turn = 24, Gaze = new(1, 0), Stance = new(ArmPose.AtCheek, ArmPose.Hanging) },
                     new(-2.2f, -0.6f, -0.3f),
@@ -128,7 +128,7 @@ internal static class DravikStrips
         );
         midnight.Drawing("Pot", Place.At(390, 92, 240, 240), () => new ComicScene().Thing(ComicModels.Pot(), default).Framed(new(0, 0.5f, 0), 2.9f)).Simmer();
         midnight.Moon(570, 80);
-        midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blub", 40, Pal.Amber, 6);
+        midnight.Noise("Soup", Place.At(330, 180, 120, 60), "blub", 40, Palette.Amber, 6);
         midnight.Tell("COMICS.CUP04_RACE10.3", isBelow: true);
     }
 
@@ -142,7 +142,7 @@ internal static class DravikStrips
             float away = i * i * 0.28f + i * 1.6f - 2;
             foreach (int side in (int[])[-1, 1])
             {
-                scene.Thing(ComicThings.Chair(i % 2 == 0 ? Pal.Hot : Pal.Player), new(side * 1.7f, 0, away), new(0, side * 90, 0), 1.1f);
+                scene.Thing(ComicThings.Chair(i % 2 == 0 ? Palette.Hot : Palette.Player), new(side * 1.7f, 0, away), new(0, side * 90, 0), 1.1f);
                 if (!sleepers || i > 6)
                     continue;
                 var guest = Guests[(i + (side + 1) / 2) % Guests.Length] with { Mood = Mood.Delighted, Lean = 24, Stance = Stance.Both(ArmPose.Folded) };

@@ -18,8 +18,8 @@ internal static class GarageStrips
         (Color Sky, Color Ground, Color Falls)[] seasons =
         [
             (Color.Hex(0xBDEBFF), Color.Hex(0x8CD86C), ComicColors.Rose),
-            (Color.Hex(0xFFE08A), Color.Hex(0xC8D060), Pal.Coin),
-            (Color.Hex(0xFFB27A), Color.Hex(0xC98A4A), Pal.Hot),
+            (Color.Hex(0xFFE08A), Color.Hex(0xC8D060), Palette.Coin),
+            (Color.Hex(0xFFB27A), Color.Hex(0xC98A4A), Palette.Hot),
             (Color.Hex(0xA9C6E8), Color.Hex(0xF0F6FF), Color.White),
         ];
         var panels = page.Row(380, Array.ConvertAll(seasons, static season => season.Sky));
@@ -49,10 +49,10 @@ internal static class GarageStrips
         cups.Rays(ComicColors.LampRays, new(-100, 40));
         cups.Scene(() =>
             new ComicScene()
-                .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(0, -0.9f, 0))
+                .Thing(ComicThings.Table(new(3.4f, 1), Palette.Player), new(0, -0.9f, 0))
                 .Thing(ComicThings.Mug(Color.White), new(0.1f, -0.06f, -0.4f))
-                .Thing(ComicThings.Mug(Pal.Coin), new(1.9f, -0.06f, -0.4f))
-                .Thing(ComicThings.Chair(Pal.Hot), new(2.6f, -0.9f, 1.3f), new(0, 30, 0), 1.6f)
+                .Thing(ComicThings.Mug(Palette.Coin), new(1.9f, -0.06f, -0.4f))
+                .Thing(ComicThings.Chair(Palette.Hot), new(2.6f, -0.9f, 1.3f), new(0, 30, 0), 1.6f)
                 .Person(
                     Characters.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
                     {
@@ -78,11 +78,11 @@ internal static class GarageStrips
     public static void BehindTheDoor(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var crack = page.Panel(320, Pal.Ink2);
+        var crack = page.Panel(320, Palette.Ink2);
         crack.SpeedLines(Color.Hex(0xFFE27A), new(60, 0), 0.1f);
-        crack.Decoration("Left door", Place.At(-10, -10, 380, 340), ShapeStyle.Gradient(Pal.Player, Color.Hex(0x0B4FB8), 0, 5, Pal.Ink));
-        crack.Decoration("Right door", Place.At(412, -10, 290, 340), ShapeStyle.Gradient(Pal.Player, Color.Hex(0x0B4FB8), 0, 5, Pal.Ink));
-        crack.Noise("Roar", Place.At(200, 130, 390, 130), "ROAAAR", 96, Pal.Coin, -6);
+        crack.Decoration("Left door", Place.At(-10, -10, 380, 340), ShapeStyle.Gradient(Palette.Player, Color.Hex(0x0B4FB8), 0, 5, Palette.Ink));
+        crack.Decoration("Right door", Place.At(412, -10, 290, 340), ShapeStyle.Gradient(Palette.Player, Color.Hex(0x0B4FB8), 0, 5, Palette.Ink));
+        crack.Noise("Roar", Place.At(200, 130, 390, 130), "ROAAAR", 96, Palette.Coin, -6);
         crack.Tell("COMICS.RACE_HUB.1");
 
         var stands = page.Panel(470, ComicColors.Air);
@@ -101,13 +101,13 @@ internal static class GarageStrips
                     new(-2.9f, -1.3f, 0.3f),
                     size: 1.15f
                 )
-                .Thing(ComicThings.Table(new(1, 0.5f), Pal.Hot), new(-1.6f, -1.3f, -0.5f))
+                .Thing(ComicThings.Table(new(1, 0.5f), Palette.Hot), new(-1.6f, -1.3f, -0.5f))
                 .Thing(ComicModels.Pot(), new(-1.45f, -0.12f, -0.5f), size: 0.45f)
                 .Framed(new(0, 0.45f, 0), 5);
         });
         stands.Tell("COMICS.RACE_HUB.2");
 
-        var number = page.Panel(438, Pal.Coin);
+        var number = page.Panel(438, Palette.Coin);
         number.Rays(Color.Hex(0xFFF29A), new(-80, 0));
         number.Figure(
             Place.At(-10, 20, 450, 420),
@@ -115,9 +115,9 @@ internal static class GarageStrips
             -0.8f,
             4.7f
         );
-        var card = number.Decoration("Card", Place.At(370, 70, 240, 220), ShapeStyle.Gradient(Color.White, Pal.Paper2, 12, 6, Pal.Ink));
+        var card = number.Decoration("Card", Place.At(370, 70, 240, 220), ShapeStyle.Gradient(Color.White, Palette.Paper2, 12, 6, Palette.Ink));
         card.LocalRotation = Rotations.Euler(0, 0, -6);
-        card.Noise("Thirteen", Place.Fill(), "13", 150, Pal.Hot, 0);
+        card.Noise("Thirteen", Place.Fill(), "13", 150, Palette.Hot, 0);
         card.TurnToReader();
         number.Tell("COMICS.RACE_HUB.3", isBelow: true);
     }

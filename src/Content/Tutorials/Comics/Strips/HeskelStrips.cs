@@ -41,7 +41,7 @@ internal static class HeskelStrips
         );
         back.Tell("COMICS.CUP12_RACE01.2", isBelow: true);
 
-        var eyes = page.Panel(438, Pal.Hot);
+        var eyes = page.Panel(438, Palette.Hot);
         eyes.Figure(
             Place.At(-20, 6, 640, 434),
             Heskel with { Turn = -4, Mood = Mood.Calm, Gaze = new(1, 0.2f), Stance = Stance.Both(ArmPose.Hanging) },
@@ -56,7 +56,7 @@ internal static class HeskelStrips
         var page = new ComicPage(paper);
         var once = page.Panel(620, ComicColors.Lamp);
         once.Rays(ComicColors.LampRays, new(40, 60));
-        var photo = once.Decoration("Photo", Place.At(50, 40, 420, 400), ShapeStyle.Gradient(Color.White, Pal.Paper2, 6, 5, Pal.Ink));
+        var photo = once.Decoration("Photo", Place.At(50, 40, 420, 400), ShapeStyle.Gradient(Color.White, Palette.Paper2, 6, 5, Palette.Ink));
         photo.LocalRotation = Rotations.Euler(0, 0, 4);
         var view = photo.ComicPanel("View", Place.At(20, 20, 380, 310), Color.Hex(0xD8B98A));
         view.Scene(() =>
@@ -79,7 +79,7 @@ internal static class HeskelStrips
         );
         once.Says("COMICS.CUP12_RACE05.SAYS_1", new(230, 526), new(470, 470), 22);
 
-        var hands = page.Panel(618, Pal.Player);
+        var hands = page.Panel(618, Palette.Player);
         hands.SpeedLines(ComicColors.Sky, new(0, -30));
         hands.Scene(() =>
             new ComicScene()
@@ -114,7 +114,7 @@ internal static class HeskelStrips
         );
         line.Tell("COMICS.CUP12_RACE10.1", isBelow: true);
 
-        var smile = page.Panel(390, Pal.Hot);
+        var smile = page.Panel(390, Palette.Hot);
         smile.Rays(Color.Hex(0xF0486E), new(-80, 0));
         smile.Figure(Place.At(-30, 30, 500, 362), Heskel with { Turn = 4, Mood = Mood.Delighted, Stance = new(ArmPose.Hanging, ArmPose.Offering) }, -0.6f, 4);
         smile.Says("COMICS.CUP12_RACE10.SAYS_2", new(510, 100), new(300, 180));
@@ -123,7 +123,7 @@ internal static class HeskelStrips
         evening.Rays(ComicColors.LampRays, new(0, 80), 22);
         evening.Scene(() =>
         {
-            var scene = new ComicScene().Thing(ComicThings.Table(new(3.1f, 0.9f), Pal.Player), new(0, 0, 0));
+            var scene = new ComicScene().Thing(ComicThings.Table(new(3.1f, 0.9f), Palette.Player), new(0, 0, 0));
             for (int i = 0; i < 13; i++)
             {
                 // Twelve rivals and you, who sit in front.
@@ -143,7 +143,7 @@ internal static class HeskelStrips
                         place,
                         size: 0.95f
                     );
-                scene.Thing(ComicThings.Mug(Pal.Rarity[i % 5].Lighter(0.3f)), new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f), size: 0.42f)
+                scene.Thing(ComicThings.Mug(Palette.Rarity[i % 5].Lighter(0.3f)), new(i * 0.46f - 2.76f, 0.84f, i % 2 * 0.5f - 0.6f), size: 0.42f)
                     .Thing(ComicModels.Steam(), new(i * 0.46f - 2.76f, 1.14f, i % 2 * 0.5f - 0.6f), size: 0.42f);
             }
             return scene.Person(

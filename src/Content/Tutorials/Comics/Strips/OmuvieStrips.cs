@@ -35,10 +35,10 @@ internal static class OmuvieStrips
                 .Person(Omuvie with { Stance = Stance.Both(ArmPose.Playing) }, new(-1.6f, -0.2f, 0), new(0, -80, 0), 0.9f)
                 .Framed(new(-0.65f, 0.95f, 0), 2.5f, 1.5f, new() { Line = 2.5f })
         );
-        silence.Noise("Plink", Place.At(412, 196, 70, 30), "plink", 20, Pal.Player, 8);
+        silence.Noise("Plink", Place.At(412, 196, 70, 30), "plink", 20, Palette.Player, 8);
         silence.Tell("COMICS.CUP03_RACE01.2");
 
-        var late = page.Panel(468, Pal.Amber);
+        var late = page.Panel(468, Palette.Amber);
         late.Rays(Color.Hex(0xFFC85A), new(-90, 0));
         late.Figure(
             Place.At(-30, 20, 560, 450),
@@ -57,7 +57,7 @@ internal static class OmuvieStrips
         heap.Scene(() => new ComicScene().Hill(new(0, 0, 8), new(60, 5, 14), Ice).Thing(Coats(points: false), default).Framed(new(0, 1.9f, 0), 5.2f));
         heap.Tell("COMICS.CUP03_RACE05.1");
 
-        var left = page.Panel(628, Pal.Hot);
+        var left = page.Panel(628, Palette.Hot);
         left.Streaks(Color.Hex(0xFF7A8A));
         left.Drawing(
             "You",
@@ -67,7 +67,7 @@ internal static class OmuvieStrips
             .Hover();
         left.Drawing("Coats", Place.At(190, 204, 500, 426), () => new ComicScene().Thing(Coats(points: true), default).Framed(new(-0.75f, 1.65f, 0), 3.7f));
         left.Says("COMICS.CUP03_RACE05.SAYS_2", new(580, 150), new(520, 300), 34);
-        left.Noise("Vroom", Place.At(20, 440, 280, 90), "VROOOM", 62, Pal.Coin, 8);
+        left.Noise("Vroom", Place.At(20, 440, 280, 90), "VROOOM", 62, Palette.Coin, 8);
         left.Tell("COMICS.CUP03_RACE05.2");
     }
 
@@ -86,7 +86,7 @@ internal static class OmuvieStrips
         line.Glint(600, 130, 50);
         line.Tell("COMICS.CUP03_RACE10.1");
 
-        var claps = page.Row(330, Pal.Amber, Color.Hex(0xFFC85A));
+        var claps = page.Row(330, Palette.Amber, Color.Hex(0xFFC85A));
         var apart = new ArmPose(new(1.6f, -2.5f, -0.4f), new(0.95f, -1.9f, -1.2f), HandShape.Open);
         for (int i = 0; i < 2; i++)
         {
@@ -96,7 +96,7 @@ internal static class OmuvieStrips
                 -0.9f,
                 4.6f
             );
-            claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Pal.Hot, i == 0 ? 8 : -8);
+            claps[i].Noise("Clap", Place.At(170, 210, 160, 70), "CLAP", 50, Palette.Hot, i == 0 ? 8 : -8);
         }
 
         var home = page.Panel(528, ComicColors.Morning);
@@ -134,17 +134,17 @@ internal static class OmuvieStrips
         );
         builder.Box(new Vector3(0, 1.1f, -0.97f), new Vector3(0.04f, 0.75f, 0.05f), fur);
         for (int i = 0; i < 3; i++)
-            builder.Ball(new Vector3(0.2f, 0.7f + i * 0.42f, -0.98f), new Vector3(0.09f), Pal.Amber, 12);
+            builder.Ball(new Vector3(0.2f, 0.7f + i * 0.42f, -0.98f), new Vector3(0.09f), Palette.Amber, 12);
         foreach (int side in (int[])[-1, 1])
             builder.Lathe(
                 new Vector3(side * 0.25f, 2.48f, -0.45f),
                 -Vector3.UnitZ,
                 22,
-                new(0, 0.27f, Pal.Amber),
-                new(0.2f, 0.27f, Pal.Amber),
-                new(0.2f, 0.2f, Pal.Amber),
-                new(0.17f, 0.2f, Pal.Cyan),
-                new(0.17f, 0, Pal.Cyan)
+                new(0, 0.27f, Palette.Amber),
+                new(0.2f, 0.27f, Palette.Amber),
+                new(0.2f, 0.2f, Palette.Amber),
+                new(0.17f, 0.2f, Palette.Cyan),
+                new(0.17f, 0, Palette.Cyan)
             );
         builder.Ball(new Vector3(0, 3.1f, 0), new Vector3(0.26f), Color.Hex(0xE6EBF4), 20);
         builder.Limb(new Vector3(0.9f, 1.7f, -0.2f), new Vector3(1.2f, 0.95f, -0.3f), 0.32f, 0.3f, outer);

@@ -48,15 +48,15 @@ internal static class PelkanStrips
                 .Thing(ComicModels.Block(new(0.12f, 0.6f, 0.12f), ComicColors.Lamp), new(-1, 1.05f, 1.3f))
                 .Framed(new(0, 1.7f, 0), 5.4f)
         );
-        engine.Noise("Trickle", Place.At(330, 380, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
+        engine.Noise("Trickle", Place.At(330, 380, 190, 60), "SSSSSS", 40, Palette.Coin, 8);
         engine.Tell("COMICS.CUP05_RACE05.1");
 
         var tea = page.Panel(638, ComicColors.Lamp);
         tea.Rays(ComicColors.LampRays, new(-120, 100));
         tea.Scene(() =>
             new ComicScene()
-                .Thing(ComicThings.Table(new(3.4f, 1), Pal.Player), new(-0.8f, -0.9f, 0))
-                .Thing(ComicThings.Teapot(Pal.Hot), new(-0.55f, 1.65f, 0), new(0, 180, -38), 0.85f)
+                .Thing(ComicThings.Table(new(3.4f, 1), Palette.Player), new(-0.8f, -0.9f, 0))
+                .Thing(ComicThings.Teapot(Palette.Hot), new(-0.55f, 1.65f, 0), new(0, 180, -38), 0.85f)
                 .Thing(ComicModels.Block(new(0.07f, 0.72f, 0.07f), Color.Hex(0xE8B45A)), new(-2.02f, 1.15f, 0))
                 .Thing(ComicThings.Mug(Color.White), new(-2.02f, -0.06f, 0), size: 1.1f)
                 .Thing(ComicLands.Pile(Color.Hex(0xE8B45A)), new(-2.02f, 0.66f, 0), size: 0.3f)
@@ -73,7 +73,7 @@ internal static class PelkanStrips
                 )
                 .Framed(new(0, 1.3f, 0), 5.2f)
         );
-        tea.Noise("Trickle", Place.At(120, 300, 190, 60), "SSSSSS", 40, Pal.Coin, 8);
+        tea.Noise("Trickle", Place.At(120, 300, 190, 60), "SSSSSS", 40, Palette.Coin, 8);
         tea.Tell("COMICS.CUP05_RACE05.2", isBelow: true);
     }
 
@@ -89,7 +89,7 @@ internal static class PelkanStrips
                 .YourShip(new(0, 1.2f, -0.2f), new(-64, 78, 0), 0.75f, fire: 5)
                 .Framed(new(0, 1.2f, 0), 4.4f)
         );
-        gap.Noise("Whoosh", Place.At(30, 280, 200, 70), "ZZZIP", 56, Pal.Cyan, 8);
+        gap.Noise("Whoosh", Place.At(30, 280, 200, 70), "ZZZIP", 56, Palette.Cyan, 8);
         gap.Tell("COMICS.CUP05_RACE10.1");
 
         var palm = page.Panel(400, Color.Hex(0xA8B860));
@@ -111,7 +111,7 @@ internal static class PelkanStrips
             new ComicScene()
                 .Hill(new(0, 0, 6), new(46, 5, 12), ComicColors.Grass)
                 .Thing(ComicModels.Block(new(3.4f, 1.7f, 0.1f), Color.Hex(0xF6F8FC)), new(-0.4f, 1.7f, 0.8f))
-                .Thing(ComicModels.Block(new(3.6f, 0.16f, 0.4f), Pal.Hot), new(-0.4f, 3.5f, 0.8f))
+                .Thing(ComicModels.Block(new(3.6f, 0.16f, 0.4f), Palette.Hot), new(-0.4f, 3.5f, 0.8f))
                 .HoleOf(Pelkan with { Stance = new(ArmPose.OnHip, ArmPose.Waving) }, new(-1.3f, 0, 0.3f), new(0, 180, 0), 1.5f)
                 .Heap(ComicModels.Block(new(0.2f, 0.14f, 0.1f), Color.Hex(0xE8ECF4)), 30, new(0.8f, 0, -0.5f), 0.8f, 0.9f)
                 .Person(Characters.Of(ComicCharacter.YSOLT_POSE_05), new(3.1f, 0, -0.5f), size: 1.15f)
@@ -134,7 +134,7 @@ internal static class PelkanStrips
             return scene.Framed(new(0, 1.2f, 0), 3.9f);
         });
         if (hasEyes)
-            panel.Noise("Beep", Place.At(410, 120, 220, 60), "BEEP BEEP", 36, Pal.Coin, 6);
+            panel.Noise("Beep", Place.At(410, 120, 220, 60), "BEEP BEEP", 36, Palette.Coin, 6);
         panel.Tell(text);
     }
 

@@ -40,7 +40,7 @@ internal static class PlintoStrips
                 .Person(Plinto with { Stance = new(ArmPose.Raised, ArmPose.Showing), Mood = Mood.Delighted }, new(-0.4f, 0, -0.9f), size: 1.0f)
                 .Framed(new(0, 1.8f, 0), 4.9f)
         );
-        tower.Noise("Hammer", Place.At(420, 320, 220, 70), "KLONG", 56, Pal.Coin, -6);
+        tower.Noise("Hammer", Place.At(420, 320, 220, 70), "KLONG", 56, Palette.Coin, -6);
         tower.Tell("COMICS.CUP11_RACE01.2");
 
         var spoon = page.Panel(468, Blue);
@@ -74,7 +74,7 @@ internal static class PlintoStrips
                 .Framed(new(0, 1.4f, 0), 4.6f)
         );
         wheel.Drawing("Wheel", Place.At(280, 146, 284, 284), () => new ComicScene().Thing(ComicThings.Wheel(), default).Framed(default, 2.2f, 0)).Roll();
-        wheel.Noise("Roll", Place.At(380, 380, 270, 70), "ROLLLL", 56, Pal.Coin, -5);
+        wheel.Noise("Roll", Place.At(380, 380, 270, 70), "ROLLLL", 56, Palette.Coin, -5);
         wheel.Tell("COMICS.CUP11_RACE05.1");
 
         var heap = page.Panel(718, Blue);
@@ -84,7 +84,7 @@ internal static class PlintoStrips
                 .Heap(ComicThings.Wheel(), 14, new(1.5f, 0.3f, 0.9f), 1.7f, 0.5f)
                 .Heap(ComicModels.Screw(), 60, new(1.5f, 0.4f, -0.1f), 1.9f, 0.9f)
                 .Heap(ComicModels.Engine(), 6, new(1.5f, 0.7f, 0.4f), 1.7f, 0.55f)
-                .Thing(ComicThings.Chair(Pal.Hot), new(1.7f, 2.0f, 0.6f), new(10, 30, -20), 1.0f)
+                .Thing(ComicThings.Chair(Palette.Hot), new(1.7f, 2.0f, 0.6f), new(10, 30, -20), 1.0f)
                 .ShipOf(ComicCharacter.PLINTO, new(-2.1f, 0.45f, 0.9f), new(0, 20, 0), 0.34f)
                 .Person(Plinto with { Turn = 0, Mood = Mood.Laughing, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, new(-1.6f, 0, -1.6f), size: 1.35f)
                 .Framed(new(0, 1.75f, 0), 6.2f)
@@ -108,7 +108,7 @@ internal static class PlintoStrips
         order.Drawing(
             "Chair",
             Place.At(170, 170, 110, 130),
-            () => new ComicScene().Thing(ComicThings.Chair(Pal.Hot), default, new(0, 30, 24)).Framed(new(-0.2f, 0.5f, 0), 1.5f)
+            () => new ComicScene().Thing(ComicThings.Chair(Palette.Hot), default, new(0, 30, 24)).Framed(new(-0.2f, 0.5f, 0), 1.5f)
         )
             .Hover();
         order.Drawing(
@@ -149,7 +149,7 @@ internal static class PlintoStrips
                 .Person(Characters.Of(ComicCharacter.YSOLT_POSE_05) with { Gaze = new(-0.6f, 1) }, new(2.5f, -0.35f, -0.2f), size: 1.3f)
                 .Framed(new(0, 2.05f, 0), 4.9f, -0.4f)
         );
-        toaster.Noise("Bang", Place.At(40, 210, 170, 70), "BONK", 54, Pal.Coin, 10);
+        toaster.Noise("Bang", Place.At(40, 210, 170, 70), "BONK", 54, Palette.Coin, 10);
         toaster.Tell("COMICS.CUP11_RACE10.3", isBelow: true);
     }
 

@@ -27,8 +27,8 @@ internal static class QuobrinStrips
                 .Thing(ComicModels.YourHelmet(), new(0, 2.75f, -0.2f), new(0, 0, -3), 0.62f)
                 .Framed(new(0, 1.75f, 0), 5.2f)
         );
-        fans.Noise("Cheer", Place.At(20, 150, 180, 70), "HEY!", 62, Pal.Coin, 12);
-        fans.Noise("Cheer too", Place.At(490, 180, 180, 70), "HEY!", 52, Pal.Coin, -10);
+        fans.Noise("Cheer", Place.At(20, 150, 180, 70), "HEY!", 62, Palette.Coin, 12);
+        fans.Noise("Cheer too", Place.At(490, 180, 180, 70), "HEY!", 52, Palette.Coin, -10);
         fans.Tell("COMICS.CUP01_RACE05.1");
 
         var race = page.Panel(648, ComicColors.Sea);
@@ -45,11 +45,11 @@ internal static class QuobrinStrips
         ).Hover();
         race.Drawing("Fish", Place.At(190, 250, 520, 330), () =>
             new ComicScene()
-                .Thing(ComicAnimals.Fish(Pal.Amber), default, new(0, 0, 6), 1.9f)
+                .Thing(ComicAnimals.Fish(Palette.Amber), default, new(0, 0, 6), 1.9f)
                 .Thing(ComicModels.YourHelmet(), new(1.15f, 0.2f, -0.1f), new(0, -50, 6), 0.62f)
                 .Framed(new(0, 0, 0), 3.2f, 0.5f)
         );
-        race.Noise("Splash", Place.At(20, 480, 300, 100), "FLOOOP", 70, Pal.Cyan, 7);
+        race.Noise("Splash", Place.At(20, 480, 300, 100), "FLOOOP", 70, Palette.Cyan, 7);
         race.Tell("COMICS.CUP01_RACE05.2");
     }
 
@@ -79,8 +79,8 @@ internal static class QuobrinStrips
 
         var mirror = page.Panel(478, ComicColors.Lamp);
         mirror.Rays(ComicColors.LampRays, new(-190, 30));
-        var frame = mirror.Decoration("Mirror", Place.At(36, 30, 230, 290), ShapeStyle.Gradient(Pal.Coin, Pal.Amber, 120, 6, Pal.Ink));
-        frame.Decoration("Glass", Place.Fill(20), ShapeStyle.Gradient(Color.White, Color.Hex(0xBFE9FF), 100, 4, Pal.Ink));
+        var frame = mirror.Decoration("Mirror", Place.At(36, 30, 230, 290), ShapeStyle.Gradient(Palette.Coin, Palette.Amber, 120, 6, Palette.Ink));
+        frame.Decoration("Glass", Place.Fill(20), ShapeStyle.Gradient(Color.White, Color.Hex(0xBFE9FF), 100, 4, Palette.Ink));
         frame.Drawing("Reflection", Place.At(42, 94, 150, 140), Kettle).GetClear();
         frame.SwingOnNail();
         mirror.Glint(232, 60, 60);
@@ -99,6 +99,6 @@ internal static class QuobrinStrips
         );
         mirror.Tell("COMICS.CUP01_RACE10.3", isBelow: true);
 
-        static ModelShot Kettle() => new ComicScene().Thing(ComicThings.Teapot(Pal.Player), default).Framed(new(0.1f, 0.8f, 0), 2.5f);
+        static ModelShot Kettle() => new ComicScene().Thing(ComicThings.Teapot(Palette.Player), default).Framed(new(0.1f, 0.8f, 0), 2.5f);
     }
 }

@@ -24,7 +24,7 @@ internal static class SefnaStrips
         seat.Rays(Color.Hex(0x4A44A8), new(0, -40));
         seat.Scene(() =>
             new ComicScene()
-                .Thing(ComicThings.Chair(Pal.Hot), new(0, -0.2f, 0), new(0, 24, 0), 3.2f)
+                .Thing(ComicThings.Chair(Palette.Hot), new(0, -0.2f, 0), new(0, 24, 0), 3.2f)
                 .Thing(WoollenHat(), new(-0.05f, 1.5f, -0.3f), new(0, 0, 8), 0.62f)
                 .Framed(new(0, 1.75f, 0), 4.8f, 3)
         );
@@ -46,15 +46,15 @@ internal static class SefnaStrips
             Place.At(75, 165, 100, 100),
             () => new ComicScene()
                 .Thing(WoollenHat(), default)
-                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, 50))
-                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Pal.Amber), new(0, 0.4f, -1), new(0, 0, -50))
+                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Palette.Amber), new(0, 0.4f, -1), new(0, 0, 50))
+                .Thing(ComicModels.Block(new(0.05f, 1.2f, 0.05f), Palette.Amber), new(0, 0.4f, -1), new(0, 0, -50))
                 .Framed(new(0, 0.5f, 0), 2.45f)
         );
         fits.Drawing(
             "You",
             Place.At(10, 160, 460, 548),
             () => new ComicScene()
-                .Thing(PilotModels.Build("you", Color.White, Pal.Hot, Pal.Cyan, 1), default, new(0, -14, 0))
+                .Thing(PilotModels.Build("you", Color.White, Palette.Hot, Palette.Cyan, 1), default, new(0, -14, 0))
                 .Thing(WoollenHat(), new(0, 0.5f, 0), new(0, -14, -6), 1.16f)
                 .Framed(new(0, 0.06f, 0), 4.55f, 0.5f)
         );
@@ -64,7 +64,7 @@ internal static class SefnaStrips
     public static void TheScarf(InterfaceRect paper)
     {
         var page = new ComicPage(paper);
-        var ahead = page.Panel(350, Pal.Hot);
+        var ahead = page.Panel(350, Palette.Hot);
         ahead.SpeedLines(Color.Hex(0xFF7A8A));
         ahead.Drawing("Eyes", Place.At(20, 0, 644, 350), () =>
         {
@@ -75,7 +75,7 @@ internal static class SefnaStrips
         });
         ahead.Tell("COMICS.CUP07_RACE10.1");
 
-        var voice = page.Panel(370, Pal.Ink);
+        var voice = page.Panel(370, Palette.Ink);
         voice.Says("COMICS.CUP07_RACE10.SAYS_2", new(470, 200), new(600, 330), 18);
 
         var scarf = page.Panel(508, ComicColors.Morning);
@@ -107,8 +107,8 @@ internal static class SefnaStrips
             new(0.34f, 1.08f, Color.White),
             new(0.34f, 0.98f, Wool),
             new(0.55f, 0.98f, Wool),
-            new(0.55f, 0.98f, Pal.Player),
-            new(0.72f, 0.88f, Pal.Player),
+            new(0.55f, 0.98f, Palette.Player),
+            new(0.72f, 0.88f, Palette.Player),
             new(0.72f, 0.88f, Wool),
             new(1.0f, 0.55f, Wool),
             new(1.12f, 0, Wool)
@@ -121,7 +121,7 @@ internal static class SefnaStrips
     {
         var builder = new MeshBuilder();
         builder.Ball(default, new(0.15f, 0.19f, 0.03f), Color.White, 22);
-        builder.Ball(new(0, 0, -0.03f), new(0.07f, 0.1f, 0.02f), Pal.Ink, 16);
+        builder.Ball(new(0, 0, -0.03f), new(0.07f, 0.1f, 0.02f), Palette.Ink, 16);
         return builder.Build("staring eye", 60);
     }
 }

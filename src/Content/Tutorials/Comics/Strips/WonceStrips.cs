@@ -25,7 +25,7 @@ internal static class WonceStrips
         {
             var scene = new ComicScene().Hill(new(0, -0.6f, 30), new(90, 3, 40), ComicColors.Sea).Thing(ComicModels.Block(new(12, 0.4f, 2), ComicColors.Planks), new(0, -0.4f, 1));
             for (int i = 0; i < 7; i++)
-                scene.Thing(ComicAnimals.Fish(Pal.Rarity[i % 5].Lighter(0.2f)), new(i * 1.25f - 3.75f, 0.72f, -0.2f), new(0, i < 4 ? 0 : 180, 78), 0.75f);
+                scene.Thing(ComicAnimals.Fish(Palette.Rarity[i % 5].Lighter(0.2f)), new(i * 1.25f - 3.75f, 0.72f, -0.2f), new(0, i < 4 ? 0 : 180, 78), 0.75f);
             return scene.Framed(new(0, 1.0f, 0), 3.6f);
         });
         fish.Tell("COMICS.CUP06_RACE01.1");
@@ -50,7 +50,7 @@ internal static class WonceStrips
                     new(0, -20, 8),
                     1.35f
                 )
-                .Thing(ComicThings.Umbrella(Pal.Hot, Color.White), new(0.85f, 2.0f, -0.1f), new(0, 0, -16), 1.05f)
+                .Thing(ComicThings.Umbrella(Palette.Hot, Color.White), new(0.85f, 2.0f, -0.1f), new(0, 0, -16), 1.05f)
                 .Thing(ComicThings.Note(isDouble: true), new(-2.4f, 1.9f, 0), new(0, 0, 10), 0.7f)
                 .Thing(ComicThings.Note(isDouble: false), new(2.7f, 1.2f, 0), new(0, 0, -10), 0.7f)
                 .Framed(new(0, 2.4f, 0), 5.0f)
@@ -89,7 +89,7 @@ internal static class WonceStrips
                 Place.At(x, y, 150 * size, 110 * size),
                 () => new ComicScene().Thing(Shoe(), default, new(0, 20, 0)).Framed(default, 0.85f, 9)
             );
-            steps.Noise($"Count {i}", Place.At(x + 110 * size, y - 30, 80, 90), $"{i + 1}", 76 * size, Pal.Coin, 10 - i * 8);
+            steps.Noise($"Count {i}", Place.At(x + 110 * size, y - 30, 80, 90), $"{i + 1}", 76 * size, Palette.Coin, 10 - i * 8);
         }
         steps.Tell("COMICS.CUP06_RACE05.1");
 
@@ -103,7 +103,7 @@ internal static class WonceStrips
             .Fly();
         pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.72f, fire: 3).Framed(new(-0.45f, 0, 0), 2.4f))
             .Fly();
-        pass.Noise("Four", Place.At(40, 380, 130, 150), "4!", 130, Pal.Coin, 10);
+        pass.Noise("Four", Place.At(40, 380, 130, 150), "4!", 130, Palette.Coin, 10);
         pass.Tell("COMICS.CUP06_RACE05.2", isBelow: true);
     }
 
@@ -117,7 +117,7 @@ internal static class WonceStrips
         var dancer = follows.LivingShip("Wonce", Place.At(20, 130, 300, 220), ComicStrips.ShipOf(ComicCharacter.WONCE), 0.85f, new());
         dancer.ShowAround();
         dancer.Hover();
-        follows.Noise("Turn", Place.At(60, 100, 200, 60), "WHEEE", 44, Pal.Coin, 12);
+        follows.Noise("Turn", Place.At(60, 100, 200, 60), "WHEEE", 44, Palette.Coin, 12);
         follows.Tell("COMICS.CUP06_RACE10.1");
 
         var back = page.Panel(400, ComicColors.Rose);
@@ -199,8 +199,8 @@ internal static class WonceStrips
         var builder = new MeshBuilder();
         foreach (int side in (int[])[-1, 1])
         {
-            builder.Ball(new Vector3(side * 0.42f, 0.35f, 0), new Vector3(0.5f, 0.48f, 0.2f), Pal.Hot, 24);
-            builder.Limb(new Vector3(side * 0.4f, 0.25f, 0), new Vector3(0, -0.75f, 0), 0.42f, 0.08f, Pal.Hot);
+            builder.Ball(new Vector3(side * 0.42f, 0.35f, 0), new Vector3(0.5f, 0.48f, 0.2f), Palette.Hot, 24);
+            builder.Limb(new Vector3(side * 0.4f, 0.25f, 0), new Vector3(0, -0.75f, 0), 0.42f, 0.08f, Palette.Hot);
         }
         return builder.Build("heart", 60);
     }

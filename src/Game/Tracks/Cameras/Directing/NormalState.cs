@@ -35,7 +35,7 @@ internal sealed class NormalState : State
             Controller.Target = Controller.Points.GetPointOfInterest(PointOfInterestType.PlayerShip)?.Target;
     }
 
-    public override void OnPoIRegistered(PoI poi)
+    public override void OnRegistered(PointOfInterest poi)
     {
         if (poi.Type == PointOfInterestType.Qte)
             SwitchTo(new QteState(poi));
@@ -43,7 +43,7 @@ internal sealed class NormalState : State
             SwitchTo(new GoldenShipState(poi));
     }
 
-    public override void OnMostInterestingPoIChanged(PoI poi)
+    public override void OnMostInterestingChanged(PointOfInterest poi)
     {
         if (poi.Type == PointOfInterestType.Qte)
             SwitchTo(new QteState(poi));

@@ -3,16 +3,16 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Watches a ship that takes aim, then its shot, then the ship that the shot is about to hit.</summary>
-internal sealed class PreparingToFireState(PoI ship) : State
+internal sealed class PreparingToFireState(PointOfInterest ship) : State
 {
-    private PoI? _shot;
+    private PointOfInterest? _shot;
 
     /// <summary>The ship that the shot is about to hit.</summary>
-    private PoI? _victim;
+    private PointOfInterest? _victim;
 
     public override void OnEnter()
     {
-        if (!AssertPoIType(ship, PointOfInterestType.ShipPreparingToFire))
+        if (!AssertType(ship, PointOfInterestType.ShipPreparingToFire))
         {
             SwitchTo(new NormalState());
             return;
@@ -23,7 +23,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
 
     public override void OnLateUpdate()
     {
-        if (_shot is not null || Controller.Points.IsPoIRegistered(ship))
+        if (_shot is not null || Controller.Points.IsRegistered(ship))
             return;
         _shot = Controller.Points.FindMissileOf(ship.Target);
         if (_shot is { } shot)
@@ -38,7 +38,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
         }
     }
 
-    public override void OnPoIRegistered(PoI poi)
+    public override void OnRegistered(PointOfInterest poi)
     {
         if (poi.Type == PointOfInterestType.Qte)
             SwitchTo(new QteState(poi));
@@ -57,7 +57,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
     /// <summary>
     /// Turns to the next ship when the shot has destroyed one, or is over. A ship that survives stays in the picture until then.
     /// </summary>
-    public override void OnPoIUnregistered(PoI poi)
+    public override void OnUnregistered(PointOfInterest poi)
     {
         if (_victim is null)
         {
@@ -82,5 +82,5 @@ internal sealed class PreparingToFireState(PoI ship) : State
         SwitchTo(new NormalState());
     }
 
-    private void Trace(string what, PoI who) => Controller.Trace($"Missile State: {what}{who.TargetNameOnCreated}");
+    private void Trace(string what, PointOfInterest who) => Controller.Trace($"Missile State: {what}{who.TargetNameOnCreated}");
 }

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Watches a duel: the attacker until it has fired, then its victim from the far side.</summary>
-internal sealed class QteState(PoI duel) : State
+internal sealed class QteState(PointOfInterest duel) : State
 {
     /// <summary>Real seconds until the cameras turn to the target, since duels run in slow motion.</summary>
     private const float DelayBeforeSwitchToVictimShip = 0.25f;
@@ -19,7 +19,7 @@ internal sealed class QteState(PoI duel) : State
 
     public override void OnUpdate()
     {
-        if (Facades<IDuel>.Instance.OrNone() is not { Attacker: { } attacker, Victim: { } victim } fight)
+        if (Service<IDuel>.Instance.OrNone() is not { Attacker: { } attacker, Victim: { } victim } fight)
             return;
         if (!fight.HasFired)
             Controller.Target = attacker;
@@ -31,7 +31,7 @@ internal sealed class QteState(PoI duel) : State
 
     public override void OnExit() => Controller.Cameras.UseQteVictimCam = false;
 
-    public override void OnPoIUnregistered(PoI poi)
+    public override void OnUnregistered(PointOfInterest poi)
     {
         if (poi.Type != PointOfInterestType.Qte)
             return;
@@ -41,7 +41,7 @@ internal sealed class QteState(PoI duel) : State
         SwitchTo(new NormalState());
     }
 
-    public override void OnMostInterestingPoIChanged(PoI poi)
+    public override void OnMostInterestingChanged(PointOfInterest poi)
     {
         if (poi.Type == PointOfInterestType.PlayerShipReveal)
             SwitchTo(new ShipRevealState(poi));

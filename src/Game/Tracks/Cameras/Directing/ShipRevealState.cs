@@ -1,7 +1,7 @@
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Shows a new ship from its launch on.</summary>
-internal sealed class ShipRevealState(PoI ship) : State
+internal sealed class ShipRevealState(PointOfInterest ship) : State
 {
     public override void OnEnter()
     {
@@ -9,7 +9,7 @@ internal sealed class ShipRevealState(PoI ship) : State
         Controller.Cameras.SwitchToShipSpawnCam();
     }
 
-    public override void OnPoIUnregistered(PoI poi)
+    public override void OnUnregistered(PointOfInterest poi)
     {
         if (poi.Type == PointOfInterestType.PlayerShipReveal)
             SwitchTo(new NormalState());

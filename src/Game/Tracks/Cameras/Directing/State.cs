@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// <summary>One kind of story that the cameras follow.</summary>
 internal abstract class State
 {
-    public PoIController Controller { protected get; set; } = null!;
+    public CameraDirector Controller { protected get; set; } = null!;
 
     public virtual void OnEnter() { }
 
@@ -15,19 +15,19 @@ internal abstract class State
 
     public virtual void OnExit() { }
 
-    public virtual void OnPoIRegistered(PoI poi) { }
+    public virtual void OnRegistered(PointOfInterest poi) { }
 
-    public virtual void OnPoIUnregistered(PoI poi) { }
+    public virtual void OnUnregistered(PointOfInterest poi) { }
 
-    public virtual void OnMostInterestingPoIChanged(PoI poi) { }
+    public virtual void OnMostInterestingChanged(PointOfInterest poi) { }
 
     /// <summary>Logs an error if there is no point of interest, or one of another type.</summary>
-    protected bool AssertPoIType(PoI? poi, PointOfInterestType type)
+    protected bool AssertType(PointOfInterest? poi, PointOfInterestType type)
     {
         if (poi?.Type == type)
             return true;
         string fault = poi is { } other ? $"is incorrect type: {other.Type} - expected: {type}" : "is null";
-        Log.Error($"{GetType().Name} {nameof(AssertPoIType)}: {nameof(poi)} {fault}");
+        Log.Error($"{GetType().Name} AssertPoIType: {nameof(poi)} {fault}");
         return false;
     }
 

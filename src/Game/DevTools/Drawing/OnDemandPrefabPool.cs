@@ -1,0 +1,46 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Drawing;
+
+/// <summary>A pool for one template. It is made on first use, stays when the scene changes, and doubles when it runs out.</summary>
+public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
+    where PoolType : OnDemandPrefabPool<PoolType, PrefabType>, new()
+    where PrefabType : Component
+{
+    private const int InitPoolSize = 16;
+
+    public static PoolType Instance
+    {
+        get
+        {
+            if (!Service<PoolType>.Instance.Exists())
+            {
+                var host = new SceneObject(typeof(PoolType).Name);
+                host.KeepAcrossScenes();
+                Service<PoolType>.Register(host.Add<PoolType>());
+            }
+            return Service<PoolType>.Instance;
+        }
+    }
+
+    /// <summary>The template. Null: the pool has no copies.</summary>
+    protected abstract SceneObject? Prefab { get; }
+
+    public PrefabType? InstantiateTyped(Vector3? position = null, Quaternion? rotation = null) =>
+        AllocateFromPool(position, rotation).OrNone()?.Get<PrefabType>();
+
+    public void ReturnToPool(PrefabType instance) => ReturnToPool(instance.Object);
+
+    protected override void OnCreated()
+    {
+        if (Prefab.OrNone() is not { } prefab)
+            return;
+        Prefabs = [new PrefabInfo(prefab, InitPoolSize)];
+        InstanceName = $"{prefab.Name} {SceneObject.CopySuffix}";
+        (Shortage, IsGrowOk) = (PoolShortage.TwiceAsMany, true);
+        Initialize();
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Interface;
+
+/// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
+internal static class FocusMemory
+{
+    /// <summary>What popups have covered, the latest last.</summary>
+    private static readonly List<Control> Covered = [];
+
+    private static string _path = "";
+    private static Vector2 _centre;
+    private static ScrollView? _list;
+
+    static FocusMemory() => StaticState.OnReset(Clear);
+
+    public static void Clear()
+    {
+        Covered.Clear();
+        Leave();
+    }
+
+    /// <summary>The focus is wanted elsewhere, and doesn't look for its last thing.</summary>
+    public static void Leave() => (_path, _list) = ("", null);
+
+    public static void Enter(Control control)
+    {
+        _path = control.Object.Path;
+        Covered.Remove(control);
+        Follow(control);
+    }
+
+    /// <summary>Whether the focus is on this thing, or was there last. What is drawn anew is the same thing.</summary>
+    public static bool IsAt(Control control) => control.Object.Path == _path;
+
+    /// <summary>The control may move, with its list or by itself.</summary>
+    public static void Follow(Control control) => (_centre, _list) = (control.Rect.GetScreenArea().Centre, FocusSearch.ListAround(control));
+
+    public static void Cover(Control control)
+    {
+        Covered.Remove(control);
+        Covered.Add(control);
+    }
+
+    public static void Forget(Control control) => Covered.Remove(control);
+
+    /// <summary>The player goes on by arrows, and doesn't want back to what could be reached all the same.</summary>
+    public static void ForgetOpen() => Covered.RemoveAll(static control => Elements.CanReach(control.Rect));
+
+    /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
+    public static Control? FindAgain(List<Control> controls) =>
+        Nearest(controls, static control => control.Object.Path == _path)
+        ?? (_list.Exists() ? Nearest(controls, static control => control is not Button { IsDeliberate: true } && FocusSearch.ListAround(control) == _list) : null)
+        ?? Covered.FindLast(static control => control.CanBeUsed && Elements.CanReach(control.Rect));
+
+    private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>
+        _path.Length == 0
+            ? null
+            : controls
+                .Where(control => control.CanBeUsed && KeyDrag.CanVisit(control) && isMeant(control) && Elements.CanReach(control.Rect))
+                .MinBy(static control => Vector2.DistanceSquared(control.Rect.GetScreenArea().Centre, _centre));
+}
