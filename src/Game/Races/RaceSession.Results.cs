@@ -43,7 +43,7 @@ public static partial class RaceSession
         {
             if (!isWon)
                 return;
-            ControllerProgression.NumQuickRaceWins++;
+            PilotProgress.NumQuickRaceWins++;
             if (!chosen.IsLesson)
                 RewardPicks.Earn(cup, race, [true]);
         }

@@ -74,7 +74,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         TxtTapToContinue.SetActive(false);
         Flown = RaceSession.Current!;
         var (player, opponent) = (RaceSession.Player, Flown.Race.Opponent);
-        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
+        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(PilotProgress.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
         RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
         StarBar.Object.SetActive(Flown.HasStars);
         StarBar.Redraw();
