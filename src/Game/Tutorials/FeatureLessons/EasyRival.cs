@@ -35,8 +35,7 @@ internal sealed class EasyRival : IDisposable
             return;
         }
         Dispose();
-        var chosen = RaceSession.Current!;
-        chosen.Race = race with { LentMissileLevel = GlobalDefines.WeaponLevels };
-        chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
+        RaceSession.ChangeRace(race with { LentMissileLevel = GlobalDefines.WeaponLevels });
+        RaceSession.Current!.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }
