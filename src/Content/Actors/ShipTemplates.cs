@@ -44,7 +44,7 @@ public static class ShipTemplates
     {
         RenderList.Expect(shipModel.Material.Texture!);
         var half = shipModel.CollisionHalfSize;
-        var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
+        var ship = new SceneObject(name) { Layer = GameLayers.Ship };
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();

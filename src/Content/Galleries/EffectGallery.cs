@@ -36,7 +36,7 @@ internal static class EffectGallery
         var growing = AddShip("Growing", new Vector3(10, 4, -16), ItemId.SHIP_20);
         growing.Add<Growing>();
         var hued = AddShip("Hue", new Vector3(-10, 4, 16), ItemId.SHIP_32);
-        hued.Get<MeshRenderer>()!.Overrides.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, 120);
+        hued.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Hue, 120);
         var struck = AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44);
         AddLightning(struck);
         new SceneObject("Guest").Add<Guest>().Hosts = [shielded, growing, struck, hued];

@@ -58,6 +58,6 @@ internal sealed class PerfectStart
         Log.Info($"{LogTag}{racer} Has Perfect Start.");
         ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
         ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
+        Sounds.Play(SoundGroups.PerfectStart, ship.TargetTrans);
     }
 }

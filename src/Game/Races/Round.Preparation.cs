@@ -119,7 +119,7 @@ public sealed partial class Round
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
-        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(isPlayer));
+        ship.ActorVisualShip.OrNone()?.SetEngineColor(GameColors.OfSide(isPlayer));
         if (isPlayer)
             PlayersPaint.AddTo(ship);
         else

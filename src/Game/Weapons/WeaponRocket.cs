@@ -15,7 +15,7 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;
+    protected override string SoundOfShot => SoundGroups.Rocket;
 
     protected override void BeginBurst()
     {

@@ -144,7 +144,7 @@ public static class Focus
         Choose(FocusList.TakeLanding(Controls));
         if (IsShown && Guide is null)
             StayOnSomething();
-        if (Keys.IsAnyPressed)
+        if (Keys.IsAnyPressed || Keys.IsRepeating)
             TakeKeys();
     }
 
@@ -154,8 +154,8 @@ public static class Focus
             EndTyping(field);
         else if (FindPressedArrow() is { } edge)
             Go(() => Move(edge));
-        else if (Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous))
-            Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+        else if (LeadsOn(Key.Next) || LeadsOn(Key.Previous))
+            Go(() => MoveInOrder(isBack: LeadsOn(Key.Previous)));
         else if (FindPressedPage() is { } way)
             Go(() => Turn(way));
         else if (Keys.IsPressed(Key.Confirm))
@@ -172,11 +172,13 @@ public static class Focus
     }
 
     private static Edge? FindPressedArrow() =>
-        Keys.IsPressed(Key.Up) ? Edge.Top
-        : Keys.IsPressed(Key.Down) ? Edge.Bottom
-        : Keys.IsPressed(Key.Left) ? Edge.Left
-        : Keys.IsPressed(Key.Right) ? Edge.Right
+        LeadsOn(Key.Up) ? Edge.Top
+        : LeadsOn(Key.Down) ? Edge.Bottom
+        : LeadsOn(Key.Left) ? Edge.Left
+        : LeadsOn(Key.Right) ? Edge.Right
         : null;
+
+    private static bool LeadsOn(Key key) => Keys.IsPressed(key) || Keys.IsRepeating && Keys.IsHeld(key);
 
     private static ListWay? FindPressedPage() =>
         Keys.IsPressed(Key.PageUp) ? ListWay.PageUp
@@ -256,7 +258,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            if (Current is not { CanBeUsed: true } start || start is Button { Buys: true } || !FocusSearch.CanReach(start))
+            if (Current is not { CanBeUsed: true } start || start is Button { IsDeliberate: true } || !FocusSearch.CanReach(start))
                 Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
         }
@@ -266,7 +268,7 @@ public static class Focus
 
     /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
     private static Control? FindStart(Predicate<Control> isMeant) =>
-        FocusSearch.FindFirst(Controls, control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
+        FocusSearch.FindFirst(Controls, control => control is not Button { IsDeliberate: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
 
     private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
 

@@ -81,7 +81,7 @@ public sealed class HubTests : OneShipOnHub
         InterfaceEvents.TouchSource = null;
         double lost = before - Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
         Assert.True(lost > 0);
-        Assert.Contains($"-{GlobalDefines.DoubleToFormattedString(lost, "")}<", told);
+        Assert.Contains($"-{NumberTexts.Short(lost)}<", told);
     }
 
     [Fact]

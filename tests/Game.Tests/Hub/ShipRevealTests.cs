@@ -83,7 +83,7 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Press() && SceneChanges.HudOnTop));
         for (double time = 0; time < 0.7; time += pause)
             Press();
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.StartsWith(nameof(ScreenMainUI), ScreenStack.Instance.CurrentLocation);
         Assert.True(Wallet.Coins >= coins);
 
         bool Press()

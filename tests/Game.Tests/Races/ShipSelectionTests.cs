@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -25,7 +24,7 @@ public sealed class ShipSelectionTests : IDisposable
 
     public ShipSelectionTests()
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} three rounds");
+        Scenes.Load($"{nameof(ScreenSelectShips)} three rounds");
         _host.Advance(5);
     }
 
@@ -126,7 +125,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(1.2, true)]
     public void Who_chooses_at_once_sends_the_banner_away(double seconds, bool hasCome)
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
+        Scenes.Load($"{nameof(ScreenSelectShips)} one round");
         var former = Screen;
         Assert.True(_host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former));
         _host.Advance(seconds);
@@ -384,7 +383,7 @@ public sealed class ShipSelectionTests : IDisposable
 
     private void ChooseShipForOnlyRound()
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
+        Scenes.Load($"{nameof(ScreenSelectShips)} one round");
         _host.Advance(5);
         _host.Drag("Token 1", onto: "Round");
         _host.Advance(1);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -61,7 +60,7 @@ internal static class FuseBenchLayout
         var light = (bench.Kind is { } kind ? Palette.Rarity[Math.Min(kind.Level, Palette.Rarity.Length - 1)] : Palette.Cyan).Lighter(0.3f);
         room.Rays(Place.Centre(880, 880), light.WithAlpha(0.2f + 0.1f * bench.Filled));
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
-        if (bench.Kind is { Level: < GlobalDefines.WeaponLevels } parts)
+        if (bench.Kind is { Level: < WeaponKind.HighestLevel } parts)
             DrawResult(room, parts with { Level = parts.Level + 1 }, isComplete: bench.IsFull);
     }
 

@@ -124,7 +124,7 @@ internal static class Encounters
     /// <summary>Puts a pad into the middle of the road, where ships fly alone. Those of a pack pass near enough to reach it, too.</summary>
     private static SceneObject PlacePad(TrackSection road, string name)
     {
-        var place = new SceneObject(name) { Layer = GlobalDefines.LayerPickup };
+        var place = new SceneObject(name) { Layer = GameLayers.Pickup };
         place.Transform.SetPose(road.Position, road.Rotation);
         place.Add<Collider>().Size = PadReach;
         return place;

@@ -201,13 +201,13 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     private void ShowPrices()
     {
         var printerPrice = PlayersPrinters.PriceToUnlockNextPrinter;
-        TxtBuyPrinterCost.Text = GlobalDefines.DoubleToFormattedString(printerPrice.Amount, "");
+        TxtBuyPrinterCost.Text = NumberTexts.Short(printerPrice.Amount);
         BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
         var timePrice = Printer.PriceToReduceTime;
-        TxtSpeedUpCost.Text = GlobalDefines.DoubleToFormattedString(IsSpeedUpFree ? 0 : timePrice.Amount, "");
+        TxtSpeedUpCost.Text = NumberTexts.Short(IsSpeedUpFree ? 0 : timePrice.Amount);
         BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
         var finishPrice = Printer.PriceToFinish;
-        TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");
+        TxtFinishCost.Text = NumberTexts.Short(finishPrice.Amount);
         BtnFinish.IsInteractable = finishPrice.IsAffordable;
     }
 

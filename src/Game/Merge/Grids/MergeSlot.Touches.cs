@@ -88,11 +88,11 @@ public sealed partial class MergeSlot
                 break;
             case DropKind.Exchanged:
                 LandBoth();
-                Sounds.Play(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
+                Sounds.Play(SoundGroups.GuiShipMovedToEmptySlot);
                 break;
             case DropKind.Merging:
                 LandBoth();
-                Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
+                Sounds.Play(SoundGroups.GuiShipsMerged);
                 if (MergeBoard.AreMergesPlain)
                 {
                     _grid.EndMerge(_index, isShown: false);

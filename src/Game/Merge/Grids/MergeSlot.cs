@@ -182,10 +182,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         bool wasLanding = crate.IsLanding;
         crate.Step(Clock.UnscaledDelta);
         if (!wasLanding && crate.IsLanding)
-            Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
+            Sounds.Play(SoundGroups.GuiCrateLand);
         if (!crate.IsDue)
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         Crate = null;
         IconScale = NewIconScale;
         _grid!.OpenCrate(_index, crate.Type);
@@ -199,7 +199,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         _mergeCounter = MergeTime;
         IconScale = MergedIconScale;
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         _grid!.CompleteMerge(_index, Transform is InterfaceRect rect ? Elements.MiddleOf(rect) : default);
         Merged.Raise(this);
     }

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -35,7 +36,7 @@ internal sealed class EasyRival : IDisposable
             return;
         }
         Dispose();
-        RaceSession.ChangeRace(race with { LentMissileLevel = GlobalDefines.WeaponLevels });
+        RaceSession.ChangeRace(race with { LentMissileLevel = WeaponKind.HighestLevel });
         RaceSession.Current!.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

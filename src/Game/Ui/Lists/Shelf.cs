@@ -77,7 +77,7 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
         if (Held is null)
             return;
         Held = null;
-        Sounds.Play(GlobalDefines.AudioGroupSfxGuiBack);
+        Sounds.Play(SoundGroups.SfxGuiBack);
         InHand.FadeOut();
         Refresh();
     }

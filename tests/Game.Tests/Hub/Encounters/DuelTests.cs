@@ -180,7 +180,7 @@ public sealed class DuelTests : IDisposable
     public void Every_shot_finds_its_target_on_a_crowded_track(TrackId track)
     {
         HubMoments.RequestCalm(true, this);
-        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+        for (int i = 0; i < MergeGrid.NumSlots; i++)
             MergeGrid.Of(track)[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
         Travel.ToTrack(track);
         _host.Advance(20);
