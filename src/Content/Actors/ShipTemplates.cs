@@ -154,7 +154,7 @@ public static class ShipTemplates
     {
         foreach (var engine in shipModel.Engines)
         {
-            var flame = Child(engines, "Flame", engine.Place).Add(
+            var flame = Child(engines, "Flame", engine.Position).Add(
                 new ParticleSystem
                 {
                     Rate = 40,

@@ -90,7 +90,7 @@ public sealed partial class Round
 
     private Contender? SpawnRacer(Racer racer, bool isPlayer)
     {
-        var place = StartingGrid!.Places[isPlayer ? 0 : 1];
+        var place = StartingGrid!.Positions[isPlayer ? 0 : 1];
         if (GameData.Instance.GetShipData(racer.Ship) is not { } data)
         {
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);

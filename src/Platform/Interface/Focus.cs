@@ -58,9 +58,9 @@ public static class Focus
             _current = value;
             _isChosen = false;
             if (value is null)
-                FocusPlace.Leave();
+                FocusMemory.Leave();
             else
-                FocusPlace.Enter(value);
+                FocusMemory.Enter(value);
             InterfaceSystem.MarkChanged();
         }
     }
@@ -114,7 +114,7 @@ public static class Focus
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
-        FocusPlace.Forget(control);
+        FocusMemory.Forget(control);
         if (!ReferenceEquals(_current, control))
             return;
         // Its place is remembered: the same thing may come again at once.
@@ -126,7 +126,7 @@ public static class Focus
     {
         Show(false);
         KeyDrag.PutBack();
-        FocusPlace.Clear();
+        FocusMemory.Clear();
         Current = pressed.OrNone()?.Get<Control>();
         _isOffered = false;
     }
@@ -305,7 +305,7 @@ public static class Focus
         double now = Clock.SeenTime;
         if (Current is { } held && FocusSearch.CanReach(held))
         {
-            FocusPlace.Follow(held);
+            FocusMemory.Follow(held);
             _lastLook = now;
         }
         else if (now > _lastLook + Patience)
@@ -313,7 +313,7 @@ public static class Focus
             _lastLook = now;
             // What is in hand can't be dropped in a popup.
             PutBack();
-            if (!IsClaimed(Key.Confirm) && (FocusPlace.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
+            if (!IsClaimed(Key.Confirm) && (FocusMemory.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
                 GoTo(next);
         }
     }
@@ -321,11 +321,11 @@ public static class Focus
     /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
     private static void GoTo(Control control)
     {
-        if (!FocusPlace.IsAt(control))
+        if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
         // Where only a lesson has led the player, nobody wants back.
         if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
-            FocusPlace.Cover(before);
+            FocusMemory.Cover(before);
         Current = control;
     }
 
@@ -337,11 +337,11 @@ public static class Focus
             if (origin.OrNone() is not { } from)
                 return;
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
-            FocusPlace.Cover(from);
+            FocusMemory.Cover(from);
             if (isBack)
                 GoTo(from);
             // What is let go at once, where nothing can be dropped, was only pressed.
-            if (from != control || KeyDrag.IsPlace(control))
+            if (from != control || KeyDrag.IsDropTarget(control))
                 return;
         }
         else if (KeyDrag.TryTake(control))
@@ -421,7 +421,7 @@ public static class Focus
     {
         if (!next)
             return;
-        FocusPlace.ForgetOpen();
+        FocusMemory.ForgetOpen();
         Current = next;
         FocusList.Reveal(next);
         KeyDrag.Follow(next);

@@ -29,7 +29,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;

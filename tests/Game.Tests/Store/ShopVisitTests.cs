@@ -73,7 +73,7 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         TapGood(good);
-        var place = _host.PlaceOf(good);
+        var place = _host.MiddleOf(good);
         for (int click = 0; click < 3; click++)
         {
             _host.Advance(0.1);
@@ -240,7 +240,7 @@ public sealed class ShopVisitTests : IDisposable
         double price = StoreOffer.Of(DailyDeals.Bundle)!.Amount;
         TapGood("DAILY_BUNDLE_1/Price");
         Assert.True(Elements.Find("DAILY_BUNDLE_1/Price") is null);
-        _host.TapAt(_host.PlaceOf("DAILY_BUNDLE_1/Sold"));
+        _host.TapAt(_host.MiddleOf("DAILY_BUNDLE_1/Sold"));
         Assert.Equal(gems - price, Gems);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }

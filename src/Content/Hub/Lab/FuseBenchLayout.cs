@@ -48,7 +48,7 @@ internal static class FuseBenchLayout
         slot.Order = area.Object.Add<Canvas>();
         slot.Order.SortingOrder = WeaponFusedLayout.DepthOfWeapons;
         slot.Glow = area.Decoration("Glow", Place.Fill(), Glow).Get<Shape>()!;
-        var drop = area.Object.Add<DropPlace>();
+        var drop = area.Object.Add<DropTarget>();
         drop.HoverMark = area.Decoration("Hover", Place.Fill(-6), Hover).Object;
         drop.HoverMark.SetActive(false);
         area.Object.Add<FocusSpot>();

@@ -36,7 +36,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     /// <summary>The player's keys, the rarest first.</summary>
     public Shelf KeyCarousel = null!;
-    public DropPlace DragSpot = null!;
+    public DropTarget DragSpot = null!;
 
     /// <summary>Invites the player to drag a key here.</summary>
     public SceneObject DragInvitation = null!;

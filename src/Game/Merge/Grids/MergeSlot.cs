@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// A place of the merge grid on the screen. The <see cref="MergeGrid"/> knows what lies there. This class shows what happens to it:
 /// crates fall and open, ships merge, fly and follow the player's finger.
 /// </summary>
-public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const float MergeTime = 0.3f;
     private const float IconShrinkSpeed = 3;

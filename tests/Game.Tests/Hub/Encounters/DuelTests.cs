@@ -70,7 +70,7 @@ public sealed class DuelTests : IDisposable
     {
         StartDuel(weapon);
         Assert.InRange(TrackClock.Scale, 0.3f, 0.4f);
-        var place = _host.PlaceOf("Area/Fire");
+        var place = _host.MiddleOf("Area/Fire");
         _host.TapAt(place);
         _host.TapAt(place);
         Assert.True(_host.AdvanceUntil(() => _target.MovementSystem!.IsPlayingAnyMove || _target.IsDead, 2.5), "The target flies on");
@@ -360,7 +360,7 @@ public sealed class DuelTests : IDisposable
         return Duel.IsInPosition || Duel.IsAnnounced;
     }
 
-    private void PressFire() => _host.TapAt(_host.PlaceOf("Area/Fire"));
+    private void PressFire() => _host.TapAt(_host.MiddleOf("Area/Fire"));
 
     private void StartDuel(WeaponType weapon)
     {

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
-internal static class FocusPlace
+internal static class FocusMemory
 {
     /// <summary>What popups have covered, the latest last.</summary>
     private static readonly List<Control> Covered = [];
@@ -13,7 +13,7 @@ internal static class FocusPlace
     private static Vector2 _centre;
     private static ScrollView? _list;
 
-    static FocusPlace() => StaticState.OnReset(Clear);
+    static FocusMemory() => StaticState.OnReset(Clear);
 
     public static void Clear()
     {
