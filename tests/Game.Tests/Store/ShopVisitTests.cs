@@ -448,7 +448,7 @@ public sealed class ShopVisitTests : IDisposable
         SamplePlayer.Racer.Create();
         DailyGifts.Collect(OnceADay.Today, default);
         _host.StartOnHub();
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PilotProgress.MarkRewarded(PilotProgress.PlayerLevel);
         _host.Advance(1);
     }
 

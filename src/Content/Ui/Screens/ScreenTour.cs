@@ -104,7 +104,7 @@ public sealed class ScreenTour(GameHost host)
     private void GoToHub()
     {
         // Keeps the hub from celebrating the rank.
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PilotProgress.MarkRewarded(PilotProgress.PlayerLevel);
         if (Travel.BackToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = ScreenStack.Instance;
