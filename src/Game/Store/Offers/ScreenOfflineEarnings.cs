@@ -99,7 +99,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         CreateUICoinRewards();
         EndFlow();
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(SoundGroups.GuiClaimReward);
     }
 
     protected override void OnShowScreen()
@@ -110,7 +110,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         ShowEarnings();
-        TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
+        TxtGemsBonusCost.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
         BtnRewardBonusRewardVid.Object.SetActive(!AdMoments.AreRewardsGiven);
         bool isFree = AdMoments.AreVideosFree;
         AdBtnIcon.SetActive(!isFree);
@@ -129,11 +129,11 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>The factor, and the sum that it makes.</summary>
     private static string DescribeMultiplier(float multiplier) =>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
-        + $"<size=50%> {GlobalDefines.DoubleToFormattedString(Controller.OfflineEarnings * multiplier, "")}";
+        + $"<size=50%> {NumberTexts.Short(Controller.OfflineEarnings * multiplier)}";
 
     private void ShowEarnings()
     {
-        TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(Earnings, GlobalDefines.CoinsColorString);
+        TextOfflineEarnings.Text = NumberTexts.Short(Earnings, NumberTexts.CoinTag);
         TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
         TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
     }
