@@ -137,8 +137,8 @@ public static class StartUpScenes
         SoundSystemContent.Build("2 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "3 First launch");
         firstLaunch.AltCheckPreferenceKey = PilotProgress.PlayerLevelKey;
-        Service<InternetTime>.Instance.TimeServer = PublisherPages.Instance.TimeServer;
-        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Service<InternetTime>.Instance;
+        Service<InternetTime>.Required.TimeServer = PublisherPages.Instance.TimeServer;
+        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Service<InternetTime>.Required;
         // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetConnection>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;

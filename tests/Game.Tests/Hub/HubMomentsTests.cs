@@ -67,7 +67,8 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(5);
         _host.PutAway(TimeSpan.FromHours(3));
 
-        Assert.False(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: 1.4));
+        float breath = HubMomentTable.Of(HubMoment.OfflineEarnings).Breath;
+        Assert.False(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: breath - 0.1));
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: 0.4));
     }
 

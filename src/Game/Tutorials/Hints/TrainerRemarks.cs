@@ -53,7 +53,7 @@ public sealed class TrainerRemarks : Component
 
     /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
     private ScreenLocation CurrentLocation =>
-        ScreenStack.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
+        ScreenStack.IfThere?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
             ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
