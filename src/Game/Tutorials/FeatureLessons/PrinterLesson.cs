@@ -46,7 +46,11 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
             // The key is there in the next frame. She then finds a place beside the way from it to the printer.
             yield return null;
             ShowSpotlight(FindKey, static () => Room.DragSpot, Tight);
-            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3", InsertKey());
+            yield return SayAt(
+                YSOLT_POSE_01,
+                "FTUE_MSG_3DPRINT_3",
+                ShowDrag(static () => (FindKey(), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey)
+            );
         }
         else
         {
@@ -76,9 +80,6 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static PremiumStoreItem[] FindFirstWeapons() =>
         [.. _firstWeapons.Select(static type => GameData.Instance.PremiumStoreData.FindWeapon(type, Rarity.COMMON)!)];
-
-    private static IEnumerator InsertKey() =>
-        ShowDrag(static () => (FindKey(), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey);
 
     private static Component? FindKey() => FindElement(Room.KeyCarousel.List);
 
