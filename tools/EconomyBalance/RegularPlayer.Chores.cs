@@ -92,7 +92,7 @@ internal sealed partial class RegularPlayer
     /// <summary>
     /// Seconds between golden ships, and between duels. Only the time counts in which neither the other nor any screen is in the way.
     /// </summary>
-    private const double SecondsBetweenGoldenShips = 150;
+    private const double SecondsBetweenGoldenShips = 110;
     private const double SecondsBetweenDuels = 75;
 
     /// <summary>Meets golden ships and duels, which come over the track now and then. The player fires well.</summary>

@@ -191,7 +191,8 @@ public abstract partial class Lesson
     protected static Wait WaitForMerges() => Wait.While(static () => MergeBoard.Instance!.IsMerging);
 
     /// <summary>Points the hand at a button until the player has pressed it.</summary>
-    protected static IEnumerator Press(Func<Button?> find)
+    /// <param name="onPressed">Called in the same moment, after the button has done its work.</param>
+    protected static IEnumerator Press(Func<Button?> find, Action? onPressed = null)
     {
         Button? button = null;
         bool isPressed = false;
@@ -215,7 +216,12 @@ public abstract partial class Lesson
             return button = next;
         }
 
-        void OnClicked() => isPressed = true;
+        void OnClicked()
+        {
+            if (!isPressed)
+                onPressed?.Invoke();
+            isPressed = true;
+        }
     }
 
     /// <summary>Waits. Nothing can be touched meanwhile.</summary>

@@ -67,6 +67,14 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal(gems - 30, Gems);
     }
 
+    [Fact]
+    public void The_gift_of_the_day_is_taken_by_a_press_on_its_picture()
+    {
+        OpenShop();
+        TapGood(DailyDeals.Deals[0].Item.Name);
+        Assert.False(DailyDeals.IsShownGiftWaiting);
+    }
+
     [Theory]
     [InlineData("STARTER_PACK/Price")]
     [InlineData("COINS_30_MIN/Price")]

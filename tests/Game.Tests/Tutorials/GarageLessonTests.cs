@@ -8,6 +8,7 @@ using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -43,6 +44,17 @@ public sealed class GarageLessonTests : TaughtGame
     }
 
     [Fact]
+    public void The_counter_never_shows_a_payment_for_the_present_of_the_garage()
+    {
+        BeginWith(LessonId.Garage);
+        var watch = ScreenGarage.Instance!.Transform.Parent!.Object.Add<LossWatch>();
+        int bought = 0;
+        GarageSlot.ShipBought += _ => bought++;
+        Learn(LessonId.Garage);
+        Assert.Equal((1, 0), (bought, watch.LargestLoss));
+    }
+
+    [Fact]
     public void On_a_full_grid_the_player_first_makes_room_for_the_present_of_the_garage()
     {
         BeginWith(LessonId.Garage);
@@ -70,5 +82,19 @@ public sealed class GarageLessonTests : TaughtGame
     private static void FillGrid()
     {
         for (int slot = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + slot % 5); slot++) { }
+    }
+
+    /// <summary>Notes the largest loss of coins from one frame to the next.</summary>
+    private sealed class LossWatch : Component
+    {
+        private double _coins;
+
+        public double LargestLoss { get; private set; }
+
+        protected override void OnLateUpdate()
+        {
+            LargestLoss = Math.Max(LargestLoss, _coins - Wallet.Coins);
+            _coins = Wallet.Coins;
+        }
     }
 }

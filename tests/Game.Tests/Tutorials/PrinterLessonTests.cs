@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
@@ -19,6 +20,19 @@ public sealed class PrinterLessonTests : TaughtGame
         OwnedWeapons.WeaponsAdded += (type, level, count) => weapons.Add((type, level, count));
         Learn(LessonId.Printer);
         Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
+    }
+
+    [Fact]
+    public void The_key_can_be_dragged_while_the_trainer_speaks_of_it()
+    {
+        BeginWith(LessonId.Printer);
+        var watch = ScreenCharacterPopup.Instance!.Transform.Parent!.Object.Add<SpeakerWatch>();
+        PlayUntil(static () => ScreenPrinterRoom.Instance!.IsShowing && ScreenCharacterPopup.Instance is { IsSpeaking: true } && ScreenLayerSpotlight.IsOn);
+        Host.Advance(1);
+        Host.Drag($"{Rarity.UNCOMMON}", "Drop place");
+        Assert.Equal(PrinterPhase.Printing, PlayersPrinters.Printers[0].Phase);
+        Learn(LessonId.Printer);
+        Assert.Empty(watch.Jumps);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
@@ -34,6 +35,30 @@ public sealed class ShipSelectionLessonTests : TaughtGame
         Assert.True(Host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsSpeaking: true }, 2));
         Assert.Equal(ItemId.SHIP_01, RaceSession.Current!.GetRacer(isPlayer: false, 0).Ship);
         Learn(LessonId.RaceMenu, LessonId.ShipSelection);
+    }
+
+    /// <param name="comesFromCards">The player goes there at the end of the lesson before, and otherwise before that has begun.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_finds_the_races_alone_is_taught_in_the_first_one_and_then_never_sent_there(bool comesFromCards)
+    {
+        BeginWith(LessonId.CardCollection, LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace);
+        if (comesFromCards)
+            PlayUntil(static () => IsShownWayBack(ScreenCardCollection.Instance!) && CanGoToRaces());
+        GoToRaces();
+        var races = new HashSet<Round>();
+        PlayUntil(() =>
+        {
+            if (RaceSession.Round is { } race)
+                races.Add(race);
+            return Lessons.HasCompleted(LessonId.FirstRace) && Lessons.Current is null && SceneChanges.HudOnTop;
+        });
+        Learn(LessonId.CardCollection);
+        Host.Advance(5);
+        Assert.Null(Lessons.Current);
+        Assert.Single(races);
+        Assert.Equal([LessonId.RaceMenu, LessonId.ShipSelection, LessonId.FirstRace], Learnt.Where(static lesson => lesson is not (LessonId.CardCollection or LessonId.FirstWeapon)).TakeLast(3));
     }
 
     [Fact]

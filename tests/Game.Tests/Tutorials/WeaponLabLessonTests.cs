@@ -1,9 +1,11 @@
+using System.Numerics;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -30,6 +32,23 @@ public sealed class WeaponLabLessonTests : TaughtGame
         Assert.True(ScreenCharacterPopup.Instance!.IsShowing);
         Host.TapAt(weapons);
         Assert.True(Host.AdvanceUntil(static () => !ScreenCharacterPopup.Instance!.IsShowing));
+    }
+
+    [Fact]
+    public void A_weapon_that_is_dragged_while_the_trainer_asks_for_it_stays_in_its_slot()
+    {
+        BeginWith(LessonId.WeaponLab);
+        PlayUntil(static () => ScreenWeaponLab.Instance!.IsShowing && ScreenCharacterPopup.Instance!.IsShowing);
+        Host.Advance(1);
+        Host.TapAt(Screen.SafeArea.Centre);
+        Host.Advance(1);
+        var lab = ScreenWeaponLab.Instance!;
+        var places = new List<Vector2>();
+        lab.WeaponTokens.List.ForEachActiveElement((view, _) => places.Add(Elements.MiddleOf((InterfaceRect)view.Transform)));
+        Host.DragFromTo(places[0], Elements.MiddleOf(lab.FuseSlots[0].Rect), seconds: 0.15);
+        Host.Advance(2);
+        Assert.Equal((false, 1), (ScreenCharacterPopup.Instance!.IsShowing, lab.Bench.Filled));
+        Learn(LessonId.WeaponLab);
     }
 
     [Fact]

@@ -196,6 +196,7 @@ internal static class LaunchButtonLayout
                 PerfectStartButton.State.TooEarly => ("UI.RACE.GOOD_START", "UI.RACE.BIT_LATER"),
                 _ => (start.IsGoodStart ? "UI.RACE.GOOD_START" : "UI.RACE.TOO_LATE", "UI.RACE.BIT_EARLIER"),
             };
+            place.Shade(Place.Centre(600, 150, 0, 26), 80);
             place.Text("Word", Place.Fill(), word, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
             place.Text("Advice", Place.Bottom(40, -36), advice, TextStyles.Label.Sized(30).Shadowed(4), align: 0.5f).Color = Palette.Coin;
             return;

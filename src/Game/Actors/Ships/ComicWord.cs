@@ -20,6 +20,9 @@ public sealed class ComicWord : Component
     /// <summary>Largest scale. A word that grew on with the distance would hide the ship.</summary>
     private const float MostScale = 2.5f;
 
+    /// <summary>All words to be seen, the oldest first.</summary>
+    private static readonly List<ComicWord> _shown = [];
+
     public string[] Words = [];
     public Label Text = null!;
     public ClipPlayer Pop = null!;
@@ -32,24 +35,47 @@ public sealed class ComicWord : Component
     {
         if (SceneCameras.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)
             return;
-        PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone()?.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
+        if (PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone() is not { } burst)
+            return;
+        burst.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
+        var word = burst.Get<ComicWord>()!;
+        word.Face(camera);
+        word.StandAboveOthers();
     }
 
     protected override void OnEnabled()
     {
+        _shown.Add(this);
         Text.Text = Words.GetRandom()!;
         _turn = SharedRandom.Range(-MostTurn, MostTurn);
         Pop.Rewind();
         Pop.Play();
     }
 
+    protected override void OnDisabled() => _shown.Remove(this);
+
     protected override void OnLateUpdate()
     {
-        if (SceneCameras.ActiveCamera.OrNone() is not { } camera)
-            return;
+        if (SceneCameras.ActiveCamera.OrNone() is { } camera)
+            Face(camera);
+    }
+
+    private void Face(Camera camera)
+    {
         var way = Transform.Position - camera.Transform.Position;
         Transform.Rotation = Rotations.Look(way, camera.Transform.Up) * Rotations.Euler(0, 0, _turn);
         float halfView = way.Length() * Camera.SlopeOf(camera.FieldOfView);
         Transform.LocalScale = new Vector3(MathF.Min(MostScale, halfView / HalfViewOfFullSize));
+    }
+
+    /// <summary>Ships that overtake each other have their words at the same time, and in the same place.</summary>
+    private void StandAboveOthers()
+    {
+        var (word, page) = (Text.Rect, Text.Rect.ParentRect!);
+        float height = 0;
+        foreach (var other in _shown)
+            if (other != this && page.ToLocalPoint(other.Text.Transform.Position) is var place && MathF.Abs(place.X) < word.Width && MathF.Abs(place.Y - height) < word.Height)
+                height = place.Y + word.Height;
+        word.AnchoredPosition = new Vector2(0, height);
     }
 }

@@ -19,6 +19,7 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
     public StoreOffer Offer =>
         new(Item, Product is null ? Price : null, Product)
         {
+            TimeToEarn = Slot.CurrencyType == DealCurrency.SOFT_TIMED ? TimeSpan.FromMinutes(Slot.CurrencyValue) : null,
             Sold = () => DailyDeals.MarkSold(Item),
             IsStillThere = () => !IsSold && !Item.IsOwned && DailyDeals.Deals.Contains(this),
         };

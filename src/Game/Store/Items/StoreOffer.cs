@@ -17,6 +17,9 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <summary>False if the player has bought the item since it was shown, or other offers have taken its place.</summary>
     public Func<bool> IsStillThere { get; init; } = () => Of(Item) is not null;
 
+    /// <summary>How long the player's ships earn for the price, if it follows their income.</summary>
+    public TimeSpan? TimeToEarn { get; init; }
+
     public double Amount => Price?.Amount ?? (double)Product!.Price;
 
     public bool IsFree => Amount == 0;

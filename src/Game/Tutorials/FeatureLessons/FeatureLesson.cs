@@ -45,6 +45,9 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     /// <summary>Whether the lesson waits for none of the others, and none waits for it.</summary>
     public virtual bool StandsApart => false;
 
+    /// <summary>Whether the lesson waits for those before it. One about what the player is doing right now would come too late.</summary>
+    public virtual bool WaitsForItsTurn => !StandsApart;
+
     /// <summary>Whether the lesson leads the player nowhere. Then it may begin again at once after it broke off.</summary>
     public virtual bool ComesInPassing => false;
 
@@ -218,15 +221,14 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     }
 
     /// <summary>
-    /// Lets the player buy something at the trainer's expense. The player gets at once what is missing, and the rest after the
-    /// purchase, so not buying brings no gain.
+    /// Lets the player press the button that buys something, at the trainer's expense. The player gets at once what is missing, and the rest
+    /// with the press: so not buying brings no gain, and the counter doesn't show the payment.
     /// </summary>
-    protected static IEnumerator Treat(Price price, IEnumerator purchase)
+    protected static IEnumerator PressAsTreat(Func<Button?> find, Price price)
     {
         double lack = Math.Max(0, Math.Ceiling(price.Amount - Wallet.GetCurrency(price.Currency)));
         Wallet.CurrencyAdd(lack, price.Currency, Wallet.CurrencySource.FTUE);
-        yield return purchase;
-        Wallet.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, Wallet.CurrencySource.FTUE);
+        return Press(find, () => Wallet.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, Wallet.CurrencySource.FTUE));
     }
 
     /// <summary>The button with this name; null while it can't be seen.</summary>

@@ -61,7 +61,7 @@ internal sealed class GarageLesson() : GarageRowLesson(LessonId.Garage, Feature.
         GarageSlot.ShipBought += OnBought;
         try
         {
-            yield return Treat(price, SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", Press(FindButton)));
+            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", PressAsTreat(FindButton, price));
         }
         finally
         {

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -35,13 +36,25 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
         PrinterRoom.Focused = 0;
         yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"), restOnTheWay: SecondsOnTheWay);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
-        yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
+        yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"));
         PrinterRoom.Focused = 0;
         if (Phase == PrinterPhase.AwaitingKey)
         {
+            // The player can take the key as soon as she speaks of it.
             GiveKey();
             Room.ShowKeys();
-            yield return ShowDrag(static () => (FindElement(Room.KeyCarousel.List), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey);
+            // The key is there in the next frame. She then finds a place beside the way from it to the printer.
+            yield return null;
+            ShowSpotlight(FindKey, static () => Room.DragSpot, Tight);
+            yield return SayAt(
+                YSOLT_POSE_01,
+                "FTUE_MSG_3DPRINT_3",
+                ShowDrag(static () => (FindKey(), Room.DragSpot), static () => Phase != PrinterPhase.AwaitingKey)
+            );
+        }
+        else
+        {
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         }
         if (Phase == PrinterPhase.Printing)
             yield return While(static isOn => Room.IsSpeedUpFree = isOn, SpeedUp());
@@ -67,6 +80,8 @@ internal sealed class PrinterLesson() : FeatureLesson(LessonId.Printer, Feature.
 
     private static PremiumStoreItem[] FindFirstWeapons() =>
         [.. _firstWeapons.Select(static type => GameData.Instance.PremiumStoreData.FindWeapon(type, Rarity.COMMON)!)];
+
+    private static Component? FindKey() => FindElement(Room.KeyCarousel.List);
 
     private static IEnumerator SpeedUp()
     {

@@ -31,9 +31,10 @@ internal sealed class WeaponLabLesson() : FeatureLesson(LessonId.WeaponLab, Feat
         yield return Pause(LookSeconds);
         ShowSpotlight(static () => Lab.WeaponTokens.List.ScrollRect, growth: _growthOfLight);
         yield return Pause(SecondsToSeeWeapons);
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
+        // The player can begin as soon as she speaks of it.
         GiveMissiles();
         Lab.OnBtnRemoveAll();
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         yield return While(static isOn => Lab.IsFuseFree = isOn, Fuse());
         MarkAsCompleted();
         yield return AsLongAsOn(Lab, LookAtResult());

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
@@ -39,6 +40,8 @@ public sealed class DuelTests : IDisposable
     public DuelTests()
     {
         SamplePlayer.Racer.Create();
+        // A golden ship would end a duel, so none comes by itself.
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "GS_ST", "Value": 10000}]}"""));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded));
         _host.Advance(0.5);
