@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Widgets;
@@ -34,9 +35,11 @@ internal static class EventInfoLayout
         title.Decoration("Lower shade", Place.Bottom(190), LowerShade).SiblingIndex = 3;
         var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
-        if (competition.Criterion.Type != RaceCriterion.CriterionType.Open)
+        bool hasCriterion = competition.Criterion.Type != RaceCriterion.CriterionType.Open;
+        if (hasCriterion)
             DrawCriterion(rules, competition);
-        DrawPrize(rules, competition);
+        DrawSpeeds(rules.Element("Speeds", Place.TopCentre(hasCriterion ? 170 : 100, KitMenus.Width, 54)), competition);
+        DrawPrize(rules, Place.TopCentre(hasCriterion ? 238 : 176, KitMenus.Width, hasCriterion ? 184 : 246), competition);
         var tickets = rules.CentredRow("Tickets", Place.TopCentre(432, 640, 30), spacing: 10);
         tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Palette.Cyan);
         tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Palette.Body;
@@ -44,18 +47,37 @@ internal static class EventInfoLayout
 
     private static void DrawCriterion(InterfaceRect rules, RaceEvent competition)
     {
-        var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
-        panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Palette.Cyan);
+        var panel = rules.Panel("Criterion", Place.TopCentre(90, KitMenus.Width, 68), Styles.Panel);
+        panel.Icon("Icon", Place.At(22, 14, 40, 40), "information", Palette.Cyan);
         panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Color.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
     }
 
-    private static void DrawPrize(InterfaceRect rules, RaceEvent competition)
+    /// <summary>Shows how fast the player's best ship is beside those of the rivals, who may be far ahead in an event that leads anywhere.</summary>
+    private static void DrawSpeeds(InterfaceRect strip, RaceEvent competition)
+    {
+        var (slowest, fastest) = competition.RivalSpeeds;
+        Racer("UI.RACE.YOU", $"{competition.PlayersSpeed}", isPlayer: true);
+        Racer("UI.EVENT.RIVALS", slowest == fastest ? $"{fastest}" : $"{slowest}–{fastest}", isPlayer: false);
+        var middle = strip.Panel("Middle", Place.Centre(180, 44), KitRaces.Versus);
+        middle.Icon("Icon", Place.Left(30, 14), KitShips.IconOf(ShipStat.SPEED), Palette.Hot);
+        middle.Text("Name", Place.Fill(50, 0, 12, 0), KitShips.KeyOf(ShipStat.SPEED), TextStyles.Label, align: 0.5f).Color = Palette.Ink;
+
+        void Racer(string key, string speed, bool isPlayer)
+        {
+            var half = strip.Panel(isPlayer ? "Player" : "Rivals", Place.Left(strip.Width / 2 + 6).On(isPlayer), KitRaces.HalfOfStrip(isPlayer));
+            half.Text("Name", Place.Left(90, 20).On(isPlayer), key, TextStyles.Label.Shadowed(), align: isPlayer ? 0 : 1);
+            half.Label("Speed", Place.Left(128, 106).On(isPlayer), speed, TextStyles.Number.Sized(30).Shadowed(3), align: isPlayer ? 1 : 0);
+        }
+    }
+
+    private static void DrawPrize(InterfaceRect rules, Place place, RaceEvent competition)
     {
         var prize = Prize.Box(competition.Info.Reward);
-        var card = rules.Panel("Prize", Place.TopCentre(192, KitMenus.Width, 230), Styles.Card(prize.Ground, 20));
+        var card = rules.Panel("Prize", place, Styles.Card(prize.Ground, 20));
         card.RaysInside(Place.At(90, -310, 800, 800), Color.White.WithAlpha(0.28f));
-        card.Label("Top", Place.At(30, 56, 340, 60), competition.TopText(), TextStyles.Title.Sized(44).Shadowed(4));
-        card.Label("Box", Place.At(32, 120, 340, 40), competition.BoxText(), TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
-        prize.Thing(card.Element("Thing", Place.TopRight(50, 12, 206, 206)));
+        card.Label("Top", Place.Centre(340, 60, -140, -24), competition.TopText(), TextStyles.Title.Sized(44).Shadowed(4));
+        card.Label("Box", Place.Centre(336, 40, -140, 30), competition.BoxText(), TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
+        float size = card.Height - 16;
+        prize.Thing(card.Element("Thing", Place.Right(size, 50, 8, 8)));
     }
 }
