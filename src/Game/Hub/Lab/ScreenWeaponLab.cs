@@ -32,6 +32,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public Label TxtNoWeapons = null!;
     public Shelf WeaponTokens = null!;
 
+    /// <summary>Gives the weapons as much room as their number needs.</summary>
+    public Action ArrangeWeapons = null!;
+
     /// <summary>The places where weapons are dropped, as many as a fuse takes.</summary>
     public FuseSlot[] FuseSlots = [];
 
@@ -172,6 +175,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
+        ArrangeWeapons();
     }
 
     private void Put(int weapon, int slot)
