@@ -79,7 +79,7 @@ internal static class HubScreens
             [
                 new("empty"),
                 new("full", Fill: static _ => OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 2, 4)),
-                new("many weapons", Fill: static _ => Array.ForEach(WeaponKind.All, static type => OwnedWeapons.AddOwnedWeapons(type, level: 1, 10))),
+                new("two rows", Fill: static _ => Array.ForEach(WeaponKind.All, static type => OwnedWeapons.AddOwnedWeapons(type, level: 1, 1))),
             ]
         );
         Register<ScreenWeaponPopup>(
