@@ -27,7 +27,7 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
         // The celebration of the rank would lie over the hub.
         ControllerProgression.MarkRewarded(Rank);
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
-        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+        for (int i = 0; i < MergeGrid.NumSlots; i++)
             grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);
     }
 

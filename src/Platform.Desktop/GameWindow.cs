@@ -31,7 +31,7 @@ public sealed class GameWindow : IDisposable
     private readonly SystemWindow _window;
     private readonly WindowInput _input;
     private readonly SoundDevice? _sound;
-    private readonly WindowPlace _place;
+    private readonly WindowPlacement _placement;
     private readonly bool _isPlayers;
     private Task? _letters;
     private bool _hasFocus = true;
@@ -50,10 +50,10 @@ public sealed class GameWindow : IDisposable
         _window = new SystemWindow(title, width, height, isPlayers);
         OpenGl.Connect();
         _input = new WindowInput(_window);
-        _place = new WindowPlace(_window);
+        _placement = new WindowPlacement(_window);
         if (isPlayers)
         {
-            _place.Restore();
+            _placement.Restore();
             LastInput.Recall();
         }
         (width, height) = _window.Pixels;
@@ -113,10 +113,10 @@ public sealed class GameWindow : IDisposable
         FrameMilliseconds = elapsed * TimeSpan.MillisecondsPerSecond;
 
         _input.Watch();
-        _place.FollowSystem();
+        _placement.FollowSystem();
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;
-        _place.FollowScreen();
+        _placement.FollowScreen();
         FollowSize();
         FollowAttention();
         _input.Deliver();
@@ -210,7 +210,7 @@ public sealed class GameWindow : IDisposable
     {
         if (!_isPlayers)
             return;
-        _place.Watch();
+        _placement.Watch();
         LastInput.Remember();
     }
 

@@ -27,7 +27,7 @@ internal static class Program
     private static string Belongings()
     {
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
-        string ships = string.Join(' ', Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => grid[slot].Item));
+        string ships = string.Join(' ', Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => grid[slot].Item));
         return string.Create(
             CultureInfo.InvariantCulture,
             $"{Wallet.Coins:R} coins, {Wallet.Gems} gems, {Wallet.Shards} shards, "

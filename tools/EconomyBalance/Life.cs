@@ -78,8 +78,8 @@ public sealed class Life : IDisposable
 
     private static string Wealth()
     {
-        string coins = GlobalDefines.DoubleToFormattedString(Wallet.Coins, "");
-        string income = GlobalDefines.DoubleToFormattedString(Earnings.GetSumOfEarningsPerSecondForAllGrids(), "");
+        string coins = NumberTexts.Short(Wallet.Coins);
+        string income = NumberTexts.Short(Earnings.GetSumOfEarningsPerSecondForAllGrids());
         return
             $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {Wallet.Gems} gems, {Wallet.Shards} shards"
             + (PilotCareer.Road is { } road ? $", notch {road.NotchIndex + 1} of season {PilotCareer.CareerSeasonIdx + 1}" : "");

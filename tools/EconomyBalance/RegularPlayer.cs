@@ -63,7 +63,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             {
                 new SceneObject("Golden crates").Add<GoldenCrates>();
                 var grid = new SceneObject("Grid").Add<MergeBoard>();
-                grid.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
+                grid.MergeSlots = [.. Enumerable.Range(1, MergeGrid.NumSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
             }
         );
     }

@@ -41,7 +41,7 @@ internal static class RegularRacer
     }
 
     /// <summary>The admitted ships that win the most, as they are upgraded now.</summary>
-    public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(GlobalDefines.ChallengesPerRace)];
+    public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(Race.UsualRoundCount)];
 
     private static (Cup Cup, Race Race)? NextRace =>
         ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP)
@@ -61,7 +61,7 @@ internal static class RegularRacer
             [.. race.Challenges.Zip(Fleet, weapons).Select(static round => (round.Second.ItemId, ShipUpgrades.GetShipLevel(round.Second.ItemId), round.Third))]
         );
         CupProgress.SetRaceWon(cup.Id, race.IndexInCup);
-        RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, GlobalDefines.ChallengesPerRace) : RoundsWon(race));
+        RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, Race.UsualRoundCount) : RoundsWon(race));
         PickCards();
         Count(cup, race.Challenges.Length);
         PlayerDeeds.Count<AchievementCompleteChampionshipRaces>(race.Challenges.Length);
@@ -84,7 +84,7 @@ internal static class RegularRacer
         running.OnRaceOver(isWon: (entrant.Wins + entrant.Losses) % 3 != 2);
         RewardPicks.Earn(running.Cup, running.Cup.Races[0], [true, true, false]);
         PickCards();
-        Count(running.Cup, GlobalDefines.ChallengesPerRace);
+        Count(running.Cup, Race.UsualRoundCount);
     }
 
     public static void WinQuickRace()

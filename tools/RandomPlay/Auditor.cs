@@ -58,7 +58,7 @@ internal sealed class Auditor : Component
         static string Text(MergeSlotContent[] slots) => string.Join(' ', slots.Select(static slot => $"{slot.State}:{(int)slot.Item + 1}"));
     }
 
-    private static MergeSlotContent[] Copy(TrackId track) => [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot])];
+    private static MergeSlotContent[] Copy(TrackId track) => [.. Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot])];
 
     private static Int128 WorthOf(MergeSlotContent slot) => slot.Item == ItemId.UNDEFINED ? 0 : Int128.One << (int)slot.Item;
 

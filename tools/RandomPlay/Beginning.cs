@@ -55,7 +55,7 @@ internal sealed record Beginning(string Name, Action<Random> Create)
     private static void ArmPlayer(int weapons, Random random)
     {
         for (int i = 0; i < weapons; i++)
-            OwnedWeapons.AddOwnedWeapons(random.GetItems([.. WeaponKind.All], 1)[0], random.Next(1, GlobalDefines.WeaponLevels + 1), 1);
+            OwnedWeapons.AddOwnedWeapons(random.GetItems([.. WeaponKind.All], 1)[0], random.Next(1, WeaponKind.HighestLevel + 1), 1);
     }
 
     /// <summary>Fills each track with the best ship that is built there, besides one that can still be moved.</summary>
@@ -64,7 +64,7 @@ internal sealed record Beginning(string Name, Action<Random> Create)
         foreach (var track in GameData.Instance.TrackData.Tracks)
         {
             var best = GameData.Instance.GetShipData(GameData.Instance.ShipData.GetHighestShipLevelInClass(track.MergeModeShipClass))!;
-            for (int slot = 0; slot < GlobalDefines.NumMergeSlots; slot++)
+            for (int slot = 0; slot < MergeGrid.NumSlots; slot++)
                 MergeGrid.Of(track.Id)[slot] = new(slot == 0 ? best.ItemId - 1 : best.ItemId, MergeSlotState.Full);
         }
     }

@@ -34,5 +34,5 @@ internal static class Belongings
             $"{CollectedCards.UnlockedCount} cards, {CupProgress.GetTotalRacesWon()} races won",
         ];
 
-    public static IEnumerable<ItemId> Ships(TrackId track) => Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
+    public static IEnumerable<ItemId> Ships(TrackId track) => Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Item);
 }

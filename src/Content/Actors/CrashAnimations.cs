@@ -1,5 +1,5 @@
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -35,7 +35,7 @@ internal static class CrashAnimations
         for (int i = 0; i < crashes.Length; i++)
             machine
                 .State(crashes[i].Name, crashes[i])
-                .OnTrigger(GlobalDefines.AnimParamTriggerCrash, null, crashes[i].Name, 0, new AnimationCondition(GlobalDefines.AnimParamIntCrashId, i))
+                .OnTrigger(MoveShipCrashAnim.Trigger, null, crashes[i].Name, 0, new AnimationCondition(MoveShipCrashAnim.NumberParameter, i))
                 .AfterEnd(crashes[i].Name, Flying);
         return machine;
     }

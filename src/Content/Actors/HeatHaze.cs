@@ -31,7 +31,7 @@ internal static class HeatHaze
                     StartColor = Air,
                 }
             );
-            air.Transform.LocalPosition = engine.Place - Vector3.UnitZ * engine.Radius;
+            air.Transform.LocalPosition = engine.Position - Vector3.UnitZ * engine.Radius;
             air.Transform.LocalEuler = new Vector3(0, 180, 0);
         }
     }

@@ -14,7 +14,7 @@ public static class PooledObjects
     [
         (PooledObjectType.ACTOR_MISSILE_01, 16, [ProjectileTemplates.Missile]),
         (PooledObjectType.ACTOR_ROCKET_01, 36, [ProjectileTemplates.Rocket]),
-        (PooledObjectType.ACTOR_PLASMA_01, 16, [ProjectileTemplates.Plasma]),
+        (PooledObjectType.ACTOR_PLASMA_01, 36, [ProjectileTemplates.Plasma]),
         (PooledObjectType.ACTOR_MINE_01, 36, [ProjectileTemplates.Mine]),
         (PooledObjectType.ACTOR_BOMB_01, 16, [ProjectileTemplates.Bomb]),
         (PooledObjectType.ACTOR_QUAKE, 14, [ProjectileTemplates.Quake]),
@@ -22,7 +22,7 @@ public static class PooledObjects
         (PooledObjectType.FX_LEECH_TIP, 3, [ActorEffects.LeechTip]),
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 8, [ActorEffects.ShockBall]),
         (PooledObjectType.FX_SHOCKWAVE_EFFECT, 8, [ActorEffects.ShockBurst]),
-        (PooledObjectType.FX_CHARGE_PLASMA_01, 16, [ProjectileTemplates.PlasmaCharge]),
+        (PooledObjectType.FX_CHARGE_PLASMA_01, 36, [ProjectileTemplates.PlasmaCharge]),
         (PooledObjectType.FX_IMPACT_MISSILE_01, 24, [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]),
         (PooledObjectType.FX_IMPACT_PLASMA_01, 12, [ActorEffects.PlasmaSplash]),
         (PooledObjectType.FX_IMPACT_MINE_01, 24, [() => ActorEffects.Explosion(size: 0.8f), () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f)]),

@@ -56,7 +56,7 @@ internal static class ProjectileTemplates
     public static SceneObject Bomb()
     {
         var bomb = Build("BOMB", WeaponModels.Bomb, Round * 1.4f, PooledObjectType.FX_IMPACT_BOMB_01);
-        bomb.SoundGroupIdDetonate = GlobalDefines.AudioGroupBomb;
+        bomb.SoundGroupIdDetonate = SoundGroups.Bomb;
         return bomb.Object;
     }
 
@@ -66,7 +66,7 @@ internal static class ProjectileTemplates
         var quake = new SceneObject("QUAKE");
         quake.Add<ActorDataProjectile>().BlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
-        logic.SoundGroupIdTraveling = GlobalDefines.AudioGroupQuakeLoop;
+        logic.SoundGroupIdTraveling = SoundGroups.QuakeLoop;
         logic.Model = QuakeLook.AddTo(quake.Transform);
         logic.Model.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)
@@ -102,7 +102,7 @@ internal static class ProjectileTemplates
     /// <param name="name">Also the name of its tuning, PROJECTILE_X, and of its sounds: X_HIT, and X_FLIGHT if it burns.</param>
     private static ActorLogicProjectile Build(string name, Mesh model, Vector3 size, PooledObjectType impact)
     {
-        var projectile = new SceneObject(name) { Layer = GlobalDefines.LayerProjectile };
+        var projectile = new SceneObject(name) { Layer = GameLayers.Projectile };
         projectile.Add<ActorDataProjectile>().BlueprintName = $"PROJECTILE_{name}";
         var logic = projectile.Add<ActorLogicProjectile>();
         logic.DetonateFx = impact;

@@ -44,7 +44,7 @@ public static class ShipTemplates
     {
         RenderList.Expect(shipModel.Material.Texture!);
         var half = shipModel.CollisionHalfSize;
-        var ship = new SceneObject(name) { Layer = GlobalDefines.LayerShip };
+        var ship = new SceneObject(name) { Layer = GameLayers.Ship };
         ship.Add<ActorDataShip>().BlueprintName = blueprint;
         var logic = ship.Add<ActorLogicShip>();
         var visual = ship.Add<ActorVisualShip>();
@@ -154,7 +154,7 @@ public static class ShipTemplates
     {
         foreach (var engine in shipModel.Engines)
         {
-            var flame = Child(engines, "Flame", engine.Place).Add(
+            var flame = Child(engines, "Flame", engine.Position).Add(
                 new ParticleSystem
                 {
                     Rate = 40,

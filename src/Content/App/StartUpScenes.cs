@@ -38,7 +38,7 @@ public static class StartUpScenes
 {
     public const string First = "Boot";
 
-    public static IReadOnlyList<string> Names { get; } = [First, GlobalDefines.NameSceneSplashScreen, GlobalDefines.NameSceneMain];
+    public static IReadOnlyList<string> Names { get; } = [First, SceneNames.SplashScreen, SceneNames.Main];
 
     /// <summary>
     /// True once the main scene was loaded. Its services stay, so from then on the scenes of the start lead into the game without
@@ -50,8 +50,8 @@ public static class StartUpScenes
     {
         Scenes.Register(First, Boot);
         Scenes.Register(DefaultSceneLoader.EmptyScene, static () => { });
-        Scenes.Register(GlobalDefines.NameSceneSplashScreen, Splash);
-        Scenes.Register(GlobalDefines.NameSceneMain, Main);
+        Scenes.Register(SceneNames.SplashScreen, Splash);
+        Scenes.Register(SceneNames.Main, Main);
     }
 
     /// <summary>Begins the longest job on other threads before there is a window.</summary>
@@ -62,7 +62,7 @@ public static class StartUpScenes
     {
         new SceneObject("First scene").Add<RunFromMain>();
         var next = new SceneObject("2 Next scene", HaveServicesBegun ? null : BeginBoot()).Add<SceneLoader>();
-        next.SceneName = DataConsent.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
+        next.SceneName = DataConsent.HasAnswered ? SceneNames.Main : SceneNames.SplashScreen;
         // Loaded in one go, so that the first picture comes soon. Only a game that has run before left something to unload.
         (next.IsAsync, next.IsClearResourcesOnLoadComplete) = (false, HaveServicesBegun);
         next.Object.Add<InitialisationProxy>().TargetScript = next;

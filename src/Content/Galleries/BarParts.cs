@@ -34,9 +34,9 @@ internal static class BarParts
         StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
         layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("PILOT_14", isSmall: true);
         layer.TxtLevel.Text = "PR 11";
-        layer.TxtCoins.Text = $"12.35{GlobalDefines.CoinsColorString}M";
+        layer.TxtCoins.Text = $"12.35{NumberTexts.CoinTag}M";
         layer.TxtGems.Text = "1,240";
-        layer.TxtEarnings.Text = $"18.4{GlobalDefines.CoinsColorString}K</color> /sec";
+        layer.TxtEarnings.Text = $"18.4{NumberTexts.CoinTag}K</color> /sec";
         layer.BoostFx.Object.SetActive(false);
         layer.XpProgressBar.Width = 190;
     }

@@ -52,7 +52,7 @@ internal sealed class Bubbles : ActiveCopies<Bubbles.Bubble>
 
     private void ShowCount() => Count.Text = $"{Instances.Count()} of {Most}";
 
-    internal sealed class Bubble : Component, IManagedInstance<Bubble>
+    internal sealed class Bubble : InterfacePart, IManagedInstance<Bubble>
     {
         private const float Speed = 34;
         private const float Top = 62;
@@ -70,7 +70,7 @@ internal sealed class Bubbles : ActiveCopies<Bubbles.Bubble>
 
         protected override void OnUpdate()
         {
-            var rect = this.Rect;
+            var rect = Rect;
             rect.AnchoredPosition += new Vector2(0, Speed * Clock.Delta);
             if (rect.AnchoredPosition.Y > Top)
                 _destroyer.OrNone()?.DestroyObject(this);

@@ -36,7 +36,7 @@ internal static class EffectGallery
         var growing = AddShip("Growing", new Vector3(10, 4, -16), ItemId.SHIP_20);
         growing.Add<Growing>();
         var hued = AddShip("Hue", new Vector3(-10, 4, 16), ItemId.SHIP_32);
-        hued.Get<MeshRenderer>()!.Overrides.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, 120);
+        hued.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Hue, 120);
         var struck = AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44);
         AddLightning(struck);
         new SceneObject("Guest").Add<Guest>().Hosts = [shielded, growing, struck, hued];
@@ -154,7 +154,7 @@ internal static class EffectGallery
         camera.FieldOfView = 32;
         camera.LayerMask = 1u << PictureLayer;
         camera.Background = Color.Clear;
-        camera.Air = Studio.Light;
+        camera.Atmosphere = Studio.Light;
         camera.Target = picture;
         return picture;
     }
@@ -197,12 +197,12 @@ internal static class EffectGallery
         protected override void OnUpdate() => Transform.Euler = new Vector3(0, (float)Clock.Time * 60, 0);
     }
 
-    private sealed class Circling : Component
+    private sealed class Circling : InterfacePart
     {
         protected override void OnUpdate()
         {
             var (sine, cosine) = MathF.SinCos((float)Clock.Time * 5);
-            this.Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
+            Rect.AnchoredPosition = new Vector2(sine * 200, 140 + cosine * 90);
         }
     }
 

@@ -121,7 +121,7 @@ internal static class Gallery
         const string text =
             "Sentences wrap at the edge of their place. <color=#FFB020>Tags colour</color> a passage, make it <b>bold</b>, "
             + $"<size=150%>large</size> or a <link=terms>link</link>. "
-            + $"{GlobalDefines.DoubleQuoteL}Typographic{GlobalDefines.DoubleQuoteR} {GlobalDefines.SingleQuoteL}quotes{GlobalDefines.SingleQuoteR} and ÄÖÜß ÉÈÊ Çœ belong to it.";
+            + "“Typographic” ‘quotes’ and ÄÖÜß ÉÈÊ Çœ belong to it.";
         var body = panel.Label("Body", Place.Fill(20, 62, 20, 14), text, TextStyles.Body);
         (body.AlignY, body.TakesTouches) = (0, true);
         body.Object.Add<LabelLinks>().LinkPressed += link => title.Text = link;
@@ -132,7 +132,7 @@ internal static class Gallery
         void Close() => layer.Object.SetActive(false);
         var popup = layer.Popup("UI.GARAGE.UPGRADED", 620, 200, Close);
         popup.Image("Crate", Place.At(20, 36, 140, 140), PropPictures.Of(CrateType.GOLD));
-        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {GlobalDefines.DoubleToFormattedString(12_500, GlobalDefines.BlackColorString)}</color> coins", TextStyles.Body).Color = Palette.Ink;
+        popup.Label("Text", Place.Fill(176, 40, 30, 92), $"<b>Level 26:</b> gold crate and {NumberTexts.Short(12_500, "<#000000>")}</color> coins", TextStyles.Body).Color = Palette.Ink;
         popup.TextButton("Later", Place.BottomRight(258, 24, 190, 56), ButtonLook.Light, "UI.LATER", Close);
         popup.TextButton("Collect", Place.BottomRight(30, 24, 210, 56), ButtonLook.Buy, "BTN_CLAIM", Close);
     }

@@ -214,7 +214,7 @@ internal static class MotionGallery
     }
 
     /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>
-    private sealed class Approaching : Component
+    private sealed class Approaching : InterfacePart
     {
         private const float HalfLife = 0.12f;
         private const float Way = 20;
@@ -223,11 +223,11 @@ internal static class MotionGallery
         private Vector2 _middle;
         private float _angle;
 
-        protected override void OnStart() => _middle = this.Rect.AnchoredPosition;
+        protected override void OnStart() => _middle = Rect.AnchoredPosition;
 
         protected override void OnUpdate()
         {
-            var rect = this.Rect;
+            var rect = Rect;
             int side = Clock.Time % 2 < 1 ? 1 : -1;
             rect.AnchoredPosition = Maths.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
             _angle = Maths.EaseTowards(_angle, side * Turn, HalfLife);
@@ -236,7 +236,7 @@ internal static class MotionGallery
     }
 
     /// <summary>Swings to and fro along a power series, which is written beside it.</summary>
-    private sealed class Swinging : Component
+    private sealed class Swinging : InterfacePart
     {
         public static readonly FunctionOfX Way = new(new(3, 2), new(-2, 3));
 
@@ -246,24 +246,24 @@ internal static class MotionGallery
         protected override void OnUpdate()
         {
             float share = Way.Run(Scalars.PingPong((float)(Clock.UnscaledTime % 2), 1));
-            this.Rect.AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
+            Rect.AnchoredPosition = new Vector2(Scalars.Lerp(From, To, share), 0);
         }
     }
 
     /// <summary>Hops three times, the last time the weakest.</summary>
-    private sealed class Waving : Component
+    private sealed class Waving : InterfacePart
     {
         private const float Seconds = 3;
         private const float Height = 16;
 
         private Vector2 _ground;
 
-        protected override void OnStart() => _ground = this.Rect.AnchoredPosition;
+        protected override void OnStart() => _ground = Rect.AnchoredPosition;
 
         protected override void OnUpdate()
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
-            var rect = this.Rect;
+            var rect = Rect;
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
             var (low, high) = (new Vector4(_ground, 60, 60), new Vector4(_ground + new Vector2(0, Height), 80, 80));
             var place = Easing.Wave(beat, time, Seconds, low, high, cycles: 3, Easing.WaveFade.Out);

@@ -63,7 +63,7 @@ internal static class HubLayout
         BuildFeatures(view, screen);
         screen.MusicWidget = view.MusicWidget(y: 116);
 
-        var panel = page.Panel(GlobalDefines.NameScreenMergePanel, Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
+        var panel = page.Panel("ScreenMergePanel", Place.Bottom(PanelHeight + 30, -30, -4, -4), Styles.Shelf).WhenWide(SideGround.WidePlace);
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
@@ -80,8 +80,8 @@ internal static class HubLayout
         DuelLayout.AddTo(page, PanelHeight);
         var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
         warnings.EndsWithPage();
-        screen.GoldenShipWarning = EventWarningLayout.AddTo(warnings, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Palette.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
-        screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Palette.Cyan, GlobalDefines.AudioGroupVoWarning);
+        screen.GoldenShipWarning = EventWarningLayout.AddTo(warnings, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Palette.Amber, SoundGroups.VoRivalShipApproaching);
+        screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Palette.Cyan, SoundGroups.VoWarning);
     }
 
     /// <summary>Adds the name of the track on glass as wide as its longer line: what passes behind it is often white.</summary>

@@ -14,7 +14,7 @@ internal static class HubPictures
     /// <summary>Has them drawn while the track loads, so that nobody waits for them.</summary>
     public static void MakeAhead(TrackId track)
     {
-        var ships = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
+        var ships = Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
         var data = GameData.Instance.TrackData.GetTrack(track);
         int forSale = ControllerProgression.GetShipLevelQuickBuy(data?.MergeModeShipClass ?? default);
         Sprite?[] others =

@@ -113,7 +113,7 @@ internal static class NavigationLayout
         button.Get<ButtonEffects>()!.SetAlphaBasedOnInteractability = false;
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.None;
         screen.QuickBuyOverlay = button.Rect.Decoration("Overlay", Place.Fill(), ButtonLook.HeroOff).Object;
-        (button.Shortcut, button.KeepsItsStep) = (Key.Buy, true);
+        (button.Shortcut, button.KeepsItsStep, button.IsDeliberate) = (Key.Buy, true, true);
         (_, screen.ImgQuickBuyIcon, screen.ImgQuickBuyIconShadow) = button.Rect.Standing("Ship", Place.TopCentre(-24, 136, 136), null);
         screen.ImgQuickBuyIconSetHue = screen.ImgQuickBuyIcon.Object.Add<UISetHue>();
         BuildLevel(button.Rect, screen);

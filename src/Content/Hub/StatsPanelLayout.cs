@@ -65,7 +65,7 @@ internal static class StatsPanelLayout
         screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
         // Spells out what the badge and all locks only call PR.
         track.Text("Name", Place.Fill(24, 0, 10, 0), "UI.PROFILE.RANK", TextStyles.Caption.Shadowed(), align: 0.5f);
-        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, GlobalDefines.AudioGroupGuiCollectXp);
+        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, SoundGroups.GuiCollectXp);
     }
 
     private static (InterfaceRect Chip, Label Amount) BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)

@@ -49,7 +49,7 @@ internal static class MetaScreens
         Register<ScreenCardPopup>(
             ScreenDepth.Popup,
             CardPopupLayout.Build,
-            samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Place)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Place))]
+            samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Area)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Area))]
         );
         Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.Card = CardId.BOSS_WONCE)]);
         Register<ScreenAchievements>(ScreenDepth.Menu, AchievementsLayout.Build, samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]);

@@ -53,7 +53,7 @@ public static class RoundScene
     /// <param name="leftAhead">How far the left one lies ahead of the other.</param>
     public static void SetPlaces(StartingGrid grid, float leftAhead)
     {
-        grid.Places = [Place("Place 1", -RoadPaint.GridColumn, leftAhead / 2), Place("Place 2", RoadPaint.GridColumn, -leftAhead / 2)];
+        grid.Positions = [Place("Place 1", -RoadPaint.GridColumn, leftAhead / 2), Place("Place 2", RoadPaint.GridColumn, -leftAhead / 2)];
 
         Transform Place(string name, float side, float ahead)
         {

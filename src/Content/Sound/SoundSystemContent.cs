@@ -63,7 +63,7 @@ public static class SoundSystemContent
             AudioSourceSettingsAsset =
                 isInWorld && family.FliesPast ? FliesPast
                 : isInWorld ? StaysBehind
-                : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd
+                : id == SoundGroups.CrowdCheerLoop ? Crowd
                 : null,
         };
     }

@@ -58,7 +58,7 @@ internal sealed class StoreLook
         {
             PremiumStoreItemShards shards => OfMoney(item, CurrencyUnit.SHARD, $"{shards.Count:N0}", shards.StoreSprite),
             PremiumStoreItemCurrency money => OfMoney(item, money.CurrencyUnit, $"{money.Amount:N0}", money.StoreSprite),
-            PremiumStoreItemEarningsForHours coins => OfMoney(item, CurrencyUnit.CREDIT, GlobalDefines.DoubleToFormattedString(coins.Coins, ""), coins.StoreSprite),
+            PremiumStoreItemEarningsForHours coins => OfMoney(item, CurrencyUnit.CREDIT, NumberTexts.Short(coins.Coins), coins.StoreSprite),
             PremiumStoreItemWeapon weapon => new(item, Prize.Weapon(weapon.WeaponType, weapon.Level))
             {
                 Name = $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME",
@@ -105,7 +105,7 @@ internal sealed class StoreLook
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
 
     /// <summary>The rank that opens a feature.</summary>
-    public static string RankOf(Feature feature) => PilotRankText.Describe(GlobalDefines.LevelForm, feature);
+    public static string RankOf(Feature feature) => PilotRankText.Describe(NumberTexts.RankForm, feature);
 
     private static StoreLook OfMoney(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
     {

@@ -53,7 +53,7 @@ internal sealed class CrashBarriers
         foreach (var (first, side) in _places)
         {
             var at = _line.At((first + SectionsLong / 2f) * TrackLine.Spacing);
-            var barrier = new SceneObject("Crash barrier") { Layer = GlobalDefines.LayerCollision };
+            var barrier = new SceneObject("Crash barrier") { Layer = GameLayers.Collision };
             barrier.Transform.SetPose(at.Edge(side, -(Reach + WingReach) / 2, Height / 2), at.Rotation);
             barrier.Add<Collider>().Size = new Vector3(Reach + WingReach, Height * 2, (SectionsLong - 1) * TrackLine.Spacing);
             barrier.Add<CrashBarrier>();

@@ -123,7 +123,7 @@ public sealed class PlaceModel
     {
         Atmosphere.Current = Design.Air;
         var place = new SceneObject($"{Design.Id}");
-        var track = new SceneObject(EnvironmentVisibility.Track, place.Transform) { Layer = GlobalDefines.LayerTrack };
+        var track = new SceneObject(EnvironmentVisibility.Track, place.Transform) { Layer = GameLayers.Track };
         var surroundings = new SceneObject(EnvironmentVisibility.Surroundings, place.Transform);
         foreach (var part in (ReadOnlySpan<SceneObject>)[track, surroundings])
         {

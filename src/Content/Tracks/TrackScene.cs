@@ -71,7 +71,7 @@ public static class TrackScene
         const float height = 60;
         const float thickness = 12;
         var section = line.At(distance);
-        var gate = new SceneObject("Lap line") { Layer = GlobalDefines.LayerMergeModeLapComplete };
+        var gate = new SceneObject("Lap line") { Layer = GameLayers.LapLine };
         gate.Transform.SetPose(section.Position, section.Rotation);
         var trigger = gate.Add<Collider>();
         trigger.Size = new Vector3(section.HalfWidth * 2 + 20, height, thickness);

@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Ui;
 /// Moves an element to its place whenever it appears: panels rise from below, popups grow and then fill one part after
 /// another. Not for elements that a layout places.
 /// </summary>
-public sealed class Entrance : Component, IArrival
+public sealed class Entrance : InterfacePart, IArrival
 {
     private const float SmallScale = 0.85f;
     private const float SecondsUntilSolid = 0.04f;
@@ -42,7 +42,7 @@ public sealed class Entrance : Component, IArrival
 
     protected override void OnCreated()
     {
-        _place = this.Rect.AnchoredPosition;
+        _place = Rect.AnchoredPosition;
         var fade = Object.Add<UIAnimFade>();
         (fade.Delay, fade.Duration) = (Delay, IsPopup ? SecondsUntilSolid : Motion.Panel / 2);
         fade.Play();
@@ -59,7 +59,7 @@ public sealed class Entrance : Component, IArrival
         Pose(isAtRest: false);
     }
 
-    protected override void OnDisabled() => this.Rect.AnchoredPosition = _place;
+    protected override void OnDisabled() => Rect.AnchoredPosition = _place;
 
     protected override void OnUpdate()
     {
@@ -71,12 +71,12 @@ public sealed class Entrance : Component, IArrival
 
     private void Grow(float time)
     {
-        this.Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(time / Motion.Popup)));
+        Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(time / Motion.Popup)));
         for (int i = 0; i < _parts.Count; i++)
             _parts[i].Alpha = Scalars.Clamp01((time - PartStart(i)) / SecondsOfAPart);
     }
 
-    private void Rise(float progress) => this.Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
+    private void Rise(float progress) => Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
 
     private static float PartStart(int part) => Motion.Stagger * Math.Min(part, MostSteps);
 }

@@ -63,7 +63,7 @@ public static class KitButtons
     {
         look ??= currency == CurrencyUnit.CREDIT ? ButtonLook.BuyForCoins : ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick).GivesWay();
-        button.Buys = true;
+        button.IsDeliberate = true;
         // A double click pays once: the next click would buy another one.
         if (currency == CurrencyUnit.GEM)
             button.Clicked += button.ChangeMeaning;
@@ -131,7 +131,7 @@ public static class KitButtons
         var press = button.Object.Add<ButtonPress>();
         press.Animation = button.Object.Add<ClipPlayer>();
         press.Animation.Clips = [FlagWave];
-        press.SoundGroup = GlobalDefines.AudioGroupGuiStartRace;
+        press.SoundGroup = SoundGroups.GuiStartRace;
         press.Played += onWaved;
         return button;
     }

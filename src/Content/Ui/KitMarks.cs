@@ -67,7 +67,7 @@ public static class KitMarks
     /// <summary>A pilot's rank.</summary>
     public static Sign RankTag(this InterfaceRect parent, Place place, int rank, Color color)
     {
-        var tag = parent.Level(place, color, GlobalDefines.LevelToFormattedString(rank));
+        var tag = parent.Level(place, color, NumberTexts.Rank(rank));
         tag.Ground.Object.Name = "Rank";
         return tag;
     }
@@ -115,7 +115,7 @@ public static class KitMarks
         turning.Color = Palette.Cyan;
         turning.Amount = 0.3f;
         ground.TakesTouches = turning.TakesTouches = false;
-        turning.Object.Add<UIAnimSpin>().Rps = GlobalDefines.SpeedSpinLoaders / 360;
+        turning.Object.Add<UIAnimSpin>().Rps = 0.75f;
         return ground;
     }
 

@@ -59,7 +59,7 @@ public static class KitTexts
 
     /// <summary>Tells the pilot rank that something needs.</summary>
     /// <param name="form">See <see cref="PilotRankText.Form"/>.</param>
-    public static PilotRankText TellsRank(this Label label, string form = GlobalDefines.LevelForm)
+    public static PilotRankText TellsRank(this Label label, string form = NumberTexts.RankForm)
     {
         var helper = label.Object.Add<PilotRankText>();
         (helper.PrText, helper.Form) = (label, form);

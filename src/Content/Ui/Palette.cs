@@ -41,9 +41,9 @@ public static class Palette
     public static readonly Color GoodTop = Color.Hex(0x4BE695);
     public static readonly Color GoodEdge = Color.Hex(0x0C7A4A);
 
-    public static readonly Color Player = GlobalDefines.ColorPlayer;
+    public static readonly Color Player = GameColors.Player;
     public static readonly Color PlayerTop = Color.Hex(0x35B6FF);
-    public static readonly Color Opponent = GlobalDefines.ColorOpponent;
+    public static readonly Color Opponent = GameColors.Opponent;
     public static readonly Color OpponentTop = Color.Hex(0xFF6AA8);
 
     /// <summary>Colour of information, and of ships in play.</summary>
@@ -52,8 +52,8 @@ public static class Palette
     /// <summary>Colour of offers and boosts.</summary>
     public static readonly Color Amber = Color.Hex(0xFFB020);
 
-    public static readonly Color Coin = GlobalDefines.CoinsColor;
-    public static readonly Color Gem = GlobalDefines.GemsColor;
+    public static readonly Color Coin = GameColors.Coins;
+    public static readonly Color Gem = GameColors.Gems;
     public static readonly Color Shard = Color.Hex(0xFF2AB8);
 
     /// <summary>Grounds of cards that carry nothing but coins, gems or shards.</summary>

@@ -20,7 +20,7 @@ internal static class PrizeLooks
     public static Prize Of(RewardAmount reward, bool hasColoredUnit = true)
     {
         var look = Looks[reward.Kind];
-        var prize = look.Prize(GlobalDefines.DoubleToFormattedString(reward.Amount, hasColoredUnit ? look.UnitColor : ""));
+        var prize = look.Prize(NumberTexts.Short(reward.Amount, hasColoredUnit ? look.UnitColor : ""));
         return reward.IconSize == RewardIconSize.LARGE && look.Heap is { } heap ? prize with { Thing = Prize.PictureOf(heap) } : prize;
     }
 
@@ -35,13 +35,13 @@ internal static class PrizeLooks
 
     private static IEnumerable<Look> All()
     {
-        yield return new(RewardKind.Coins, null, static amount => Prize.Coins(amount), Heap: "COINS_MEDIUM", UnitColor: GlobalDefines.CoinsColorString);
-        yield return new(RewardKind.Gems, null, static amount => Prize.Gems(amount), Heap: "GEMS_2", UnitColor: GlobalDefines.GemsColorString);
-        yield return new(RewardKind.Shards, null, static amount => Prize.Shards(amount), UnitColor: GlobalDefines.ShardsColorString);
+        yield return new(RewardKind.Coins, null, static amount => Prize.Coins(amount), Heap: "COINS_MEDIUM", UnitColor: NumberTexts.CoinTag);
+        yield return new(RewardKind.Gems, null, static amount => Prize.Gems(amount), Heap: "GEMS_2", UnitColor: NumberTexts.GemTag);
+        yield return new(RewardKind.Shards, null, static amount => Prize.Shards(amount), UnitColor: NumberTexts.ShardTag);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
         foreach (var weapon in WeaponKind.All)
-        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
         {
             int weaponLevel = level;
             yield return new(WeaponRewards.KindOf(weapon, level), $"WEAPONS.{weapon}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel), Weapon: weapon);

@@ -8,20 +8,17 @@ public sealed class TabRow : Component
 {
     public Button[] Tabs = [];
 
-    [Designer]
-    private int _current;
-
     [field: Designer]
     public event Action<int>? Changed;
 
     public int Current
     {
-        get => _current;
+        get;
         set
         {
-            if (_current == value)
+            if (field == value)
                 return;
-            _current = value;
+            field = value;
             ShowState();
             Changed?.Invoke(value);
         }
@@ -41,7 +38,7 @@ public sealed class TabRow : Component
     {
         for (int i = 0; i < Tabs.Length; i++)
         {
-            bool isActive = i == _current;
+            bool isActive = i == Current;
             Tabs[i].Get<Shape>()!.Style = isActive ? Styles.ActiveTab : Styles.Tab;
             Tabs[i].Label.Color = isActive ? Palette.Hot : Palette.Body;
         }

@@ -31,7 +31,7 @@ public class ActorDataBase : BlueprintComponent
             _nextIdActor = 0;
         });
 
-    public int IdActor { get; private set; } = GlobalDefines.InvalidId;
+    public int IdActor { get; private set; } = Missing.Id;
 
     public ActorFlags Flags =>
         Get<ActorLogicBase>() is not { IsInUse: true } logic ? 0
@@ -96,7 +96,7 @@ public class ActorDataBase : BlueprintComponent
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (GlobalDefines.IsValidId(IdActor) || Get<ActorLogicBase>() is not { } logic)
+        if (IdActor != Missing.Id || Get<ActorLogicBase>() is not { } logic)
             return;
         IdActor = _nextIdActor++;
         _actors.Add(IdActor, logic);
@@ -107,6 +107,6 @@ public class ActorDataBase : BlueprintComponent
     {
         _actors.Remove(IdActor);
         _all = null;
-        IdActor = GlobalDefines.InvalidId;
+        IdActor = Missing.Id;
     }
 }

@@ -100,7 +100,7 @@ public class ActorLogicBase : Component, IPooledActor
     public float TimeAlive { get; private set; }
 
     /// <summary>Id of the actor that ended this one's last life, if anybody did.</summary>
-    public int KillerId { get; private set; } = GlobalDefines.InvalidId;
+    public int KillerId { get; private set; } = Missing.Id;
 
     public bool IsDead => !IsActorAlive;
 
@@ -246,7 +246,7 @@ public class ActorLogicBase : Component, IPooledActor
     }
 
     /// <summary>Ends the actor's life without a killer.</summary>
-    public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.Default, GlobalDefines.InvalidId);
+    public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.Default, Missing.Id);
 
     /// <summary>Ends the actor's life, which happens once per use. The actor stays in the scene until its kind returns it.</summary>
     public virtual void OnDeath(bool quiet, DamageType damageType, int killerId)
@@ -255,7 +255,7 @@ public class ActorLogicBase : Component, IPooledActor
             return;
         IsActorAlive = false;
         KillerId = killerId;
-        if (GlobalDefines.IsValidId(killerId))
+        if (killerId != Missing.Id)
             Log.Info($"{nameof(ActorLogicBase)} - Actor {IdActor} was shot down by actor {killerId}, damage type {damageType}");
         AnyDied.Raise(IdActor);
         Died.Raise(IdActor);

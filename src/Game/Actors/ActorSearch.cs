@@ -1,5 +1,5 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -17,7 +17,7 @@ internal static class ActorSearch
         where T : ActorLogicBase
     {
         T? nearest = null;
-        distance = GlobalDefines.InfiniteDistance;
+        distance = Maths.InfiniteDistance;
         foreach (var actor in actors)
         {
             if (!actor.IsActorAlive || exclusions.Contains(actor.IdActor))

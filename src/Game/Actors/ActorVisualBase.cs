@@ -65,7 +65,7 @@ public class ActorVisualBase : Component
         foreach (var effect in EffectsOnDeath)
             effect.OrNone()?.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
         if (SpawnOnDeath == SpawnObjectType.SOUND_EFFECT_AT_POS)
-            Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, Transform.Position);
+            Sounds.Play(SoundGroups.NpcShipExplode, Transform.Position);
     }
 
     public void ReturnActor() => MovementSystem?.ShutDown();

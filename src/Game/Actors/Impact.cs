@@ -12,5 +12,5 @@ public readonly record struct Impact(
     Vector3 Point,
     Vector3 Normal = default,
     DamageType Type = DamageType.Default,
-    int AttackerId = GlobalDefines.InvalidId
+    int AttackerId = Missing.Id
 );

@@ -47,7 +47,7 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
     private sealed class SpawnPoint(Transform tube)
     {
         public readonly Transform Tube = tube;
-        public int ActorIdAssigned = GlobalDefines.InvalidId;
+        public int ActorIdAssigned = Missing.Id;
     }
 
     /// <summary>Queues a new ship for launch. Null on a track without launch tubes.</summary>
@@ -76,7 +76,7 @@ public sealed class ShipLaunches : OneInScene<ShipLaunches>
             return;
         foreach (var point in launches._spawnPoints)
             if (point.ActorIdAssigned == idActor)
-                point.ActorIdAssigned = GlobalDefines.InvalidId;
+                point.ActorIdAssigned = Missing.Id;
     }
 
     /// <summary>Launches a ship that exists already, such as one that was just shown to the player.</summary>

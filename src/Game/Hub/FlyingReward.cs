@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>An icon that flies from where something was earned to its counter.</summary>
-public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
+public sealed class FlyingReward : InterfacePart, IManagedInstance<FlyingReward>
 {
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
@@ -59,11 +59,11 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
                 InitialImpulse.Explode => InitImpulseVelExplode,
                 _ => 0,
             };
-        this.Rect.AnchoredPosition = srcPos;
+        Rect.AnchoredPosition = srcPos;
         Wear(look);
     }
 
-    void IManagedInstance<FlyingReward>.OnInstanceCreated() => (_timeNormalized, this.Rect.LocalScale) = (0, Vector3.One);
+    void IManagedInstance<FlyingReward>.OnInstanceCreated() => (_timeNormalized, Rect.LocalScale) = (0, Vector3.One);
 
     /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
     void IManagedInstance<FlyingReward>.OnDestroyInstance()
@@ -100,9 +100,9 @@ public sealed class FlyingReward : Component, IManagedInstance<FlyingReward>
 
     private void Place()
     {
-        this.Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
+        Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
         float scale = ScaleCurve.At(_timeNormalized);
-        this.Rect.LocalScale = new Vector3(scale);
+        Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
             TrailRenderer.WidthMultiplier = scale;
         if (!TransShimmer)

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>The place that rewards of a kind fly to: the icon beside their number, or the button of what they are for.</summary>
-public sealed class RewardCounter : Component
+public sealed class RewardCounter : InterfacePart
 {
     private static readonly List<RewardCounter> Visible = [];
 
@@ -19,7 +19,7 @@ public sealed class RewardCounter : Component
     public ClipPlayer? Pulse;
     public string Sound = "";
 
-    public Vector2 Point => Elements.MiddleOf(this.Rect);
+    public Vector2 Point => Elements.MiddleOf(Rect);
 
     /// <summary>The counter that the player sees for that kind, or null.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);

@@ -21,8 +21,6 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The button that buys the next ship in one tap. The ship comes in a crate.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
-    private const string HasWarnedOfPriceKey = "SLNP_HSQBW2";
-
     /// <summary>The price is a bad bargain when it is this many times that of the next ship.</summary>
     private const double DearPrice = 4;
     private const float BounceSpeed = 24;
@@ -30,6 +28,7 @@ public sealed partial class ScreenLayerNavigationPanel
 
     private const float SecondsToTurnOff = 0.12f;
 
+    private static readonly Saved<bool> _hasWarnedOfPrice = Saved.Bool("SLNP_HSQBW2").InPreferences();
     private static readonly Color IconInactiveColor = new(0.5f, 0.5f, 0.5f);
     private static readonly Color TooDear = Color.Hex(0xFF8A7A);
 
@@ -70,7 +69,7 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);
-        if (IsBadBargain(level, price.Amount) && !PreferenceValues.Recorded.Get(HasWarnedOfPriceKey, ValueKind.Bool, false))
+        if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
         else if (grid.BuyShip(level, price, CrateType.STANDARD))
             OnBought();
@@ -106,13 +105,13 @@ public sealed partial class ScreenLayerNavigationPanel
             ComicCharacterBackground.REFEREE_BACKGROUND,
             new CharacterPopupData.ComicNode(ComicCharacter.REFEREE, "TEXT_QUICKBUYPOPUP4X")
         );
-        PreferenceValues.Recorded.Set(HasWarnedOfPriceKey, ValueKind.Bool, true);
+        _hasWarnedOfPrice.Value = true;
     }
 
     private void OnBought()
     {
         _quickBuyBounce = MathF.PI;
-        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(SoundGroups.GuiQuickBuy);
         BtnQuickBuyPressed.Raise();
     }
 
@@ -128,7 +127,7 @@ public sealed partial class ScreenLayerNavigationPanel
         if (GameData.Instance.GetShipData(level) is { } ship)
             ShowQuickBuyShip(ship);
         if (price.Amount != _oldQuickBuyCostValue)
-            TxtQuickBuyCost.Text = GlobalDefines.DoubleToFormattedString(_oldQuickBuyCostValue = price.Amount, GlobalDefines.CoinsColorString);
+            TxtQuickBuyCost.Text = NumberTexts.Short(_oldQuickBuyCostValue = price.Amount, NumberTexts.CoinTag);
         _quickBuyBounce = MathF.Max(0, _quickBuyBounce - BounceSpeed * Clock.Delta);
         if (_quickBuyBounce > 0)
             QuickBuyButton.Transform.LocalScale *= 1 + BounceSize * MathF.Sin(_quickBuyBounce);

@@ -96,7 +96,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBase<ScreenLayerN
         _trashHoldCounter = TrashHoldSeconds;
         ShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
     }
 
     protected override void OnRegisterScreen()

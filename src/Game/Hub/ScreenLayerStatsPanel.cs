@@ -110,17 +110,17 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
     private void UpdateStats()
     {
         if (_coins.RunTo(Wallet.Coins))
-            TxtCoins.SetText(GlobalDefines.FormatDouble(stackalloc char[GlobalDefines.LongestNumber], Math.Floor(_coins.Shown), GlobalDefines.CoinsColorString));
+            TxtCoins.SetText(NumberTexts.Write(stackalloc char[NumberTexts.MaxLength], Math.Floor(_coins.Shown), NumberTexts.CoinTag));
         double earnings = MergeBoard.Instance.OrNone() is { IsAGridLoaded: true } grid
             ? Earnings.GetEarningsPerSecond(grid.CurrentlyLoadedGrid)
             : 0;
         if (HasChanged(ref _oldEarningsValue, earnings))
-            TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColorString) + UnitStyle + Localise(LocaleIdSec);
+            TxtEarnings.Text = NumberTexts.Short(earnings, NumberTexts.CoinTag) + UnitStyle + Localise(LocaleIdSec);
         if (_gems.RunTo(Wallet.Gems))
             TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))
         {
-            TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
+            TxtLevel.Text = NumberTexts.Rank(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
         GemPlus.SetActive(!IsInShop);

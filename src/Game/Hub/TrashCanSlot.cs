@@ -53,7 +53,7 @@ public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
         bool isWarning = _isHoveredOver && dragged is not null;
         Warning.Object.SetActive(isWarning);
         if (isWarning)
-            Warning.Position = dragged!.PlaceAboveShip;
+            Warning.Position = dragged!.PointAboveShip;
     }
 
     /// <summary>A ship that only waits for a place on the track earns nothing.</summary>

@@ -92,7 +92,7 @@ public static class Travel
         bool isFirst = chosen.ChallengeIndex == 0;
         Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
         if (isFirst)
-            Sounds.Play(GlobalDefines.AudioGroupVsSting);
+            Sounds.Play(SoundGroups.VsSting);
         Sounds.FadeGameOut(2);
         ScreenLoadingRace.Instance!.Introduce(Load);
 
@@ -159,7 +159,7 @@ public static class Travel
         );
 
     public static void ToPrinters(float audioFadeOutDuration = 1) =>
-        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
+        Go(static () => SceneNames.PrinterRoom, static () => typeof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>

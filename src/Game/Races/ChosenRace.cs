@@ -22,7 +22,7 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
     private const float LeastDistanceOfHues = 0.15f;
 
     /// <summary>Changes to the rival, by round.</summary>
-    private readonly RivalChange[] _rivalChanges = new RivalChange[GlobalDefines.ChallengesPerRace];
+    private readonly RivalChange[] _rivalChanges = new RivalChange[Race.UsualRoundCount];
 
     public Cup Cup => cup;
 

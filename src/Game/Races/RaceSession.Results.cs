@@ -51,7 +51,7 @@ public static partial class RaceSession
         {
             bool isNewlyWon = isWon && !CupProgress.GetRaceWon(cup.Id, race.IndexInCup);
             if (scoreboard.NumRacesWonByPlayer > 0)
-                RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(isWon, GlobalDefines.ChallengesPerRace) : scoreboard.GetRacesWon());
+                RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(isWon, Race.UsualRoundCount) : scoreboard.GetRacesWon());
             if (isNewlyWon)
             {
                 CupProgress.SetRaceWon(cup.Id, race.IndexInCup);

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
@@ -84,7 +83,7 @@ public static partial class RaceSession
 
     /// <summary>Number of a race, counted from 0 over all cups; -1 without one.</summary>
     public static int GetRaceIndexInChampionship(Cup? cup, Race? race) =>
-        cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * cup.IndexInChampionship;
+        cup is null || race is null ? -1 : race.IndexInCup + Cup.RaceCount * cup.IndexInChampionship;
 
     /// <param name="criterion">What the race admits; by default any ship of the cup's classes.</param>
     public static void Choose(Cup cup, Race race, GameModes.GameMode mode, RaceCriterion? criterion = null) =>

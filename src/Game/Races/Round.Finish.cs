@@ -133,7 +133,7 @@ public sealed partial class Round
 
     private void ShowWinnersPoints(float margin)
     {
-        var color = GlobalDefines.GetColorForAllegiance(PlayerShip is { Fight.Position: 1 });
+        var color = GameColors.OfSide(PlayerShip is { Fight.Position: 1 });
         FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), color);
     }
 

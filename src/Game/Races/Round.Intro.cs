@@ -89,7 +89,7 @@ public sealed partial class Round
 
     private void Count()
     {
-        Sounds.Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
+        Sounds.Play(CountDownInt > 0 ? SoundGroups.CountdownBeep : SoundGroups.CountdownGo);
         StartingGrid!.ShowCount(CountDownInt);
         Haptics.DoHaptic(HapticType.MediumImpact);
     }
@@ -107,7 +107,7 @@ public sealed partial class Round
             case Intro.Ready when !DoWaitOnCountdown:
                 if (StartingGrid!.Play(StartingGrid.Prepare))
                 {
-                    Sounds.Play(GlobalDefines.AudioGroupVoPrepareToRace);
+                    Sounds.Play(SoundGroups.VoPrepareToRace);
                     SwitchToIntro(Intro.Prepare);
                 }
                 else
@@ -141,9 +141,9 @@ public sealed partial class Round
     {
         SwitchToState(ChallengeState.Racing);
         _music.GoOn();
-        Sounds.Play(GlobalDefines.AudioGroupEngineExplosion);
+        Sounds.Play(SoundGroups.EngineExplosion);
         Haptics.DoVibrate();
-        Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
+        Sounds.StopLoops(SoundGroups.RaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
         SwitchToThrusters(PlayerShip);
         SwitchToThrusters(OpponentShip);
@@ -169,7 +169,7 @@ public sealed partial class Round
     private IEnumerator FireEngines()
     {
         if (PlayerShip is { } player)
-            Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, player.TargetTrans);
+            Sounds.PlayLoop(SoundGroups.RaceIntroPowerUp, player.TargetTrans);
         FireEngines(PlayerShip);
         yield return Wait.Seconds(SecondEngineDelay);
         FireEngines(OpponentShip);
@@ -180,7 +180,7 @@ public sealed partial class Round
         if (!ship)
             return;
         ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
-        Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+        Sounds.Play(SoundGroups.EngineIgniteLong, ship.Position);
         Haptics.DoVibrate();
     }
 

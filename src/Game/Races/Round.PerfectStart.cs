@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Races;
 /// <summary>Gives a boost to ships that are launched at the very end of the countdown.</summary>
 public sealed partial class Round
 {
-    private const string PerfectStartLogPrefix = "ControllerPerfectStart - ";
+    private const string PerfectStartLogTag = "ControllerPerfectStart - ";
 
     /// <summary>Whether boosts for a perfect start are still to be given. They are when both ships have left the grid.</summary>
     private bool _isPerfectStartArmed;
@@ -25,7 +25,7 @@ public sealed partial class Round
     {
         PerfectPlayer = PerfectOpponent = false;
         _isPerfectStartArmed = true;
-        Log.Info($"{PerfectStartLogPrefix}race start informed with valid data.");
+        Log.Info($"{PerfectStartLogTag}race start informed with valid data.");
     }
 
     private void UpdatePerfectStart()
@@ -33,13 +33,13 @@ public sealed partial class Round
         if (PlayerShip is not { MovementSystem: { } ours } player || OpponentShip is not { MovementSystem: { } theirs } opponent)
         {
             _isPerfectStartArmed = false;
-            Log.Warning($"{PerfectStartLogPrefix}Ships have become invalid, stopping procedure.");
+            Log.Warning($"{PerfectStartLogTag}Ships have become invalid, stopping procedure.");
             return;
         }
         if (State != ChallengeState.Racing)
             return;
         if (!PerfectPlayer && !PerfectOpponent)
-            Log.Info($"{PerfectStartLogPrefix}Race started, no perfect starts.");
+            Log.Info($"{PerfectStartLogTag}Race started, no perfect starts.");
         else if (ours.CurrentMove is MoveShipStartLine || theirs.CurrentMove is MoveShipStartLine)
             return;
         _isPerfectStartArmed = false;
@@ -51,9 +51,9 @@ public sealed partial class Round
 
     private static void StartPerfectly(ActorLogicShip ship, string racer)
     {
-        Log.Info($"{PerfectStartLogPrefix}{racer} Has Perfect Start.");
+        Log.Info($"{PerfectStartLogTag}{racer} Has Perfect Start.");
         ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
         ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
+        Sounds.Play(SoundGroups.PerfectStart, ship.TargetTrans);
     }
 }

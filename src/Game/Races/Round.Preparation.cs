@@ -90,7 +90,7 @@ public sealed partial class Round
 
     private Contender? SpawnRacer(Racer racer, bool isPlayer)
     {
-        var place = StartingGrid!.Places[isPlayer ? 0 : 1];
+        var place = StartingGrid!.Positions[isPlayer ? 0 : 1];
         if (GameData.Instance.GetShipData(racer.Ship) is not { } data)
         {
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
@@ -119,7 +119,7 @@ public sealed partial class Round
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.Play<MoveShipStartLine>(interrupts: true, waits: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
-        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(isPlayer));
+        ship.ActorVisualShip.OrNone()?.SetEngineColor(GameColors.OfSide(isPlayer));
         if (isPlayer)
             PlayersPaint.AddTo(ship);
         else

@@ -144,7 +144,7 @@ public sealed partial class Round : Component
     protected override void OnDestroyed()
     {
         Clock.ReleaseTimeScale(this);
-        Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
+        Sounds.StopLoops(SoundGroups.RaceIntroPowerUp);
         _music.Stop();
         if (ReferenceEquals(RaceSession.Round, this))
             RaceSession.Round = null;

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Services.Analytics.GameEvents;
 
@@ -55,7 +56,7 @@ internal static class EconomyStatistics
         int needed = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
         if (needed <= 0)
             Log.Error($"[ProjectAnalyticsFacade] OnWeaponsAddedToInventory: Unexpected numWeaponsForFusion={needed}");
-        else if (level < GlobalDefines.WeaponLevels && (owned - count) / needed < owned / needed)
+        else if (level < WeaponKind.HighestLevel && (owned - count) / needed < owned / needed)
             Record(new WeaponFusionDetected(weapon, TierOf(level + 1), _detectionTimer.Lap()));
     }
 

@@ -44,7 +44,7 @@ internal static class RaceStatistics
         if (RaceSession.Current is not { ChallengeIndex: 0, Mode: GameModes.GameMode.Championship } chosen)
             return;
         var racers = chosen.Race.Challenges.Select((_, round) => (Racer?)chosen.GetRacer(isPlayer: true, round)).ToArray();
-        ListExtensions.SetLength(ref racers, GlobalDefines.ChallengesPerRace, null);
+        ListExtensions.SetLength(ref racers, Race.UsualRoundCount, null);
         Record(
             new ChampionshipStageSelectComplete(
                 racers[0]!.Value.Ship,

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 
@@ -31,6 +32,6 @@ internal static class Wording
             "2" => "_Beta",
             _ => "_Gamma",
         };
-        return $"{(int)cup + 1:00}_{Of(GlobalDefines.ParseEnum<TrackId>(nameAndRound[0]))}{round}";
+        return $"{(int)cup + 1:00}_{Of(EnumValues.Parse<TrackId>(nameAndRound[0]))}{round}";
     }
 }

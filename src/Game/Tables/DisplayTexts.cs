@@ -81,6 +81,8 @@ public static class DisplayTexts
 
     public static string ToStringPretty(this Location location) => NameOf(location, "LOCATION_" + location);
 
+    public static string ToStringPretty(this Feature feature) => LocalisedTexts.Instance.GetString("FEATURE_" + feature);
+
     private static string NameOf<T>(T value, string key)
         where T : struct, Enum
     {

@@ -43,7 +43,7 @@ public sealed class TrackPath : TrackPathBase
     public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
         TrackPath? closest = null;
-        float closestDistance = GlobalDefines.InfiniteDistance;
+        float closestDistance = Maths.InfiniteDistance;
         pos = 0;
         foreach (var path in World.FindAll<TrackPath>())
         {
@@ -159,7 +159,7 @@ public sealed class TrackPath : TrackPathBase
         int count = WayPoints.Count;
         pos = StandardizePos(pos);
         int nearest = (int)MathF.Round(pos);
-        if (GlobalDefines.IsApproximately(pos, nearest, WayPointReach))
+        if (Maths.DifferByLess(pos, nearest, WayPointReach))
         {
             a = b = WayPoints[nearest == count ? 0 : nearest];
             return 0;

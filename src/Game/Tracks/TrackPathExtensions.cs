@@ -32,18 +32,18 @@ public static class TrackPathExtensions
     public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, Direction direction)
     {
         if (!path)
-            return GlobalDefines.InfiniteDistance;
+            return Maths.InfiniteDistance;
         float distance = (distEnd - distStart) * (int)direction;
         return path.Looped ? Maths.Wrap(distance, 0, path.PathLength)
             : distance >= 0 ? distance
-            : GlobalDefines.InfiniteDistance;
+            : Maths.InfiniteDistance;
     }
 
     /// <summary>Length of the shorter way from start to end. If signed, it is negative when the end lies behind.</summary>
     public static float GetShortestDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool signed)
     {
         if (!path)
-            return GlobalDefines.InfiniteDistance;
+            return Maths.InfiniteDistance;
         float distance = distEnd - distStart;
         if (path.Looped)
             distance = Maths.Wrap(distance, -path.PathLength / 2, path.PathLength / 2);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
@@ -52,7 +53,7 @@ public sealed class TrackRoads : OneInScene<TrackRoads>
             return route.WayPointAt(pos);
         }
         WayPoint? closest = null;
-        float closestDistance = GlobalDefines.InfiniteDistance;
+        float closestDistance = Maths.InfiniteDistance;
         pos = 0;
         foreach (var path in PathsOfType(type))
         {

@@ -55,8 +55,8 @@ public abstract partial class WeaponBase
         return name.Length > 0 ? name : Text(path + ".NAME");
     }
 
-    private static string Format(string path, float value) =>
-        Text(path).Replace("{0}", value.ToString(CultureInfo.CurrentCulture), StringComparison.Ordinal);
+    private static string Format(string path, float? value) =>
+        value is { } known ? Text(path).Replace("{0}", known.ToString(CultureInfo.CurrentCulture), StringComparison.Ordinal) : "";
 
     private static string Text(string path) => LocalisedTexts.Instance.GetString(path);
 }

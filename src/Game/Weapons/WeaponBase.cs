@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -39,7 +40,7 @@ public abstract partial class WeaponBase : IWeapon
         Muzzle = muzzle;
         Level = level;
         var blueprint = GetWeaponBlueprint(type, level);
-        DamageType = GlobalDefines.ParseEnum<DamageType>(blueprint?.Read("DamageType", "") ?? "");
+        DamageType = EnumValues.Parse<DamageType>(blueprint?.Read("DamageType", "") ?? "");
         if (blueprint is not null)
             blueprint.ApplyTo(this);
         else
@@ -279,7 +280,7 @@ public abstract partial class WeaponBase : IWeapon
     }
 
     /// <summary>Lets the speaker name the weapon.</summary>
-    public void Announce() => Sounds.Play(GlobalDefines.GetWeaponVOSoundGroupId(Type));
+    public void Announce() => Sounds.Play(SoundGroups.VoWeapon(Type));
 
     private void CountUse()
     {

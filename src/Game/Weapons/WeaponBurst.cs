@@ -51,12 +51,12 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     protected virtual void BeginBurst() { }
 
     /// <summary>Where a shot of the burst starts, seen from the muzzle.</summary>
-    protected virtual Vector3 PlaceOf(int shot) => Vector3.Zero;
+    protected virtual Vector3 MuzzleOffset(int shot) => Vector3.Zero;
 
     /// <summary>A shot that had to be abandoned is tried again in the next frame.</summary>
     private void ShootNext()
     {
-        if (!Shoot(_sureTarget, PlaceOf(BurstSize - BurstShotsLeft)))
+        if (!Shoot(_sureTarget, MuzzleOffset(BurstSize - BurstShotsLeft)))
             return;
         if (--BurstShotsLeft > 0)
             _timeTillNextFire = BurstRate;

@@ -119,7 +119,7 @@ public sealed class WeaponCannon : WeaponBase
         bool hasHit = false;
         foreach (var muzzle in Owner.Muzzles)
             hasHit |= ShootFrom(muzzle, aim);
-        Sounds.Play(GlobalDefines.AudioGroupCannon, Muzzle.Position);
+        Sounds.Play(SoundGroups.Cannon, Muzzle.Position);
         CountShot(hasHit);
         _timeTillNextFire = BurstRate;
         if (--_burstShotsLeft <= 0)
@@ -138,7 +138,7 @@ public sealed class WeaponCannon : WeaponBase
             Hit(sureTarget, sureTarget.TargetPos, muzzle);
             return true;
         }
-        PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, GlobalDefines.LayerMaskShip, _hitInfo);
+        PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, GameLayers.ShipMask, _hitInfo);
         foreach (var hit in _hitInfo)
             if (hit.Collider.GetInParents<ActorLogicShip>() is { IsActorAlive: true } ship && IsEnemy(ship))
             {
@@ -165,7 +165,7 @@ public sealed class WeaponCannon : WeaponBase
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
-        Sounds.Play(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
+        Sounds.Play(SoundGroups.CannonHit, point, SharedRandom.Range(0.15f, 0.35f));
         TrackRules.Instance!.Hit(ship, new Impact(Damage, ship.TargetPos, -muzzle.Forward, DamageType, Owner.IdActor));
     }
 }

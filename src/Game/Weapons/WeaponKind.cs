@@ -8,6 +8,8 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>What the rules know of a type of weapon. Its tuning, texts and sounds are found by the type's name.</summary>
 public sealed class WeaponKind
 {
+    public const int HighestLevel = 5;
+
     private const float UnitsInMetre = 10;
 
     /// <summary>All weapons of the game, in the order of <see cref="WeaponType"/>.</summary>
@@ -38,7 +40,7 @@ public sealed class WeaponKind
         new(WeaponType.CANNON, static (ship, level) => new WeaponCannon(ship, level))
         {
             Pilot = BehaviourName.ATTACK_SHIP_CANNON,
-            SecondFigure = static tuning => MathF.Round(60 / tuning.GetFloat("BurstRate")),
+            SecondFigure = static tuning => tuning.TryGetFloat("BurstRate", out float rate) ? MathF.Round(60 / rate) : null,
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_03_CANNON,
         },
@@ -87,10 +89,11 @@ public sealed class WeaponKind
     /// <summary>How computer pilots fire the weapon. NONE: they never do.</summary>
     public BehaviourName Pilot { get; private init; } = BehaviourName.NONE;
 
-    /// <summary>The upper figure on the weapon's card.</summary>
-    public Func<DataBlueprint, float> FirstFigure { get; private init; } = Value("Damage");
+    /// <summary>The upper figure on the weapon's card. Null if its table lacks the value.</summary>
+    public Func<DataBlueprint, float?> FirstFigure { get; private init; } = Value("Damage");
 
-    public Func<DataBlueprint, float> SecondFigure { get; private init; } = Value("BlastRadius", UnitsInMetre);
+    /// <inheritdoc cref="FirstFigure"/>
+    public Func<DataBlueprint, float?> SecondFigure { get; private init; } = Value("BlastRadius", UnitsInMetre);
 
     /// <summary>The comic strip about a perfect shot in a duel. NONE: no duel is fought with the weapon.</summary>
     public ComicStrip DuelComic { get; private init; } = ComicStrip.NONE;
@@ -100,7 +103,7 @@ public sealed class WeaponKind
     /// <summary>Null for a value that stands for no weapon.</summary>
     public static WeaponKind? Of(WeaponType type) => (int)type < Kinds.Length ? Kinds[(int)type] : null;
 
-    private static Func<DataBlueprint, float> Value(string key, float unit = 1) => tuning => tuning.GetFloat(key) / unit;
+    private static Func<DataBlueprint, float?> Value(string key, float unit = 1) => tuning => tuning.TryGetFloat(key, out float value) ? value / unit : null;
 
     private static WeaponType[] TypesWhere(Predicate<WeaponKind> isMeant) => [.. Kinds.Where(kind => isMeant(kind)).Select(static kind => kind.Type)];
 }

@@ -57,7 +57,7 @@ public sealed class WeaponLeech(ActorLogicShip owner, int level) : WeaponBeam(We
         BeamActive = true;
         _timerFill = TimeFill;
         Owner.Damaged += OnTakeDamage;
-        _audioLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupLeechLoop);
+        _audioLoop = Sounds.PlayLoop(SoundGroups.LeechLoop);
         _fullVolume = _audioLoop.OrNone()?.Volume ?? 0;
         Hum(0);
         CountShot(hasHit: true);

@@ -9,7 +9,7 @@ public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(We
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupMine;
+    protected override string SoundOfShot => SoundGroups.Mine;
 
     protected override string NameOfShot => "MINE";
 }

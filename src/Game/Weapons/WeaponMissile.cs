@@ -14,7 +14,7 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponSingl
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MISSILE_01;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupMissile;
+    protected override string SoundOfShot => SoundGroups.Missile;
 
     protected override ActorLogicBase? UsualTarget => Target.OrNone() ?? Owner.Brain?.Target;
 

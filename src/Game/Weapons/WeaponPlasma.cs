@@ -31,7 +31,7 @@ public sealed class WeaponPlasma : WeaponRanged
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_PLASMA_01;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupPlasma;
+    protected override string SoundOfShot => SoundGroups.Plasma;
 
     protected override string NameOfShot => "Plasma";
 

@@ -17,7 +17,7 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponSingle(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_QUAKE;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupQuake;
+    protected override string SoundOfShot => SoundGroups.Quake;
 
     [Expose]
     private float ProjectileSpeed { get; set; } = 450;

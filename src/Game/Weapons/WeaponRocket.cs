@@ -15,7 +15,7 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;
+    protected override string SoundOfShot => SoundGroups.Rocket;
 
     protected override void BeginBurst()
     {
@@ -23,5 +23,5 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
             Log.Warning(LogLine($"{Owner.Name} - burst size not 3, 3 is expected"));
     }
 
-    protected override Vector3 PlaceOf(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];
+    protected override Vector3 MuzzleOffset(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];
 }

@@ -51,7 +51,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         _timerFly = 0;
         _targetOnShoot = Target;
         _ball = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
-        Sounds.Play(GlobalDefines.AudioGroupShockFire, _ball.OrNone()?.Transform ?? Muzzle);
+        Sounds.Play(SoundGroups.ShockFire, _ball.OrNone()?.Transform ?? Muzzle);
         CountShot(hasHit: true);
         return true;
     }

@@ -36,7 +36,7 @@ internal sealed class Bloom
         program.Use();
         program.Set("pixel", pixel);
         program.SetTexture("source", from.Texture, 0);
-        FullPass.Draw();
+        FullScreenPass.Draw();
     }
 
     private void Resize(int width, int height)

@@ -52,7 +52,7 @@ internal sealed class DrawList
     {
         Clear();
         float detail = Fidelity.Current.Detail;
-        var volume = new ViewVolume(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
+        var volume = new ViewFrustum(camera, MathF.Min(camera.Far, Fidelity.Current.DrawDistance), coveredBelow);
         foreach (var renderer in RenderList.Meshes)
         {
             if (renderer.Mesh is not { } mesh || !camera.Sees(renderer.Object.Layer))
@@ -68,7 +68,7 @@ internal sealed class DrawList
         }
         foreach (var extra in RenderList.OneFrameMeshes)
             if (extra.IsFor(camera))
-                Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Place, extra.Values));
+                Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Model, extra.Values));
         // Near things are drawn first: whatever they hide then costs nothing.
         Solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }

@@ -36,7 +36,7 @@ internal sealed class FinalPass
         {
             _plain.Use();
             _plain.SetTexture("source", scene.Texture, 0);
-            FullPass.Draw();
+            FullScreenPass.Draw();
             return;
         }
         _final.Use();
@@ -50,6 +50,6 @@ internal sealed class FinalPass
         _final.SetTexture("source", scene.Texture, 0);
         _final.SetTexture("bloomNear", _bloom.Near ?? scene.Texture, 1);
         _final.SetTexture("bloomFar", _bloom.Far ?? scene.Texture, 2);
-        FullPass.Draw();
+        FullScreenPass.Draw();
     }
 }

@@ -22,7 +22,7 @@ internal sealed class Renderer
     private readonly ThumbnailRenderer _pictureMaker;
     private readonly CameraPictures _cameraPictures;
     private readonly InterfacePass _interface;
-    private readonly StillInterface _stillInterface;
+    private readonly InterfaceCache _interfaceCache;
     private RenderTarget? _scene;
 
     /// <summary>The frame's interface, until what changed in it is drawn.</summary>
@@ -43,7 +43,7 @@ internal sealed class Renderer
         _inkPass = new InkPass(_meshes, _textures);
         _pictureMaker = new ThumbnailRenderer(_frames, _meshPass, _inkPass, _sky);
         _interface = new InterfacePass(_textures);
-        _stillInterface = new StillInterface(_interface);
+        _interfaceCache = new InterfaceCache(_interface);
         _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
     }
 
@@ -63,7 +63,7 @@ internal sealed class Renderer
         if (marks is not null)
             _interface.Draw(marks);
         if (userInterface is not null)
-            _stillInterface.Show();
+            _interfaceCache.Show();
         if (page is not null)
             _interface.Draw(page);
     }
@@ -146,7 +146,7 @@ internal sealed class Renderer
     private void UseWindow()
     {
         if (_newInterface is not null)
-            _stillInterface.Update(_newInterface);
+            _interfaceCache.Update(_newInterface);
         _newInterface = null;
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
         if (!_hasToClear)

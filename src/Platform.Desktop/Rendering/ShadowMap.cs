@@ -43,7 +43,7 @@ internal sealed class ShadowMap(MeshStore meshes)
             if (!camera.Sees(renderer.Object.Layer))
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
-            var (middle, radius) = ViewVolume.BallAround(mesh.Bounds, place);
+            var (middle, radius) = ViewFrustum.BallAround(mesh.Bounds, place);
             if (Vector3.Distance(middle, centre) > width * Reach + radius)
                 continue;
             _program.Set("model", place);

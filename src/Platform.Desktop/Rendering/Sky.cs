@@ -58,7 +58,7 @@ internal sealed class Sky
         show.Set("slope", new Vector2(slope * aspect, slope));
         show.Set("viewToWorld", Matrix4x4.CreateFromQuaternion(rotation));
         show.SetTexture("skyTexture", texture, 1);
-        FullPass.Draw();
+        FullScreenPass.Draw();
     }
 
     private static uint Bake(SkyLook look)
@@ -81,7 +81,7 @@ internal sealed class Sky
         bake.Set("clouds", look.Clouds);
         bake.Set("aurora", look.Aurora);
         bake.Set("stars", look.Stars);
-        FullPass.Draw();
+        FullScreenPass.Draw();
         target.MakeMipmaps();
         return target.Finish();
     }

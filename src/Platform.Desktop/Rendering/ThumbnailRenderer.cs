@@ -96,7 +96,7 @@ internal sealed class ThumbnailRenderer(FrameCount frames, MeshPass meshPass, In
         _copy.Use();
         _copy.Set("reach", isLit && oversize > 1 ? Vector2.Zero : new Vector2(0.4f / width, 0.4f / height));
         _copy.SetTexture("source", large.Texture, 0);
-        FullPass.Draw();
+        FullScreenPass.Draw();
         return small.ReadPixels();
     }
 

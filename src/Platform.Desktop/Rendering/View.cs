@@ -15,7 +15,7 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
 
     public static View Of(Camera camera)
     {
-        var air = camera.Air ?? Atmosphere.Current;
+        var air = camera.Atmosphere ?? Atmosphere.Current;
         var view = new View(
             camera.View * camera.Projection * ToGlDepth,
             camera.Transform.Position,

@@ -45,20 +45,17 @@ public sealed class AudioSource : Component
     /// <summary>Volume over distance (0 to 1 = the maximum distance) for the custom rolloff.</summary>
     public Curve? CustomRolloff;
 
-    [Designer]
-    private AudioClip? _clip;
-
     private Voice? _voice;
 
     /// <summary>A playing source goes on with the new clip from its start.</summary>
     public AudioClip? Clip
     {
-        get => _clip;
+        get;
         set
         {
-            if (ReferenceEquals(_clip, value))
+            if (ReferenceEquals(field, value))
                 return;
-            _clip = value;
+            field = value;
             if (IsPlaying)
                 Play();
         }
@@ -82,17 +79,17 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Stop();
-        if (_clip is null || !IsActiveAndEnabled)
+        if (Clip is null || !IsActiveAndEnabled)
             return;
         // Long clips are made only where somebody hears them.
-        if (AudioSystem.Mix.HasDevice || _clip.ExpectedSeconds == 0)
+        if (AudioSystem.Mix.HasDevice || Clip.ExpectedSeconds == 0)
         {
-            var making = _clip.Prepare();
+            var making = Clip.Prepare();
             // In simulated time the end of a sound must not depend on how fast the machine computes it.
             if (DeviceClock.IsSimulated)
                 making.Wait();
         }
-        _voice = AudioSystem.Start(this, _clip);
+        _voice = AudioSystem.Start(this, Clip);
     }
 
     public void Stop()

@@ -60,7 +60,7 @@ public sealed class Page
     internal void End() => _painter.Finish();
 
     /// <summary>Where a text of the last frame stands, in the pointer's coordinates; null when it wasn't there.</summary>
-    internal Vector2? PlaceOf(string text) =>
+    internal Vector2? MiddleOf(string text) =>
         _writings.Take(_nextWriting).FirstOrDefault(writing => writing.Layout.Text.SequenceEqual(text))?.Area.Centre;
 
     private static Rect ForPainter(Rect area) => area with { Y = Screen.Height - area.Y - area.Height };

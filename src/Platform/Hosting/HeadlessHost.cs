@@ -113,7 +113,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 
     /// <summary>The middle of an element, in window pixels from the lower left.</summary>
     /// <exception cref="InvalidOperationException">There is no such element.</exception>
-    public Vector2 PlaceOf(string element) => Elements.MiddleOf(Find(element));
+    public Vector2 MiddleOf(string element) => Elements.MiddleOf(Find(element));
 
     /// <summary>Presses and releases at once, at a place in window pixels from the lower left.</summary>
     public void TapAt(Vector2 position)

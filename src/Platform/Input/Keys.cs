@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Input;
 
@@ -37,9 +38,13 @@ public enum Key
 /// <summary>Which keys went down in this frame and which are held.</summary>
 public static class Keys
 {
+    private const double SecondsToFirstRepeat = 0.4;
+    private const double SecondsBetweenRepeats = 0.1;
+
     private static readonly HashSet<Key> Held = [];
     private static readonly HashSet<Key> Pressed = [];
     private static readonly List<TextCommand> Commands = [];
+    private static double _nextRepeat;
 
     static Keys() =>
         StaticState.OnReset(() =>
@@ -48,6 +53,8 @@ public static class Keys
             Pressed.Clear();
             Typed = Composed = "";
             Commands.Clear();
+            _nextRepeat = 0;
+            IsRepeating = false;
         });
 
     /// <summary>Text that was typed in this frame.</summary>
@@ -60,6 +67,9 @@ public static class Keys
     public static ReadOnlySpan<TextCommand> TextCommands => CollectionsMarshal.AsSpan(Commands);
 
     public static bool IsAnyPressed => Pressed.Count > 0;
+
+    /// <summary>In this frame, a key that is held counts once more where the player goes from one thing to the next.</summary>
+    internal static bool IsRepeating { get; private set; }
 
     public static bool IsHeld(Key key) => Held.Contains(key);
 
@@ -77,11 +87,19 @@ public static class Keys
                 Pressed.Add(key);
         if (Pressed.Count > 0)
             LastInput.Device = InputDevice.Keyboard;
+        Repeat(isHolding: down.Length > 0);
         Held.Clear();
         foreach (var key in down)
             Held.Add(key);
         Typed = typed;
         Commands.Clear();
         Commands.AddRange(textCommands);
+    }
+
+    private static void Repeat(bool isHolding)
+    {
+        IsRepeating = isHolding && !IsAnyPressed && Clock.RealTime >= _nextRepeat;
+        if (IsAnyPressed || IsRepeating)
+            _nextRepeat = Clock.RealTime + (IsAnyPressed ? SecondsToFirstRepeat : SecondsBetweenRepeats);
     }
 }

@@ -9,8 +9,10 @@ public sealed class Button : Control, IPointerClick
     [field: Designer]
     public event Action? Clicked;
 
-    /// <summary>A click buys something. The confirm key never chooses the button by itself: pressed once too often, it would buy that.</summary>
-    public bool Buys { get; set; }
+    /// <summary>
+    /// A click buys or replaces something. The focus never comes to the button by itself: the confirm key, pressed once too often, would do it.
+    /// </summary>
+    public bool IsDeliberate { get; set; }
 
     public void OnPointerClick(PointerEvent pointer) => Click();
 

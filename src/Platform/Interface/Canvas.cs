@@ -23,46 +23,25 @@ public sealed class Canvas : Component
     /// </summary>
     public Camera? Camera;
 
-    [Designer]
-    private int _sortingLayer;
-
-    [Designer]
-    private int _sortingOrder;
-
-    [Designer]
-    private bool _overridesSorting;
-
-    [Designer]
-    private bool _isInWorld;
-
-    [Designer]
-    private bool _fillsWideWindow;
-
-    [Designer]
-    private bool _fillsWindow;
-
-    [Designer]
-    private float _scaleFactor;
-
     /// <summary>Number of a layer of <see cref="SortingLayers"/>.</summary>
     public int SortingLayer
     {
-        get => _sortingLayer;
-        set => Set(ref _sortingLayer, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Canvases with a higher number lie in front within their layer.</summary>
     public int SortingOrder
     {
-        get => _sortingOrder;
-        set => Set(ref _sortingOrder, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>A canvas inside another one leaves its place in the drawing order and takes the one of its own layer and order.</summary>
     public bool OverridesSorting
     {
-        get => _overridesSorting;
-        set => Set(ref _overridesSorting, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>
@@ -71,29 +50,29 @@ public sealed class Canvas : Component
     /// </summary>
     public bool IsInWorld
     {
-        get => _isInWorld;
-        set => Set(ref _isInWorld, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>In a wide window the canvas is as wide as the window, and not only the column in its middle.</summary>
     public bool FillsWideWindow
     {
-        get => _fillsWideWindow;
-        set => Set(ref _fillsWideWindow, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>The canvas is as large as the window, whatever the window's shape is.</summary>
     public bool FillsWindow
     {
-        get => _fillsWindow;
-        set => Set(ref _fillsWindow, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Window pixels per design unit of an outermost canvas. 0: as many as fit the window, see <see cref="WindowScale"/>.</summary>
     public float ScaleFactor
     {
-        get => _scaleFactor;
-        set => Set(ref _scaleFactor, value);
+        get;
+        set => Set(ref field, value);
     }
 
     public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
@@ -152,11 +131,11 @@ public sealed class Canvas : Component
 
     /// <summary>The window pixel, from the lower left, at which a world position shows. Its z is above 0 in front of the camera.</summary>
     internal Vector3 ToScreen(Vector3 world) =>
-        !_isInWorld ? world with { Z = 1 } : SceneCamera is { } camera ? camera.WorldToScreen(world) : Vector3.Zero;
+        !IsInWorld ? world with { Z = 1 } : SceneCamera is { } camera ? camera.WorldToScreen(world) : Vector3.Zero;
 
     /// <summary>All world positions that show at a window pixel.</summary>
     internal Ray RayThrough(Vector2 screen) =>
-        _isInWorld && SceneCamera is { } camera
+        IsInWorld && SceneCamera is { } camera
             ? camera.ViewportRay((screen / new Vector2(Screen.Width, Screen.Height) - camera.WindowArea.Min) / camera.WindowArea.Size)
             : RayInto(screen);
 
@@ -167,14 +146,14 @@ public sealed class Canvas : Component
     internal void Refresh()
     {
         bool isOutermost = IsOutermost;
-        IsSortedAlone = isOutermost || _overridesSorting;
-        WorldToWindow = _isInWorld && SceneCamera is { } camera && camera.Sees(Object.Layer) ? camera.WorldToWindow : default;
-        Distance = _isInWorld ? Vector4.Transform(Transform.Position, WorldToWindow).W : 1;
-        if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
+        IsSortedAlone = isOutermost || OverridesSorting;
+        WorldToWindow = IsInWorld && SceneCamera is { } camera && camera.Sees(Object.Layer) ? camera.WorldToWindow : default;
+        Distance = IsInWorld ? Vector4.Transform(Transform.Position, WorldToWindow).W : 1;
+        if (!isOutermost || IsInWorld || Transform is not InterfaceRect rect)
             return;
-        float scale = _scaleFactor > 0 ? _scaleFactor : WindowScale;
+        float scale = ScaleFactor > 0 ? ScaleFactor : WindowScale;
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
-        rect.SizeDelta = new Vector2(_fillsWindow || (_fillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
+        rect.SizeDelta = new Vector2(FillsWindow || (FillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
         rect.LocalScale = new Vector3(scale, scale, scale);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         rect.Position = new Vector3(middle + (rect.Pivot - new Vector2(0.5f)) * rect.Size * scale, 0);

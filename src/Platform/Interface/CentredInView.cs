@@ -1,9 +1,7 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Keeps what hangs in the middle of the window in the middle of the 3D view, also while that has a column beside it.</summary>
-public sealed class CentredInView : Component
+public sealed class CentredInView : InterfacePart
 {
     protected override void OnEnabled() => Move();
 
@@ -11,7 +9,7 @@ public sealed class CentredInView : Component
 
     private void Move()
     {
-        var rect = this.Rect;
+        var rect = Rect;
         rect.AnchoredPosition = rect.AnchoredPosition with { X = -SideColumn.Width / 2 };
     }
 }

@@ -1,27 +1,23 @@
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>An element that the player can operate, by pointer or, when it has the focus, by keys.</summary>
-public abstract class Control : Component, IPointerDown, IPointerUp
+public abstract class Control : InterfacePart, IPointerDown, IPointerUp
 {
-    [Designer]
-    private bool _isInteractable = true;
-
     /// <summary>The control's own switch. Groups around it may switch it off, too.</summary>
     public bool IsInteractable
     {
-        get => _isInteractable;
+        get;
         set
         {
-            if (_isInteractable == value)
+            if (field == value)
                 return;
-            _isInteractable = value;
+            field = value;
             ShowState();
         }
-    }
+    } = true;
 
     /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
     public bool IsNeverFirst { get; set; }
@@ -39,7 +35,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     {
         get
         {
-            if (!_isInteractable || !IsActiveAndEnabled)
+            if (!IsInteractable || !IsActiveAndEnabled)
                 return false;
             for (var at = Transform as InterfaceRect; at is not null; at = at.ParentRect)
                 if (at.Parts.Group is { } group && (!group.IsInteractable || group.IgnoresGroupsAround))
@@ -47,8 +43,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
             return true;
         }
     }
-
-    public InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <summary>The moment of <see cref="Clock.SeenTime"/> at which the control has got another meaning.</summary>
     internal double LastChange { get; private set; } = double.NegativeInfinity;
@@ -95,6 +89,6 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         if (Get<Shape>() is not { } shape)
             return;
         shape.IsPressed = IsPressed;
-        shape.IsOff = !_isInteractable;
+        shape.IsOff = !IsInteractable;
     }
 }

@@ -5,9 +5,6 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Fades an element with everything below it and decides whether they can be touched.</summary>
 public sealed class FadeGroup : Component
 {
-    [Designer]
-    private float _alpha = 1;
-
     /// <summary>The pointer can hit elements below the group.</summary>
     public bool TakesTouches = true;
 
@@ -19,15 +16,15 @@ public sealed class FadeGroup : Component
 
     public float Alpha
     {
-        get => _alpha;
+        get;
         set
         {
-            if (_alpha == value)
+            if (field == value)
                 return;
-            _alpha = value;
+            field = value;
             InterfaceSystem.MarkChanged();
         }
-    }
+    } = 1;
 
     protected override void OnEnabled() => Show(this);
 

@@ -4,10 +4,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Decides the size of its own rectangle.</summary>
-public abstract class Fitter : Component
+public abstract class Fitter : InterfacePart
 {
-    protected InterfaceRect Rect => (InterfaceRect)Transform;
-
     protected internal abstract void Fit(Axis axis);
 
     /// <summary>Whether the element decides its own size along that axis, instead of the layout around it.</summary>

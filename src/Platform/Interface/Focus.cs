@@ -58,9 +58,9 @@ public static class Focus
             _current = value;
             _isChosen = false;
             if (value is null)
-                FocusPlace.Leave();
+                FocusMemory.Leave();
             else
-                FocusPlace.Enter(value);
+                FocusMemory.Enter(value);
             InterfaceSystem.MarkChanged();
         }
     }
@@ -114,7 +114,7 @@ public static class Focus
     internal static void Remove(Control control)
     {
         Controls.Remove(control);
-        FocusPlace.Forget(control);
+        FocusMemory.Forget(control);
         if (!ReferenceEquals(_current, control))
             return;
         // Its place is remembered: the same thing may come again at once.
@@ -126,7 +126,7 @@ public static class Focus
     {
         Show(false);
         KeyDrag.PutBack();
-        FocusPlace.Clear();
+        FocusMemory.Clear();
         Current = pressed.OrNone()?.Get<Control>();
         _isOffered = false;
     }
@@ -144,7 +144,7 @@ public static class Focus
         Choose(FocusList.TakeLanding(Controls));
         if (IsShown && Guide is null)
             StayOnSomething();
-        if (Keys.IsAnyPressed)
+        if (Keys.IsAnyPressed || Keys.IsRepeating)
             TakeKeys();
     }
 
@@ -154,8 +154,8 @@ public static class Focus
             EndTyping(field);
         else if (FindPressedArrow() is { } edge)
             Go(() => Move(edge));
-        else if (Keys.IsPressed(Key.Next) || Keys.IsPressed(Key.Previous))
-            Go(() => MoveInOrder(isBack: Keys.IsPressed(Key.Previous)));
+        else if (LeadsOn(Key.Next) || LeadsOn(Key.Previous))
+            Go(() => MoveInOrder(isBack: LeadsOn(Key.Previous)));
         else if (FindPressedPage() is { } way)
             Go(() => Turn(way));
         else if (Keys.IsPressed(Key.Confirm))
@@ -172,11 +172,13 @@ public static class Focus
     }
 
     private static Edge? FindPressedArrow() =>
-        Keys.IsPressed(Key.Up) ? Edge.Top
-        : Keys.IsPressed(Key.Down) ? Edge.Bottom
-        : Keys.IsPressed(Key.Left) ? Edge.Left
-        : Keys.IsPressed(Key.Right) ? Edge.Right
+        LeadsOn(Key.Up) ? Edge.Top
+        : LeadsOn(Key.Down) ? Edge.Bottom
+        : LeadsOn(Key.Left) ? Edge.Left
+        : LeadsOn(Key.Right) ? Edge.Right
         : null;
+
+    private static bool LeadsOn(Key key) => Keys.IsPressed(key) || Keys.IsRepeating && Keys.IsHeld(key);
 
     private static ListWay? FindPressedPage() =>
         Keys.IsPressed(Key.PageUp) ? ListWay.PageUp
@@ -256,7 +258,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FocusSearch.FillsWindow(only))
         {
-            if (Current is not { CanBeUsed: true } start || start is Button { Buys: true } || !FocusSearch.CanReach(start))
+            if (Current is not { CanBeUsed: true } start || start is Button { IsDeliberate: true } || !FocusSearch.CanReach(start))
                 Current = FindStart(static _ => true) ?? FocusSearch.FindFirst(Controls);
             Show(true);
         }
@@ -266,7 +268,7 @@ public static class Focus
 
     /// <summary>Where the choice begins: never with a purchase, which the key could make by mistake.</summary>
     private static Control? FindStart(Predicate<Control> isMeant) =>
-        FocusSearch.FindFirst(Controls, control => control is not Button { Buys: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
+        FocusSearch.FindFirst(Controls, control => control is not Button { IsDeliberate: true } && (KeyPress.CanPress(control) || KeyDrag.CanTake(control)) && isMeant(control));
 
     private static bool IsLit(Control control) => _light!.GetScreenArea().Contains(control.Rect.GetScreenArea().Centre);
 
@@ -303,7 +305,7 @@ public static class Focus
         double now = Clock.SeenTime;
         if (Current is { } held && FocusSearch.CanReach(held))
         {
-            FocusPlace.Follow(held);
+            FocusMemory.Follow(held);
             _lastLook = now;
         }
         else if (now > _lastLook + Patience)
@@ -311,7 +313,7 @@ public static class Focus
             _lastLook = now;
             // What is in hand can't be dropped in a popup.
             PutBack();
-            if (!IsClaimed(Key.Confirm) && (FocusPlace.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
+            if (!IsClaimed(Key.Confirm) && (FocusMemory.FindAgain(Controls) ?? FindStart(static control => !control.IsNeverFirst)) is { } next && FocusSearch.IsSeen(next))
                 GoTo(next);
         }
     }
@@ -319,11 +321,11 @@ public static class Focus
     /// <summary>Brings the focus to a control that the player hasn't chosen, and may not have noticed yet.</summary>
     private static void GoTo(Control control)
     {
-        if (!FocusPlace.IsAt(control))
+        if (!FocusMemory.IsAt(control))
             _lastOffer = Clock.SeenTime;
         // Where only a lesson has led the player, nobody wants back.
         if (Current is { } before && before != control && (_isChosen || !before.IsNeverFirst))
-            FocusPlace.Cover(before);
+            FocusMemory.Cover(before);
         Current = control;
     }
 
@@ -335,11 +337,11 @@ public static class Focus
             if (origin.OrNone() is not { } from)
                 return;
             // The can for scrap goes as soon as it has got something, and the focus comes back here.
-            FocusPlace.Cover(from);
+            FocusMemory.Cover(from);
             if (isBack)
                 GoTo(from);
             // What is let go at once, where nothing can be dropped, was only pressed.
-            if (from != control || KeyDrag.IsPlace(control))
+            if (from != control || KeyDrag.IsDropTarget(control))
                 return;
         }
         else if (KeyDrag.TryTake(control))
@@ -419,7 +421,7 @@ public static class Focus
     {
         if (!next)
             return;
-        FocusPlace.ForgetOpen();
+        FocusMemory.ForgetOpen();
         Current = next;
         FocusList.Reveal(next);
         KeyDrag.Follow(next);

@@ -96,7 +96,7 @@ internal static class FocusList
     {
         return controls
             .FindAll(control => FocusSearch.ListAround(control) == list && FocusSearch.CanVisit(control, controls) && Elements.CanReach(control.Rect))
-            .MinBy(static control => Distance(control.Rect.GetScreenArea()) + (control is Button { Buys: true } ? control.Rect.GetScreenArea().Height : 0));
+            .MinBy(static control => Distance(control.Rect.GetScreenArea()) + (control is Button { IsDeliberate: true } ? control.Rect.GetScreenArea().Height : 0));
 
         // The row counts first, then the place in it. There, what costs nothing comes before what does.
         static float Distance(in Rect area) => MathF.Abs(area.Centre.Y - _aim.Y) + MathF.Abs(area.Centre.X - _aim.X) * 0.1f;

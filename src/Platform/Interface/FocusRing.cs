@@ -19,7 +19,7 @@ internal static class FocusRing
 
     public static void Paint(Painter painter, Control control)
     {
-        if (control.Rect.Canvas is not { } canvas || !InterfacePainting.TryGetPlace(control.Rect, canvas, out var place))
+        if (control.Rect.Canvas is not { } canvas || !InterfacePainting.TryGetTransform(control.Rect, canvas, out var place))
             return;
         painter.Transform = place;
         // It comes and goes with its control.

@@ -1,12 +1,11 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Something that an interface element shows. An element has one; put several things into several elements.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : InterfacePart
 {
     /// <summary>The pointer hits the graphic, even while it is invisible. Without this, touches go through.</summary>
     public bool TakesTouches = true;
@@ -21,23 +20,18 @@ public abstract class Graphic : Component
         set => Set(ref field, value);
     } = true;
 
-    [Designer]
-    private Color _color = Color.White;
-
     /// <summary>Colour that the graphic is multiplied with.</summary>
     public Color Color
     {
-        get => _color;
-        set => Set(ref _color, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = Color.White;
 
     public float Alpha
     {
-        get => _color.A;
-        set => Color = _color.WithAlpha(value);
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
     }
-
-    public InterfaceRect Rect => (InterfaceRect)Transform;
 
     protected internal abstract void Paint(Painter painter);
 

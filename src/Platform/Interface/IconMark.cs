@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
@@ -6,27 +5,21 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>A one-coloured sign.</summary>
 public sealed class IconMark : Graphic
 {
-    [Designer]
-    private Icon? _icon;
-
-    [Designer]
-    private GlyphPaint _look = new(Mathematics.Color.White);
-
     public Icon? Icon
     {
-        get => _icon;
-        set => Set(ref _icon, value);
+        get;
+        set => Set(ref field, value);
     }
 
     public GlyphPaint Look
     {
-        get => _look;
-        set => Set(ref _look, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = new(Mathematics.Color.White);
 
     protected internal override void Paint(Painter painter)
     {
-        if (_icon is { } icon)
-            painter.Icon(Rect.Area, icon, _look with { Color = _look.Color * Color });
+        if (Icon is { } icon)
+            painter.Icon(Rect.Area, icon, Look with { Color = Look.Color * Color });
     }
 }

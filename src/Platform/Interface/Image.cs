@@ -24,63 +24,45 @@ public sealed class Image : Graphic
     private static readonly Sprite Plain = new("plain", Texture.Solid(Color.White, 1, 1));
 
     [Designer]
-    private Sprite? _sprite;
-
-    [Designer]
-    private float _fillAmount = 1;
-
-    [Designer]
-    private FillDirection _fillDirection;
-
-    [Designer]
-    private bool _fillsBackwards;
-
-    [Designer]
-    private bool _keepsAspect;
-
-    [Designer]
-    private bool _hidesWithoutSprite;
-
-    [Designer]
     private PicturePaint _paint = new(Color.White);
 
     public Sprite? Sprite
     {
-        get => _sprite;
-        set => Set(ref _sprite, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Share of the picture that shows, 0 to 1.</summary>
     public float FillAmount
     {
-        get => _fillAmount;
-        set => Set(ref _fillAmount, Scalars.Clamp01(value));
-    }
+        get;
+        set => Set(ref field, Scalars.Clamp01(value));
+    } = 1;
 
     public FillDirection FillDirection
     {
-        get => _fillDirection;
-        set => Set(ref _fillDirection, value);
+        get;
+        set => Set(ref field, value);
     }
 
     public bool FillsBackwards
     {
-        get => _fillsBackwards;
-        set => Set(ref _fillsBackwards, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>The picture is as large as fits into the rectangle without being stretched.</summary>
     public bool KeepsAspect
     {
-        get => _keepsAspect;
-        set => Set(ref _keepsAspect, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Without a sprite the image shows nothing, instead of a plain area.</summary>
     public bool HidesWithoutSprite
     {
-        get => _hidesWithoutSprite;
-        set => Set(ref _hidesWithoutSprite, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Turns the picture's hues; 0 to 1 is once around.</summary>
@@ -112,16 +94,16 @@ public sealed class Image : Graphic
 
     protected internal override void Paint(Painter painter)
     {
-        if (_fillAmount <= 0 || Color.A <= 0 || (_sprite is null && _hidesWithoutSprite))
+        if (FillAmount <= 0 || Color.A <= 0 || (Sprite is null && HidesWithoutSprite))
             return;
-        var sprite = _sprite ?? Plain;
-        var area = _keepsAspect && _sprite is not null ? Fitted(Rect.Area, PixelSize(sprite)) : Rect.Area;
+        var sprite = Sprite ?? Plain;
+        var area = KeepsAspect && Sprite is not null ? Fitted(Rect.Area, PixelSize(sprite)) : Rect.Area;
         if (area.Width <= 0 || area.Height <= 0)
             return;
         var paint = _paint with { Tint = Color };
-        if (_fillAmount >= 1)
+        if (FillAmount >= 1)
             painter.Picture(area, sprite, paint);
-        else if (_fillDirection == FillDirection.Radial)
+        else if (FillDirection == FillDirection.Radial)
             PaintSector(painter, area, sprite, paint);
         else
             PaintPart(painter, area, sprite, paint);
@@ -138,9 +120,9 @@ public sealed class Image : Graphic
 
     private void PaintPart(Painter painter, Rect area, Sprite sprite, in PicturePaint paint)
     {
-        bool isWide = _fillDirection == FillDirection.Horizontal;
-        var size = area.Size * (isWide ? new Vector2(_fillAmount, 1) : new Vector2(1, _fillAmount));
-        var min = area.Min + (_fillsBackwards ? area.Size - size : Vector2.Zero);
+        bool isWide = FillDirection == FillDirection.Horizontal;
+        var size = area.Size * (isWide ? new Vector2(FillAmount, 1) : new Vector2(1, FillAmount));
+        var min = area.Min + (FillsBackwards ? area.Size - size : Vector2.Zero);
         var max = min + size;
         var upperLeft = new Vector2(min.X, max.Y);
         var lowerRight = new Vector2(max.X, min.Y);
@@ -152,15 +134,15 @@ public sealed class Image : Graphic
     private void PaintSector(Painter painter, Rect area, Sprite sprite, in PicturePaint paint)
     {
         const float eighth = 1 / 8f;
-        float direction = _fillsBackwards ? -1 : 1;
+        float direction = FillsBackwards ? -1 : 1;
         float turned = 0;
         var from = OnEdge(area, 0);
-        while (turned < _fillAmount)
+        while (turned < FillAmount)
         {
             // Corners of a square lie at odd eighths of a turn.
             float at = direction * turned * 4 + 0.5f;
             float untilCorner = (direction > 0 ? MathF.Floor(at + 1e-3f) + 1 - at : at - (MathF.Ceiling(at - 1e-3f) - 1)) / 4;
-            turned = Math.Min(_fillAmount, turned + Math.Max(untilCorner, eighth * 1e-2f));
+            turned = Math.Min(FillAmount, turned + Math.Max(untilCorner, eighth * 1e-2f));
             var to = OnEdge(area, direction * turned);
             painter.PictureTriangle(area, sprite, paint, area.Centre, from, to);
             from = to;

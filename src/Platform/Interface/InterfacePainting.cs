@@ -35,12 +35,12 @@ internal static class InterfacePainting
     /// Finds the way from an element's space to window pixels with y down. An element in the world is taken as flat; false when it is too
     /// near or too deep for that.
     /// </summary>
-    internal static bool TryGetPlace(InterfaceRect rect, Canvas canvas, out Matrix3x2 place)
+    internal static bool TryGetTransform(InterfaceRect rect, Canvas canvas, out Matrix3x2 transform)
     {
         if (!canvas.IsInWorld)
         {
             ref readonly var m = ref rect.LocalToWorld;
-            place = new Matrix3x2(m.M11, -m.M12, m.M21, -m.M22, m.M41, Screen.Height - m.M42);
+            transform = new Matrix3x2(m.M11, -m.M12, m.M21, -m.M22, m.M41, Screen.Height - m.M42);
             return true;
         }
         float unit = Math.Max(0.01f, Math.Max(rect.Width, rect.Height));
@@ -49,7 +49,7 @@ internal static class InterfacePainting
         var toRight = Camera.PixelAt(toWindow.W + toWindow.X * unit) - origin;
         var toTop = Camera.PixelAt(toWindow.W + toWindow.Y * unit) - origin;
         var (right, up) = (toRight / unit, toTop / unit);
-        place = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
+        transform = new Matrix3x2(right.X, -right.Y, up.X, -up.Y, origin.X, Screen.Height - origin.Y);
         return origin.Z > NearestInWorld && MathF.Max(MathF.Abs(toRight.Z), MathF.Abs(toTop.Z)) < origin.Z * DeepestInWorld;
     }
 
@@ -58,21 +58,21 @@ internal static class InterfacePainting
     {
         if (rect.Parts.Group is { } group)
             alpha *= group.Alpha;
-        if (alpha <= 0 || !TryGetPlace(rect, canvas, out var place))
+        if (alpha <= 0 || !TryGetTransform(rect, canvas, out var transform))
             return;
-        place.Translation += shift;
+        transform.Translation += shift;
         var clipAround = Painter.Clip;
         if (rect.Parts.Mask is { } mask)
         {
-            var clip = Clip(rect, mask, place, clipAround);
+            var clip = Clip(rect, mask, transform, clipAround);
             if (clip.Area.IsEmpty)
                 return;
             Painter.SetClip(clip);
         }
 
-        if (rect.Parts.Graphic is { } graphic && CanBeSeen(rect, place))
+        if (rect.Parts.Graphic is { } graphic && CanBeSeen(rect, transform))
         {
-            Painter.Transform = place;
+            Painter.Transform = transform;
             Painter.Alpha = alpha;
             var clip = Painter.Clip;
             if (!graphic.IsMaskable)
@@ -80,7 +80,7 @@ internal static class InterfacePainting
             graphic.Paint(Painter);
             Painter.SetClip(clip);
             alpha *= graphic.ContentAlpha;
-            shift += Vector2.TransformNormal(graphic.ContentShift, place);
+            shift += Vector2.TransformNormal(graphic.ContentShift, transform);
         }
         for (int i = 0; i < rect.ChildCount; i++)
             if (rect[i] is InterfaceRect { IsShownWithParent: true } child)
@@ -96,26 +96,26 @@ internal static class InterfacePainting
         return alpha;
     }
 
-    private static PaintClip Clip(InterfaceRect rect, Mask mask, in Matrix3x2 place, PaintClip? around)
+    private static PaintClip Clip(InterfaceRect rect, Mask mask, in Matrix3x2 transform, PaintClip? around)
     {
-        var area = Bounds(rect.Area, place);
+        var area = Bounds(rect.Area, transform);
         if (around is { } outer)
         {
             var min = Vector2.Max(area.Min, outer.Area.Min);
             area = Rect.FromCorners(min, Vector2.Max(min, Vector2.Min(area.Max, outer.Area.Max)));
         }
-        return new PaintClip(area, mask.Softness * MathF.Sqrt(MathF.Abs(place.GetDeterminant())));
+        return new PaintClip(area, mask.Softness * MathF.Sqrt(MathF.Abs(transform.GetDeterminant())));
     }
 
-    private static bool CanBeSeen(InterfaceRect rect, in Matrix3x2 place) =>
-        Bounds(rect.Area.GrownBy(Overhang), place).Overlaps(Painter.Clip?.Area ?? new Rect(0, 0, Screen.Width, Screen.Height));
+    private static bool CanBeSeen(InterfaceRect rect, in Matrix3x2 transform) =>
+        Bounds(rect.Area.GrownBy(Overhang), transform).Overlaps(Painter.Clip?.Area ?? new Rect(0, 0, Screen.Width, Screen.Height));
 
-    private static Rect Bounds(Rect area, in Matrix3x2 place)
+    private static Rect Bounds(Rect area, in Matrix3x2 transform)
     {
-        var a = Vector2.Transform(area.Min, place);
-        var b = Vector2.Transform(area.Max, place);
-        var c = Vector2.Transform(new Vector2(area.X, area.Max.Y), place);
-        var d = Vector2.Transform(new Vector2(area.Max.X, area.Y), place);
+        var a = Vector2.Transform(area.Min, transform);
+        var b = Vector2.Transform(area.Max, transform);
+        var c = Vector2.Transform(new Vector2(area.X, area.Max.Y), transform);
+        var d = Vector2.Transform(new Vector2(area.Max.X, area.Y), transform);
         return Rect.FromCorners(
             Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
             Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d))

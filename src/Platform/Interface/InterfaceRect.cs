@@ -142,7 +142,7 @@ public sealed class InterfaceRect : Transform
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
     /// <summary>Place of the pivot, seen from the parent's pivot.</summary>
-    private protected override Vector3 AnchoredPlace
+    private protected override Vector3 AnchoredLocalPosition
     {
         get => new(AnchorPoint + _anchoredPosition, _depth);
         set

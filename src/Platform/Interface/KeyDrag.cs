@@ -30,10 +30,10 @@ internal static class KeyDrag
 
     /// <summary>Whether the focus may come here. With something in hand, it passes by buttons that only want to be pressed.</summary>
     public static bool CanVisit(Control control) =>
-        !IsCarrying || control is FocusSpot || IsPlace(control);
+        !IsCarrying || control is FocusSpot || IsDropTarget(control);
 
     /// <summary>Whether something can be dropped on the control.</summary>
-    public static bool IsPlace(Control control) => PointerMessage.Drop.FindListener(control.Object) == control.Object;
+    public static bool IsDropTarget(Control control) => PointerMessage.Drop.FindListener(control.Object) == control.Object;
 
     /// <summary>False if there is nothing to take.</summary>
     public static bool TryTake(Control from)
@@ -60,7 +60,7 @@ internal static class KeyDrag
     /// <returns>That place, and whether it went back there.</returns>
     public static (Control? Origin, bool IsBack) Drop(Control target)
     {
-        bool isPlace = IsPlace(target);
+        bool isPlace = IsDropTarget(target);
         Gesture.IsRefused = !isPlace;
         if (isPlace)
             PointerMessage.Drop.Tell(target.Object, Gesture);

@@ -10,90 +10,74 @@ public sealed class Label : Graphic
 {
     private readonly TextLayout _layout = new();
 
-    [Designer]
-    private string _text = "";
-
-    [Designer]
-    private TextStyle _style = new(Font.Named("Body"), 20);
-
-    [Designer]
-    private float _alignX;
-
-    [Designer]
-    private float _alignY = 0.5f;
-
-    [Designer]
-    private bool _isPlain;
-
     /// <summary>The text was given as characters, so the layout has it and there is no string yet.</summary>
     private bool _isTextInLayout;
-
-    private int _visibleCharacters = int.MaxValue;
-    private char _cursor;
-    private float _cursorAlpha = 1;
 
     public string Text
     {
         get
         {
             if (_isTextInLayout)
-                _text = _layout.Text.ToString();
+                field = _layout.Text.ToString();
             _isTextInLayout = false;
-            return _text;
+            return field;
         }
         set
         {
             if (Text != value)
-                Change(ref _text, value);
+                Change(ref field, value);
         }
-    }
+    } = "";
 
     public TextStyle Style
     {
-        get => _style;
-        set => Change(ref _style, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = new(Font.Named("Body"), 20);
 
     /// <summary>0 left, 0.5 middle, 1 right.</summary>
     public float AlignX
     {
-        get => _alignX;
-        set => Set(ref _alignX, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>0 top, 0.5 middle, 1 bottom.</summary>
     public float AlignY
     {
-        get => _alignY;
-        set => Set(ref _alignY, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = 0.5f;
 
     /// <summary>Tags aren't read, but shown like any other text.</summary>
     public bool IsPlain
     {
-        get => _isPlain;
-        set => Change(ref _isPlain, value);
+        get;
+        set => Change(ref field, value);
     }
 
     /// <summary>Number of characters that show. The others only keep their space.</summary>
+    [field: RuntimeState]
     public int VisibleCharacters
     {
-        get => _visibleCharacters;
-        set => Set(ref _visibleCharacters, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = int.MaxValue;
 
     /// <summary>A further character right behind the visible ones, which takes no space; 0 for none.</summary>
+    [field: RuntimeState]
     public char Cursor
     {
-        get => _cursor;
-        set => Set(ref _cursor, value);
+        get;
+        set => Set(ref field, value);
     }
 
+    [field: RuntimeState]
     public float CursorAlpha
     {
-        get => _cursorAlpha;
-        set => Set(ref _cursorAlpha, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = 1;
 
     /// <summary>Number of characters without the tags.</summary>
     public int CharacterCount => Layout.CharacterCount;
@@ -125,14 +109,14 @@ public sealed class Label : Graphic
         get
         {
             if (!_isTextInLayout)
-                _layout.Text = _text;
-            _layout.Style = _style;
-            _layout.IsPlain = _isPlain;
-            _layout.AlignX = _alignX;
-            _layout.AlignY = _alignY;
-            _layout.VisibleCharacters = _visibleCharacters;
-            _layout.Cursor = _cursor;
-            _layout.CursorAlpha = _cursorAlpha;
+                _layout.Text = Text;
+            _layout.Style = Style;
+            _layout.IsPlain = IsPlain;
+            _layout.AlignX = AlignX;
+            _layout.AlignY = AlignY;
+            _layout.VisibleCharacters = VisibleCharacters;
+            _layout.Cursor = Cursor;
+            _layout.CursorAlpha = CursorAlpha;
             return _layout;
         }
     }

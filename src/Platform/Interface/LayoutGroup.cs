@@ -14,43 +14,32 @@ public record struct Padding(float Left = 0, float Right = 0, float Top = 0, flo
 /// Places its children. Inactive ones and those that ask to be ignored take no space. Call
 /// <see cref="Layouts.Rebuild"/> to see the result before the next drawing.
 /// </summary>
-public abstract class LayoutGroup : Component
+public abstract class LayoutGroup : InterfacePart
 {
-    [Designer]
-    private Padding _padding;
-
-    [Designer]
-    private float _alignX;
-
-    [Designer]
-    private float _alignY;
-
     public Padding Padding
     {
-        get => _padding;
-        set => Set(ref _padding, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Where the children lie in spare space: 0 left, 0.5 middle, 1 right.</summary>
     public float AlignX
     {
-        get => _alignX;
-        set => Set(ref _alignX, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>0 top, 0.5 middle, 1 bottom.</summary>
     public float AlignY
     {
-        get => _alignY;
-        set => Set(ref _alignY, value);
+        get;
+        set => Set(ref field, value);
     }
-
-    protected InterfaceRect Rect => (InterfaceRect)Transform;
 
     protected internal abstract float PreferredSize(Axis axis);
 
     /// <summary>Moves the children along one axis. Widths come first, so that heights may depend on them.</summary>
-    protected internal abstract void Place(Axis axis);
+    protected internal abstract void Arrange(Axis axis);
 
     protected override void OnEnabled()
     {
@@ -70,7 +59,7 @@ public abstract class LayoutGroup : Component
             MarkChanged();
     }
 
-    protected float Align(Axis axis) => axis == Axis.Horizontal ? _alignX : _alignY;
+    protected float Align(Axis axis) => axis == Axis.Horizontal ? AlignX : AlignY;
 
     protected static bool TakesSpace(Transform child) =>
         child.Object.IsActive && child.Object.IsAlive && child is InterfaceRect { Parts.Item: not { IsIgnored: true } };

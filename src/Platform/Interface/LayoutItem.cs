@@ -5,37 +5,28 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>What an element wants from the layout that it is in.</summary>
 public sealed class LayoutItem : Component
 {
-    [Designer]
-    private bool _isIgnored;
-
-    [Designer]
-    private float _preferredWidth = -1;
-
-    [Designer]
-    private float _preferredHeight = -1;
-
     /// <summary>The layout leaves the element alone and gives it no space.</summary>
     public bool IsIgnored
     {
-        get => _isIgnored;
-        set => Set(ref _isIgnored, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Width that the element asks for; negative for none.</summary>
     public float PreferredWidth
     {
-        get => _preferredWidth;
-        set => Set(ref _preferredWidth, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
     /// <summary>Height that the element asks for; negative for none.</summary>
     public float PreferredHeight
     {
-        get => _preferredHeight;
-        set => Set(ref _preferredHeight, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
-    internal float Preferred(Axis axis) => axis == Axis.Horizontal ? _preferredWidth : _preferredHeight;
+    internal float Preferred(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
     protected override void OnEnabled() => Show(this);
 

@@ -71,7 +71,7 @@ public static class Layouts
     private static void Arrange(InterfaceRect rect, Axis axis)
     {
         rect.Parts.Fitter?.Fit(axis);
-        rect.Parts.Layout?.Place(axis);
+        rect.Parts.Layout?.Arrange(axis);
         for (int i = 0; i < rect.ChildCount; i++)
             if (rect[i] is InterfaceRect { Parts.IsArranged: true } child && child.Object.IsActive)
                 Arrange(child, axis);

@@ -1,57 +1,37 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Places its children side by side or one below the other.</summary>
 public sealed class LineLayout : LayoutGroup
 {
-    [Designer]
-    private Axis _direction;
-
-    [Designer]
-    private float _spacing;
-
-    [Designer]
-    private bool _givesWidth;
-
-    [Designer]
-    private bool _givesHeight;
-
-    [Designer]
-    private bool _fillsWidth;
-
-    [Designer]
-    private bool _fillsHeight;
-
     public Axis Direction
     {
-        get => _direction;
+        get;
         set
         {
-            if (_direction == value)
+            if (field == value)
                 return;
-            _direction = value;
+            field = value;
             Layouts.MarkChanged(Rect);
         }
     }
 
     public float Spacing
     {
-        get => _spacing;
-        set => Set(ref _spacing, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>Children become as wide as they want to be instead of keeping their width.</summary>
     public bool GivesWidth
     {
-        get => _givesWidth;
-        set => Set(ref _givesWidth, value);
+        get;
+        set => Set(ref field, value);
     }
 
     public bool GivesHeight
     {
-        get => _givesHeight;
-        set => Set(ref _givesHeight, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>
@@ -60,27 +40,27 @@ public sealed class LineLayout : LayoutGroup
     /// </summary>
     public bool FillsWidth
     {
-        get => _fillsWidth;
-        set => Set(ref _fillsWidth, value);
+        get;
+        set => Set(ref field, value);
     }
 
     public bool FillsHeight
     {
-        get => _fillsHeight;
-        set => Set(ref _fillsHeight, value);
+        get;
+        set => Set(ref field, value);
     }
 
     protected internal override float PreferredSize(Axis axis)
     {
         var children = Measure(axis);
-        return Padding.Both(axis) + (axis == _direction ? children.Sum + SpaceBetween(children) : children.Largest);
+        return Padding.Both(axis) + (axis == Direction ? children.Sum + SpaceBetween(children) : children.Largest);
     }
 
-    protected internal override void Place(Axis axis)
+    protected internal override void Arrange(Axis axis)
     {
         var children = Measure(axis);
         float room = Rect.SizeAlong(axis) - Padding.Both(axis);
-        bool isAlong = axis == _direction;
+        bool isAlong = axis == Direction;
         bool fills = Fills(axis);
         float spare = isAlong ? room - children.Sum - SpaceBetween(children) : 0;
         // Texts can shrink, so they give way when there is too little room.
@@ -98,7 +78,7 @@ public sealed class LineLayout : LayoutGroup
             {
                 size += fills ? spare / children.Count : 0;
                 PlaceChild(child, axis, at, size);
-                at += size + _spacing;
+                at += size + Spacing;
             }
             else
             {
@@ -125,19 +105,19 @@ public sealed class LineLayout : LayoutGroup
         return sizes;
     }
 
-    private float SpaceBetween(in Sizes children) => _spacing * Math.Max(0, children.Count - 1);
+    private float SpaceBetween(in Sizes children) => Spacing * Math.Max(0, children.Count - 1);
 
     private static bool IsText(InterfaceRect child) => child.Parts.Graphic is Label;
 
-    private bool Fills(Axis axis) => axis == Axis.Horizontal ? _fillsWidth : _fillsHeight;
+    private bool Fills(Axis axis) => axis == Axis.Horizontal ? FillsWidth : FillsHeight;
 
     private float ChildSize(InterfaceRect child, Axis axis)
     {
         if (child.Parts.Fitter is { } fitter && fitter.Decides(axis))
             return fitter.Wanted(axis);
-        bool gives = axis == Axis.Horizontal ? _givesWidth : _givesHeight;
+        bool gives = axis == Axis.Horizontal ? GivesWidth : GivesHeight;
         // Where children share the room, the size that one has only tells who was there the last time.
-        if (axis == _direction && Fills(axis))
+        if (axis == Direction && Fills(axis))
             return Math.Max(0, gives ? Layouts.WantedSize(child, axis) : child.Parts.Item?.Preferred(axis) ?? 0);
         return gives ? Layouts.PreferredSize(child, axis) : child.SizeAlong(axis);
     }

@@ -6,16 +6,13 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Hides what lies outside its rectangle, for everything below it. Canvases that override the sorting stay visible.</summary>
 public sealed class Mask : Component
 {
-    [Designer]
-    private Vector2 _softness;
-
     /// <summary>Design units over which the edges fade, per axis; 0 for a hard edge.</summary>
     public Vector2 Softness
     {
-        get => _softness;
+        get;
         set
         {
-            _softness = value;
+            field = value;
             InterfaceSystem.MarkChanged();
         }
     }

@@ -7,19 +7,16 @@ public sealed class ProgressBar : Component
 {
     public InterfaceRect? Fill;
 
-    [Designer]
-    private float _value = 1;
-
     /// <summary>0 to 1.</summary>
     public float Value
     {
-        get => _value;
+        get;
         set
         {
-            _value = Math.Clamp(value, 0, 1);
+            field = Math.Clamp(value, 0, 1);
             Show();
         }
-    }
+    } = 1;
 
     protected override void OnEnabled() => Show();
 
@@ -27,7 +24,7 @@ public sealed class ProgressBar : Component
     {
         if (Fill.OrNone() is not { } fill)
             return;
-        fill.AnchorMax = fill.AnchorMax with { X = _value };
-        fill.Object.SetActive(_value > 0);
+        fill.AnchorMax = fill.AnchorMax with { X = Value };
+        fill.Object.SetActive(Value > 0);
     }
 }

@@ -18,7 +18,7 @@ public enum ScrollLimit
 /// Lets the player move a content that is larger than the view. Code may move the content at any time, also during a
 /// drag or a glide, which then goes on from there.
 /// </summary>
-public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IScroll
+public sealed class ScrollView : InterfacePart, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     private const float SpringTime = 0.1f;
     private const float WheelStep = 90;
@@ -86,7 +86,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
-    private InterfaceRect View => Viewport.OrNone() ?? this.Rect;
+    private InterfaceRect View => Viewport.OrNone() ?? Rect;
 
     /// <summary>The outermost list that shows the element, or null. It may have other lists as its rows.</summary>
     internal static ScrollView? Around(SceneObject element)

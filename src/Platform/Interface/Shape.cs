@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Platform.Interface;
@@ -10,46 +9,40 @@ public sealed class Shape : Graphic
 {
     private const float AlphaWhenOff = 0.6f;
 
-    [Designer]
-    private ShapeStyle _style = ShapeStyle.Plain(Color.White);
-
-    private bool _isPressed;
-    private bool _isOff;
-
     public ShapeStyle Style
     {
-        get => _style;
-        set => Set(ref _style, value);
-    }
+        get;
+        set => Set(ref field, value);
+    } = ShapeStyle.Plain(Color.White);
 
     internal bool IsPressed
     {
-        get => _isPressed;
-        set => Set(ref _isPressed, value);
+        get;
+        set => Set(ref field, value);
     }
 
     /// <summary>The shape belongs to a control that is switched off, and shows the look for that.</summary>
     internal bool IsOff
     {
-        get => _isOff;
-        set => Set(ref _isOff, value);
+        get;
+        set => Set(ref field, value);
     }
 
-    protected internal override float ContentAlpha => _isOff && _style.WhenOff is not null ? AlphaWhenOff : 1;
+    protected internal override float ContentAlpha => IsOff && Style.WhenOff is not null ? AlphaWhenOff : 1;
 
     protected internal override Vector2 ContentShift => new(0, -Drop);
 
-    private float Drop => _isPressed ? _style.PressDepth : 0;
+    private float Drop => IsPressed ? Style.PressDepth : 0;
 
     protected internal override void Paint(Painter painter) =>
-        Paint(painter, _isOff && _style.WhenOff is { } off ? off : _style, -Drop);
+        Paint(painter, IsOff && Style.WhenOff is { } off ? off : Style, -Drop);
 
     private void Paint(Painter painter, ShapeStyle style, float drop)
     {
         if (style.Below is { } below)
             Paint(painter, below, 0);
         // A pressed shape lies on the ground and casts no shadow.
-        if (_isPressed && style.Box.Softness > 0)
+        if (IsPressed && style.Box.Softness > 0)
             return;
         var area = Rect.Area;
         var min = area.Min + style.Offset + new Vector2(-style.Grow, drop - style.Grow);

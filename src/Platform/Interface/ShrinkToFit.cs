@@ -1,10 +1,9 @@
 using System.Numerics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Makes an element smaller as a whole where its parent is too low for it.</summary>
-public sealed class ShrinkToFit : Component
+public sealed class ShrinkToFit : InterfacePart
 {
     /// <summary>Heights that parts of the element need to be seen as a whole. The largest one counts.</summary>
     public readonly List<Func<float>> Needs = [];
@@ -15,7 +14,7 @@ public sealed class ShrinkToFit : Component
 
     private void Fit()
     {
-        var rect = this.Rect;
+        var rect = Rect;
         // The element shrinks towards its pivot.
         var room = rect.ParentRect!.Area;
         float place = rect.LocalPosition.Y;

@@ -29,9 +29,6 @@ public sealed class TextField : Control, IPointerClick
 
     private readonly TextEditor _editor;
 
-    [Designer]
-    private string _text = "";
-
     /// <summary>What an input method shows in the place of the selection until the player has chosen its letters.</summary>
     private string _composed = "";
 
@@ -50,23 +47,23 @@ public sealed class TextField : Control, IPointerClick
 
     public string Text
     {
-        get => _text;
+        get;
         set
         {
             if (value.Length > MaxLength)
                 value = value[..MaxLength];
-            if (_text == value)
+            if (field == value)
                 return;
-            _text = _editor.Text = value;
+            field = _editor.Text = value;
             ShowText();
             Changed.Raise(value);
         }
-    }
+    } = "";
 
     public void OnPointerClick(PointerEvent pointer)
     {
         BeginEditing();
-        _editor.MoveTo(Label.OrNone()?.GapAt(pointer.Position) ?? _text.Length);
+        _editor.MoveTo(Label.OrNone()?.GapAt(pointer.Position) ?? Text.Length);
     }
 
     /// <summary>Begins to edit without a click. What the player types takes the place of the whole text.</summary>
@@ -75,7 +72,7 @@ public sealed class TextField : Control, IPointerClick
         Focus.Current = this;
         BeginEditing();
         _editor.MoveTo(0);
-        _editor.MoveTo(_text.Length, isSelecting: true);
+        _editor.MoveTo(Text.Length, isSelecting: true);
     }
 
     public void StopEditing()
@@ -90,7 +87,7 @@ public sealed class TextField : Control, IPointerClick
             Text = _editor.Text;
             Compose("");
         }
-        Ended.Raise(_text);
+        Ended.Raise(Text);
     }
 
     protected override void OnEnabled()
@@ -127,7 +124,7 @@ public sealed class TextField : Control, IPointerClick
     private void BeginEditing()
     {
         IsEditing = CanBeUsed;
-        _editor.Text = _text;
+        _editor.Text = Text;
         _blinksSince = Clock.UnscaledTime;
     }
 
@@ -142,7 +139,7 @@ public sealed class TextField : Control, IPointerClick
     private void ShowText()
     {
         var (start, end) = _editor.Selection;
-        string shown = _composed.Length > 0 ? _text[..start] + _composed + _text[end..] : _text;
+        string shown = _composed.Length > 0 ? Text[..start] + _composed + Text[end..] : Text;
         if (Label.OrNone() is { } label)
             label.Text = shown;
         Hint.OrNone()?.SetActive(shown.Length == 0);

@@ -12,20 +12,17 @@ public sealed class Toggle : Control, IPointerClick
     /// <summary>Shown only while the toggle is off.</summary>
     public SceneObject? OffMark;
 
-    [Designer]
-    private bool _isOn;
-
     [field: Designer]
     public event Action<bool>? Changed;
 
     public bool IsOn
     {
-        get => _isOn;
+        get;
         set
         {
-            if (_isOn == value)
+            if (field == value)
                 return;
-            _isOn = value;
+            field = value;
             ShowState();
             Changed.Raise(value);
         }
@@ -34,7 +31,7 @@ public sealed class Toggle : Control, IPointerClick
     public void OnPointerClick(PointerEvent pointer)
     {
         if (CanBeUsed)
-            IsOn = !_isOn;
+            IsOn = !IsOn;
     }
 
     protected override void OnEnabled()
@@ -45,7 +42,7 @@ public sealed class Toggle : Control, IPointerClick
 
     private void ShowState()
     {
-        OnMark.OrNone()?.SetActive(_isOn);
-        OffMark.OrNone()?.SetActive(!_isOn);
+        OnMark.OrNone()?.SetActive(IsOn);
+        OffMark.OrNone()?.SetActive(!IsOn);
     }
 }

@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Interface;
@@ -6,11 +5,11 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>
 /// Marks an element that nothing shines through. Where it fills the lower part of the window, the 3D view behind it isn't drawn.
 /// </summary>
-public sealed class ViewCover : Component
+public sealed class ViewCover : InterfacePart
 {
     protected override void OnLateUpdate()
     {
-        var rect = this.Rect;
+        var rect = Rect;
         var area = rect.GetScreenArea();
         bool covers = area.X <= 0 && area.Y <= 0 && area.Max.X >= Screen.Width && InterfacePainting.AlphaAbove(rect) >= 1;
         Screen.CoveredBelow = covers ? Math.Clamp(area.Max.Y / Screen.Height, 0, 1) : 0;

@@ -1,9 +1,7 @@
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Tells when an element has another width, such as after a change of the window.</summary>
-public sealed class WidthWatch : Component
+public sealed class WidthWatch : InterfacePart
 {
     /// <summary>Called with the new width, and with the first one.</summary>
     public Action<float>? Changed;
@@ -16,7 +14,7 @@ public sealed class WidthWatch : Component
 
     private void Look()
     {
-        if (this.Rect.Width is var width && width == _width)
+        if (Rect.Width is var width && width == _width)
             return;
         _width = width;
         Changed?.Invoke(width);

@@ -11,9 +11,6 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public abstract class Component : PlatformObject
 {
-    [Designer]
-    private bool _isEnabled = true;
-
     private List<Routine>? _routines;
     private int _updateIndex;
     private int _physicsStepIndex;
@@ -37,12 +34,12 @@ public abstract class Component : PlatformObject
     /// <summary>The component's own switch.</summary>
     public bool IsEnabled
     {
-        get => _isEnabled;
+        get;
         set
         {
-            if (_isEnabled == value)
+            if (field == value)
                 return;
-            _isEnabled = value;
+            field = value;
             if (Object is { IsActiveInHierarchy: true })
             {
                 if (value)
@@ -51,10 +48,10 @@ public abstract class Component : PlatformObject
                     Disable();
             }
         }
-    }
+    } = true;
 
     /// <summary>The component is switched on, and its object is active in the hierarchy.</summary>
-    public bool IsActiveAndEnabled => _isEnabled && Object.IsActiveInHierarchy;
+    public bool IsActiveAndEnabled => IsEnabled && Object.IsActiveInHierarchy;
 
     internal bool IsCreated { get; private set; }
     internal bool IsRunning { get; private set; }
@@ -144,7 +141,7 @@ public abstract class Component : PlatformObject
 
     internal void Enable()
     {
-        if (IsRunning || !_isEnabled || !IsAlive)
+        if (IsRunning || !IsEnabled || !IsAlive)
             return;
         IsRunning = true;
         World.Enter(this);

@@ -50,11 +50,11 @@ public class Transform : Component
 
     public Vector3 LocalPosition
     {
-        get => _isAnchored ? AnchoredPlace : _localPosition;
+        get => _isAnchored ? AnchoredLocalPosition : _localPosition;
         set
         {
             if (_isAnchored)
-                AnchoredPlace = value;
+                AnchoredLocalPosition = value;
             else if (_localPosition != value)
             {
                 _localPosition = value;
@@ -286,7 +286,7 @@ public class Transform : Component
     }
 
     /// <summary>Place of a transform whose place or size depends on its parent's.</summary>
-    private protected virtual Vector3 AnchoredPlace { get => default; set { } }
+    private protected virtual Vector3 AnchoredLocalPosition { get => default; set { } }
 
     private protected virtual Vector2 FlatSize { get => default; set { } }
 

@@ -27,7 +27,7 @@ public class Camera : Component
     public Color? Background;
 
     /// <summary>A sky and light for this camera alone, instead of those of the place.</summary>
-    public Atmosphere? Air;
+    public Atmosphere? Atmosphere;
 
     /// <summary>The part of the view that the camera fills, 0 to 1 from the lower left.</summary>
     public Rect ViewArea = new(0, 0, 1, 1);

@@ -8,7 +8,7 @@ public readonly record struct OneFrameMesh(
     Mesh Mesh,
     int SubMesh,
     Material Material,
-    Matrix4x4 Place,
+    Matrix4x4 Model,
     Camera? Camera,
     int Layer,
     ShaderValues? Values = null

@@ -55,7 +55,7 @@ public class Texture
 }
 
 /// <summary>A picture that is painted when it is shown, and again when that happens after a long time.</summary>
-public sealed class LateTexture(string name, int width, int height, Func<byte[]> paint) : Texture(name, width, height, null)
+public sealed class LazyTexture(string name, int width, int height, Func<byte[]> paint) : Texture(name, width, height, null)
 {
     public override byte[]? Pixels
     {

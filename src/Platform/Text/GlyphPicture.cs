@@ -12,7 +12,7 @@ internal abstract class GlyphPicture(string name, int width, int height) : Textu
     private int _rowHeight;
 
     /// <summary>A glyph's part of the picture, and what takes its outline there.</summary>
-    protected readonly record struct Cell(Matrix3x2 Place, int X, int Y, int Width, int Height);
+    protected readonly record struct Cell(Matrix3x2 Transform, int X, int Y, int Width, int Height);
 
     /// <summary>Finds room for an outline that lies within the given bounds, in ems. Null if there is none left.</summary>
     protected Glyph? TakeRoom(Rect bounds, float pixelsPerEm, float advance, out Cell cell)
@@ -38,5 +38,5 @@ internal abstract class GlyphPicture(string name, int width, int height) : Textu
     }
 
     protected void Draw(Outline outline, in Cell cell, byte[] pixels) =>
-        DistanceField.Draw(outline.Placed(cell.Place), pixels.AsSpan(cell.Y * Width + cell.X), Width, cell.Width, cell.Height);
+        DistanceField.Draw(outline.Transformed(cell.Transform), pixels.AsSpan(cell.Y * Width + cell.X), Width, cell.Width, cell.Height);
 }

@@ -26,6 +26,6 @@ public sealed class Icon
     internal static Icon FromPath(string name, string path, float side, GlyphAtlas atlas)
     {
         var place = new Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1);
-        return new Icon(name, atlas.Add(() => SvgPath.Read(path).Placed(place), new Rect(0, 0, 1, 1), PixelsPerSide, 1));
+        return new Icon(name, atlas.Add(() => SvgPath.Read(path).Transformed(place), new Rect(0, 0, 1, 1), PixelsPerSide, 1));
     }
 }

@@ -65,12 +65,12 @@ internal sealed class Outline
         _start = Pen;
     }
 
-    public Outline Placed(Matrix3x2 place)
+    public Outline Transformed(Matrix3x2 transform)
     {
-        var placed = new Outline();
+        var transformed = new Outline();
         foreach (var (from, to) in Pieces)
-            placed.Pieces.Add((Vector2.Transform(from, place), Vector2.Transform(to, place)));
-        return placed;
+            transformed.Pieces.Add((Vector2.Transform(from, transform), Vector2.Transform(to, transform)));
+        return transformed;
     }
 
     /// <summary>The outline of the whole shape, without the lines where one part of it runs across another.</summary>

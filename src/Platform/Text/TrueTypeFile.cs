@@ -197,7 +197,7 @@ internal sealed class TrueTypeFile
                 (place.M11, place.M12, place.M21, place.M22) = (Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at));
             if ((flags & hasOffsets) != 0)
                 place.Translation = offset * _unit;
-            outline.Add(part.Placed(place));
+            outline.Add(part.Transformed(place));
         } while ((flags & hasMore) != 0);
     }
 

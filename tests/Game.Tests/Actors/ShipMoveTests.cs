@@ -65,7 +65,7 @@ public sealed class ShipMoveTests : MergeTrackTest
 
         var played = new List<uint>();
         Assert.True(Host.AdvanceUntil(HasRevealBegun, 20));
-        Assert.Equal([crash, GlobalDefines.InvalidUid, crash, GlobalDefines.InvalidUid, reveal], played);
+        Assert.Equal([crash, MovementSystemBase.NoMove, crash, MovementSystemBase.NoMove, reveal], played);
 
         bool HasRevealBegun()
         {

@@ -155,7 +155,7 @@ public sealed class ShipTests : MergeTrackTest
         LookFrom(ship.Position + Vector3.UnitY * 5000);
         Host.Advance(0.5);
         var engines = SoundSystem.Instance!.PlayingSFX.Where(sound => sound.FollowTarget == ship.TargetTrans).ToDictionary(static sound => sound.SoundEffectInfo!.SoundGroupName, static sound => sound.Source.Volume);
-        Assert.Equal(new Dictionary<string, float> { [GlobalDefines.AudioGroupShipEngineFlying] = 0.5f, [GlobalDefines.AudioGroupShipEngineFlyingJets] = 0.2f }, engines);
+        Assert.Equal(new Dictionary<string, float> { [SoundGroups.ShipEngineFlying] = 0.5f, [SoundGroups.ShipEngineFlyingJets] = 0.2f }, engines);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public class ShipModelTests
         Assert.InRange(ship.Mesh.Bounds.Min.Y, -ShipTemplates.HeightAboveTrack, 0);
         Assert.True(VolumeOf(ship.Mesh.Vertices, ship.Mesh.Indices) > 1);
         Assert.All(ship.Mesh.Vertices, vertex => Assert.Equal(1, vertex.Normal.Length(), 0.01f));
-        Assert.All(ship.Engines, engine => Assert.True(engine.Place.Z < 0));
+        Assert.All(ship.Engines, engine => Assert.True(engine.Position.Z < 0));
     }
 
     /// <summary>Positive if the faces of a body look outward.</summary>

@@ -121,9 +121,9 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Numbers_and_titles_are_written_as_the_texts_around_them()
     {
-        Assert.Equal("12.35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
+        Assert.Equal("12.35M", NumberTexts.Short(12_345_678));
         Texts.ForceLanguage("de");
-        Assert.Equal("12,35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
+        Assert.Equal("12,35M", NumberTexts.Short(12_345_678));
         Assert.Equal("1.500", $"{1500:N0}");
         Assert.Equal("„Ebbe“", Texts.Quote("Ebbe"));
     }

@@ -111,7 +111,7 @@ public sealed class OldProgressTests : IDisposable
             .ToDictionary(static key => key, static key => (Preferences.GetInt(key, -1), Preferences.GetFloat(key, -1), Preferences.GetString(key, "none")));
 
     private static IEnumerable<int> ShipsOn(TrackId track) =>
-        Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
+        Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
 
     private HeadlessHost Open(string progress)
     {

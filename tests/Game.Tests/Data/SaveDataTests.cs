@@ -271,4 +271,21 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal([true, false], values.Select(static value => value.IsStored));
         Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
     }
+
+    [Fact]
+    public void A_value_in_the_preferences_outlives_the_progress_and_is_exported()
+    {
+        var value = Saved.Bool("warned").InPreferences();
+        value.Value = true;
+        SaveData.DeleteAll();
+        Assert.True(value.IsStored);
+        Assert.Contains("\"warned\":true", PreferenceValues.Export());
+    }
+
+    [Fact]
+    public void An_initial_value_that_was_written_stays_when_a_later_version_has_another_one()
+    {
+        Saved.Int("v", 3).Write(3);
+        Assert.Equal(3, Saved.Int("v", 7).Value);
+    }
 }

@@ -212,7 +212,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
     {
         OpenMenu();
         OpenPages("Sounds", "All sounds");
-        DeveloperPages.Find($"Sounds/All sounds/{GlobalDefines.AudioGroupGuiQuickBuy}")();
+        DeveloperPages.Find($"Sounds/All sounds/{SoundGroups.GuiQuickBuy}")();
         Host.Advance(0.2);
         Assert.Contains(SoundSystem.Instance!.PlayingSFX, static sound => sound.Source.IsLooping && sound.Tag == "sample");
         CloseMenu();

@@ -26,7 +26,7 @@ public sealed class DeveloperToolTests : IDisposable
     public void Every_weapon_at_every_level_can_be_tried_on_the_range()
     {
         GameModes.Current = GameModes.GameMode.PrinterRoom;
-        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
+        Scenes.Load(SceneNames.ShootingRange);
         Assert.False(_host.AdvanceUntil(() => World.FindFirst<ShootingRange>() is { Shooter: not null }, maxSeconds: 3.9));
         var range = WaitForRange();
         DeveloperPages.Find("3D LINES")();
@@ -36,7 +36,7 @@ public sealed class DeveloperToolTests : IDisposable
         var tried = new HashSet<(WeaponType, int)>();
         for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
         {
-            for (int level = 0; level < GlobalDefines.WeaponLevels; level++)
+            for (int level = 0; level < WeaponKind.HighestLevel; level++)
             {
                 tried.Add((range.Type, range.Level));
                 if (World.FindFirst<WeaponFireControl>()!.ButtonGroup.TakesTouches)
@@ -46,14 +46,14 @@ public sealed class DeveloperToolTests : IDisposable
             }
             _host.Tap("Next weapon");
         }
-        Assert.Equal((int)WeaponType.NUM_WEAPONS * GlobalDefines.WeaponLevels, tried.Count);
+        Assert.Equal((int)WeaponType.NUM_WEAPONS * WeaponKind.HighestLevel, tried.Count);
         _host.AssertNoErrors();
     }
 
     [Fact]
     public void Targets_on_the_range_shoot_back_and_pilots_and_the_weapon_itself_hit_them()
     {
-        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
+        Scenes.Load(SceneNames.ShootingRange);
         var range = WaitForRange();
         range.TargetsShootBack = true;
         range.TargetAhead = -50;
@@ -71,7 +71,7 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, maxSeconds: 60));
         _host.Advance(0.05);
         Assert.NotEqual(Quaternion.Identity, range.Shake.Transform.LocalRotation);
-        while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)
+        while (range.Type != WeaponType.MISSILE || range.Level != WeaponKind.HighestLevel)
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
         _host.AssertNoErrors();
@@ -97,7 +97,7 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void The_panel_of_the_range_follows_the_weapon_and_the_speed_and_its_button_can_be_held()
     {
-        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
+        Scenes.Load(SceneNames.ShootingRange);
         var range = WaitForRange();
         var control = World.FindFirst<WeaponFireControl>()!;
         Choose(WeaponType.CANNON);
@@ -144,7 +144,7 @@ public sealed class DeveloperToolTests : IDisposable
     public void The_camera_of_the_range_turns_calmly_but_never_loses_the_ship(int width, int height)
     {
         _host.Resize(width, height);
-        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
+        Scenes.Load(SceneNames.ShootingRange);
         var range = WaitForRange();
         var lens = World.FindFirst<RangeCamera>()!.GetInChildren<Camera>()!;
         for (int mode = 0; mode < 3; mode++)

@@ -116,7 +116,7 @@ public sealed class SceneObjectTests : IDisposable
         model.Draw(new(0, 7, 0), Rotations.Euler(0, 180, 0), new(2));
         Assert.Equal(["model", "wing"], RenderList.OneFrameMeshes.Select(static drawn => drawn.Material.Name));
         Assert.Equal([0, 3], RenderList.OneFrameMeshes.Select(static drawn => drawn.Layer));
-        Assert.Equal(0, Vector3.Distance(new(-2, 7, 0), RenderList.OneFrameMeshes[1].Place.Translation), 4);
+        Assert.Equal(0, Vector3.Distance(new(-2, 7, 0), RenderList.OneFrameMeshes[1].Model.Translation), 4);
     }
 
     [Fact]

@@ -158,7 +158,7 @@ public sealed class GarageTests : IDisposable
         var slot = Array.Find(MergeBoard.Instance!.MergeSlots, slot => slot.MergeableObject == Ship(8))!;
         Assert.True(_host.AdvanceUntil(() => SceneChanges.HudOnTop && slot.GameShip));
         var hull = slot.GameShip!.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!;
-        Assert.Equal(144, hull.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees), 0.01f);
+        Assert.Equal(144, hull.Overrides.GetFloat(ShaderProperty.Hue), 0.01f);
 
         _host.Restart();
         Assert.Equal(0.4f, ShipHues.GetShipHue0to1(ItemId.SHIP_08));

@@ -64,8 +64,8 @@ public sealed class HubTests : OneShipOnHub
             grid[slot] = new(slot == 1 ? ItemId.SHIP_02 : ItemId.SHIP_03, MergeSlotState.Full);
         Host.Advance(1);
         double before = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        var ship = Host.PlaceOf("Slot 1");
-        var can = Host.PlaceOf("Quick buy place");
+        var ship = Host.MiddleOf("Slot 1");
+        var can = Host.MiddleOf("Quick buy place");
         var finger = ship;
         InterfaceEvents.TouchSource = () => (finger, true);
         Host.Frame();
@@ -74,14 +74,14 @@ public sealed class HubTests : OneShipOnHub
         Assert.Null(Elements.Find("Warning/Sign"));
         finger = can;
         Host.Advance(0.1);
-        Assert.True(Host.PlaceOf("Warning/Sign").Y > can.Y + 80);
+        Assert.True(Host.MiddleOf("Warning/Sign").Y > can.Y + 80);
         string told = Elements.Find("Sign/Loss")!.Get<Label>()!.Text;
         InterfaceEvents.TouchSource = () => (finger, false);
         Host.Advance(1);
         InterfaceEvents.TouchSource = null;
         double lost = before - Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
         Assert.True(lost > 0);
-        Assert.Contains($"-{GlobalDefines.DoubleToFormattedString(lost, "")}<", told);
+        Assert.Contains($"-{NumberTexts.Short(lost)}<", told);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class HubTests : OneShipOnHub
         Host.Drag("Slot 1", onto: "Slot 2", seconds: 1);
         double spent = 0;
         Wallet.Spent += (amount, _, _) => spent += amount;
-        Host.TapAt(Host.PlaceOf("Quick buy"));
+        Host.TapAt(Host.MiddleOf("Quick buy"));
         Assert.True(spent > 0);
     }
 
@@ -120,7 +120,7 @@ public sealed class HubTests : OneShipOnHub
         Wallet.CoinsAdd(1e12, Wallet.CurrencySource.IDLE_INCOME);
         HubMoments.RequestCalm(true, this);
         Host.Advance(1);
-        var buy = Host.PlaceOf("Quick buy");
+        var buy = Host.MiddleOf("Quick buy");
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         Assert.Equal(3, BuyQuickly());

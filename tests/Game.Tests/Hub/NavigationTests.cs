@@ -65,7 +65,7 @@ public sealed class NavigationTests : IDisposable
         HubMoments.RequestCalm(true, this);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
-        var middle = _host.PlaceOf("Quick buy");
+        var middle = _host.MiddleOf("Quick buy");
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
         _host.TapAt(middle);

@@ -113,7 +113,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Drag("Thing 1", onto: "Drop place");
         _host.Advance(1);
         double gems = Wallet.Gems;
-        var place = _host.PlaceOf(button);
+        var place = _host.MiddleOf(button);
         _host.TapAt(place);
         _host.TapAt(place);
         Assert.Equal(price, gems - Wallet.Gems);
@@ -151,11 +151,11 @@ public sealed class PrinterRoomTests : IDisposable
     public void A_key_stays_with_the_player_who_drops_it_on_the_way_to_a_locked_printer()
     {
         EnterWithKey();
-        var finger = _host.PlaceOf("Thing 1");
+        var finger = _host.MiddleOf("Thing 1");
         bool isHeld = true;
         InterfaceEvents.TouchSource = () => (finger, isHeld);
         _host.Frame();
-        finger = _host.PlaceOf("Drop place");
+        finger = _host.MiddleOf("Drop place");
         _host.Advance(0.1);
         Assert.Equal(0, ScreenPrinterRoom.Instance!.KeyCarousel.Held);
         ScreenPrinterRoom.Instance.OnBtnRight();
@@ -188,7 +188,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(1);
         ScreenLayerSpotlight.ShowSpotlight(this, static () => ScreenPrinterRoom.Instance!.DragSpot.Rect);
         _host.Advance(1);
-        _host.DragFromTo(_host.PlaceOf("Drop place"), default);
+        _host.DragFromTo(_host.MiddleOf("Drop place"), default);
         Assert.Equal(0, PrinterRoom.Focused);
     }
 

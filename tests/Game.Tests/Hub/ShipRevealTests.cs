@@ -79,11 +79,11 @@ public sealed class ShipRevealTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch));
         _host.Advance(1);
         double coins = Wallet.Coins;
-        var launch = _host.PlaceOf("Launch/Button");
+        var launch = _host.MiddleOf("Launch/Button");
         Assert.True(_host.AdvanceUntil(() => Press() && SceneChanges.HudOnTop));
         for (double time = 0; time < 0.7; time += pause)
             Press();
-        Assert.True(SceneChanges.HudOnTop);
+        Assert.StartsWith(nameof(ScreenMainUI), ScreenStack.Instance.CurrentLocation);
         Assert.True(Wallet.Coins >= coins);
 
         bool Press()

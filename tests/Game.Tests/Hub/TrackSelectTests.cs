@@ -51,7 +51,7 @@ public sealed class TrackSelectTests : IDisposable
         double coins = Wallet.Coins;
         double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
         // The player gets what the popup says, whatever the track before earns by now.
-        var (vexholt, lastSlot) = (MergeGrid.Of(TrackId.VEXHOLT), GlobalDefines.NumMergeSlots - 1);
+        var (vexholt, lastSlot) = (MergeGrid.Of(TrackId.VEXHOLT), MergeGrid.NumSlots - 1);
         var free = vexholt[lastSlot];
         vexholt[lastSlot] = new(ItemId.SHIP_12, MergeSlotState.InPlay);
         _host.Tap("Collect");
@@ -59,7 +59,7 @@ public sealed class TrackSelectTests : IDisposable
         _host.Advance(3);
 
         Assert.InRange(Wallet.Coins - coins, gift, gift * 1.1);
-        Assert.Contains(ItemId.SHIP_13, Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item));
+        Assert.Contains(ItemId.SHIP_13, Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(TrackId.QUORMANT)[slot].Item));
         Assert.True(ScreenShipReveal.Instance!.IsShowing);
         Assert.False(NewTrackBonus.IsWaitingAt(TrackId.QUORMANT));
         Assert.False(NewTrackBonus.Take(TrackId.QUORMANT, default));

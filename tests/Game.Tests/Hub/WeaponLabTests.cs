@@ -29,7 +29,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 1", onto: "Slot 2");
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
         _host.Drag("Thing 2", onto: "Slot 1");
-        _host.DragFromTo(_host.PlaceOf("Thing 3"), _host.PlaceOf("Slot 3") - new Vector2(100, 0));
+        _host.DragFromTo(_host.MiddleOf("Thing 3"), _host.MiddleOf("Slot 3") - new Vector2(100, 0));
         Assert.Equal(2, ScreenWeaponLab.Instance.Bench.Filled);
         _host.Drag("Thing 3", onto: "Slot 3");
         _host.Tap("Prices/Gems");
@@ -110,12 +110,12 @@ public sealed class WeaponLabTests : IDisposable
     public void A_weapon_goes_back_to_the_shelf_when_the_game_is_put_away_or_the_player_thinks_better_of_it()
     {
         OpenLab();
-        var finger = _host.PlaceOf("Thing 1");
+        var finger = _host.MiddleOf("Thing 1");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Frame();
-        finger = _host.PlaceOf("Slot 1");
+        finger = _host.MiddleOf("Slot 1");
         _host.Advance(0.1);
-        Assert.Contains(ScreenWeaponLab.Instance!.WeaponTokens.DropPlaces, static place => place.IsHovered);
+        Assert.Contains(ScreenWeaponLab.Instance!.WeaponTokens.DropTargets, static place => place.IsHovered);
         _host.SetPaused(true);
         _host.SetPaused(false);
         InterfaceEvents.TouchSource = null;
@@ -125,7 +125,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Press(Key.Up);
         _host.Press(Key.Confirm);
         _host.Press(Key.Up);
-        Assert.Contains(ScreenWeaponLab.Instance.WeaponTokens.DropPlaces, static place => place.IsHovered);
+        Assert.Contains(ScreenWeaponLab.Instance.WeaponTokens.DropTargets, static place => place.IsHovered);
         _host.Press(Key.Back);
         Assert.Equal((null, 0), (ScreenWeaponLab.Instance.WeaponTokens.Held, ScreenWeaponLab.Instance.Bench.Filled));
     }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using static Quennarvolt.Game.Merge.Armoury.OwnedWeapons;
 
@@ -37,9 +38,9 @@ public sealed class ArmouryTests : IDisposable
     [Fact]
     public void The_best_weapons_and_those_that_cost_too_much_stay_as_they_are()
     {
-        AddOwnedWeapons(Cannon, GlobalDefines.WeaponLevels, 3);
+        AddOwnedWeapons(Cannon, WeaponKind.HighestLevel, 3);
         Assert.False(HasWeaponsReadyToFuse());
-        Assert.False(FuseWeapons(Cannon, GlobalDefines.WeaponLevels, CurrencyUnit.GEM));
+        Assert.False(FuseWeapons(Cannon, WeaponKind.HighestLevel, CurrencyUnit.GEM));
 
         AddOwnedWeapons(Cannon, 4, 3);
         Assert.False(FuseWeapons(Cannon, 4, CurrencyUnit.GEM));

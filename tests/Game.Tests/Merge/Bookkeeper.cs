@@ -127,7 +127,7 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
 
     public static Page Now(Totals totals, int[] purchases) =>
         new(
-            [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(TrackId.VEXHOLT)[slot])],
+            [.. Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(TrackId.VEXHOLT)[slot])],
             Wallet.Coins,
             Wallet.Gems,
             totals,

@@ -193,8 +193,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_dragged_ship_goes_back_to_its_place_when_the_game_is_put_away()
     {
         Show("4 7 0 0");
-        var place = _host.PlaceOf("Slot 1");
-        var away = _host.PlaceOf("Slot 2");
+        var place = _host.MiddleOf("Slot 1");
+        var away = _host.MiddleOf("Slot 2");
         var (finger, isDown) = (place, true);
         InterfaceEvents.TouchSource = () => (finger, isDown);
         _host.Frame();

@@ -42,7 +42,7 @@ public sealed class NightTests : IDisposable
     [InlineData(true)]
     public void A_ship_under_the_finger_earns_like_the_others(bool isQuit)
     {
-        var finger = _host.PlaceOf("Slot 1");
+        var finger = _host.MiddleOf("Slot 1");
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX, true);
         Assert.True(_host.AdvanceUntil(() => MergeBoard.Instance!.Dragging));
         SleepAndCount(isQuit, 9, 9);

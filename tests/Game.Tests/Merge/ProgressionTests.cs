@@ -41,7 +41,7 @@ public sealed class ProgressionTests : IDisposable
         Assert.Equal(before + 1, CountOpenSlots());
 
         static int CountOpenSlots() =>
-            Enumerable.Range(0, GlobalDefines.NumMergeSlots).Count(slot => MergeGrid.Of(TrackId.JANDREL)[slot].State != MergeSlotState.Locked);
+            Enumerable.Range(0, MergeGrid.NumSlots).Count(slot => MergeGrid.Of(TrackId.JANDREL)[slot].State != MergeSlotState.Locked);
     }
 
     [Fact]

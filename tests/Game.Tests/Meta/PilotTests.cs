@@ -35,7 +35,7 @@ public sealed class PilotTests : IDisposable
 
         _host.Tap("Edit name");
         // The second half of a double click doesn't end the typing.
-        _host.TapAt(_host.PlaceOf("Edit name"));
+        _host.TapAt(_host.MiddleOf("Edit name"));
         _host.Advance(1);
         _host.Type("Zoë");
         _host.Press(Key.Confirm);

@@ -23,7 +23,7 @@ public sealed class NewWeaponTests : IDisposable
     private const int Parts = 3;
 
     private static readonly WeaponType[] Weapons = [.. Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid())];
-    private static readonly int[] Levels = [.. Enumerable.Range(1, GlobalDefines.WeaponLevels)];
+    private static readonly int[] Levels = [.. Enumerable.Range(1, WeaponKind.HighestLevel)];
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -52,7 +52,7 @@ public sealed class NewWeaponTests : IDisposable
             yield return "its class in src/Game/Weapons, and its place in the list of WeaponKind";
         if (Levels.Any(level => BlueprintLibrary.GetBlueprint($"{weapon}_{level:00}") is null))
             yield return $"its tuning, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
-        else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
+        else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "")))
             yield return "the two figures of its card in WeaponKind, or their texts under WEAPONS.*.STAT1 and STAT2";
         if (WeaponBase.GetPicture(weapon) is null)
             yield return $"its Picture, in {weapon} in src/Content/Tables/weapons.json";
@@ -64,8 +64,8 @@ public sealed class NewWeaponTests : IDisposable
             yield return $"WEAPON_TYPE_{weapon} for one of it, and WEAPON_TYPE_{weapon}S for several, in src/Content/Texts/localisation.json";
         if (!HasLook(weapon))
             yield return "its place in the list of WeaponLook, with a model of its own and where three parts of it are";
-        if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
-            yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
+        if (!Bank.Sounds.ContainsKey(SoundGroups.VoWeapon(weapon)))
+            yield return $"its name for the speaker: {SoundGroups.VoWeapon(weapon)} in SpokenLines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
         bool isSilent = weapon is WeaponType.BOMB or WeaponType.CLOAK;
         bool hasSound = isSilent || SoundsOf(weapon).Any(Bank.Sounds.ContainsKey);
         if (!hasSound)

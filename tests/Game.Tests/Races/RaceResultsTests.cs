@@ -25,7 +25,7 @@ public sealed class RaceResultsTests : IDisposable
     [Fact]
     public void Who_hurries_the_counting_sees_both_pilots_at_once_and_for_good()
     {
-        Scenes.Load($"{GlobalDefines.NameScreenRaceResults} won");
+        Scenes.Load($"{nameof(ScreenRaceResults)} won");
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true }));
         _host.Advance(0.4);
         _host.Tap("Continue");
@@ -42,7 +42,7 @@ public sealed class RaceResultsTests : IDisposable
     [InlineData("lost")]
     public void Who_speaks_meanwhile_stays_in_place_and_leaves_the_result_bright(string outcome)
     {
-        Scenes.Load($"{GlobalDefines.NameScreenRaceResults} {outcome}");
+        Scenes.Load($"{nameof(ScreenRaceResults)} {outcome}");
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true }));
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         _host.Frame();
@@ -65,7 +65,7 @@ public sealed class RaceResultsTests : IDisposable
     [InlineData("lost", 0, 230)]
     public void Points_count_up_until_a_tap_and_the_next_one_leads_on(string outcome, int player, int opponent)
     {
-        Scenes.Load($"{GlobalDefines.NameScreenRaceResults} {outcome}");
+        Scenes.Load($"{nameof(ScreenRaceResults)} {outcome}");
         _host.Advance(4);
         Assert.InRange(Shown(Screen.RacerInfoPlayer) + Shown(Screen.RacerInfoOpponent), 1, player + opponent - 1);
         _host.Tap("Continue");

@@ -68,7 +68,7 @@ public sealed class RaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == Round.ChallengeState.Racing, 30));
         Assert.Single(
             World.FindAll<SoundSource>(),
-            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupCountdownGo
+            element => element.Get<AudioSource>()!.IsPlaying && element.SoundEffectInfo?.SoundGroupName == SoundGroups.CountdownGo
         );
     }
 

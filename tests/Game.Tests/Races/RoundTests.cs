@@ -363,7 +363,7 @@ public sealed class RoundTests : IDisposable
     }
 
     private static float HueOf(ActorLogicShip ship) =>
-        ship.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
+        ship.ActorVisualShip!.Hull!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(ShaderProperty.Hue);
 
     private static void ChooseRaceToWin()
     {

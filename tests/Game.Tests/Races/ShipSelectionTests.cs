@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -25,7 +24,7 @@ public sealed class ShipSelectionTests : IDisposable
 
     public ShipSelectionTests()
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} three rounds");
+        Scenes.Load($"{nameof(ScreenSelectShips)} three rounds");
         _host.Advance(5);
     }
 
@@ -42,7 +41,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void A_ship_pulled_up_comes_along_and_pulled_sideways_the_row_moves()
     {
-        var token = _host.PlaceOf("Token 3");
+        var token = _host.MiddleOf("Token 3");
         _host.DragFromTo(token, token - new Vector2(300, 20));
         Assert.True(Screen.Tokens.ScrollRect.HorizontalPosition > 0);
         Assert.True(Ships.IsEmpty);
@@ -62,7 +61,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(300, -170, false)]
     public void A_ship_leaves_the_row_when_it_is_pulled_up_steeply_or_beyond_the_row(float aside, float up, bool isOut)
     {
-        var token = _host.PlaceOf("Token 1");
+        var token = _host.MiddleOf("Token 1");
         _host.DragFromTo(token, token + new Vector2(aside, up));
         Assert.Equal(isOut, Screen.DraggingToken.Object.IsActive);
     }
@@ -70,7 +69,7 @@ public sealed class ShipSelectionTests : IDisposable
     [Fact]
     public void A_ship_from_the_other_side_reaches_the_round_just_above_the_row_which_stays_where_it_was()
     {
-        var ship = _host.PlaceOf("Token 3");
+        var ship = _host.MiddleOf("Token 3");
         var round = Elements.Find("Round 3/Player's half")!.GetScreenArea();
         _host.DragFromTo(ship, new Vector2(round.X + 10, round.Y + 20));
         Assert.Equal(2, Ships.OptionOf(2));
@@ -98,7 +97,7 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Drag("Token 1", onto: "Round 1");
         _host.DragFromTo(SideOf("Round 1", isPlayer: true), SideOf("Round 3", isPlayer: false));
         Assert.Equal((null, 0), (Ships.OptionOf(0), Ships.OptionOf(2)));
-        _host.DragFromTo(SideOf("Round 3", isPlayer: true), _host.PlaceOf("Confirm"));
+        _host.DragFromTo(SideOf("Round 3", isPlayer: true), _host.MiddleOf("Confirm"));
         Assert.True(Ships.IsEmpty);
         _host.Drag("Token 1", onto: "Round 2");
         Assert.Equal(0, Ships.OptionOf(1));
@@ -126,7 +125,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(1.2, true)]
     public void Who_chooses_at_once_sends_the_banner_away(double seconds, bool hasCome)
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
+        Scenes.Load($"{nameof(ScreenSelectShips)} one round");
         var former = Screen;
         Assert.True(_host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former));
         _host.Advance(seconds);
@@ -265,7 +264,7 @@ public sealed class ShipSelectionTests : IDisposable
             FillRounds();
             for (int tap = 0; tap < 5; tap++)
             {
-                _host.TapAt(_host.PlaceOf("Confirm"));
+                _host.TapAt(_host.MiddleOf("Confirm"));
                 _host.Advance(0.15);
             }
             Assert.Equal(phase, Screen.Loadout.Phase);
@@ -384,7 +383,7 @@ public sealed class ShipSelectionTests : IDisposable
 
     private void ChooseShipForOnlyRound()
     {
-        Scenes.Load($"{GlobalDefines.NameScreenSelectShips} one round");
+        Scenes.Load($"{nameof(ScreenSelectShips)} one round");
         _host.Advance(5);
         _host.Drag("Token 1", onto: "Round");
         _host.Advance(1);
@@ -399,5 +398,5 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Advance(1);
     }
 
-    private Vector2 SideOf(string round, bool isPlayer) => _host.PlaceOf(round) + new Vector2(isPlayer ? -150 : 150, 0);
+    private Vector2 SideOf(string round, bool isPlayer) => _host.MiddleOf(round) + new Vector2(isPlayer ? -150 : 150, 0);
 }

@@ -29,7 +29,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -160,7 +159,7 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("the start", GlobalDefines.AudioGroupCountdownGo)]
+    [InlineData("the start", SoundGroups.CountdownGo)]
     [InlineData("the fanfare", "RACE_WIN")]
     public void Who_leaves_shortly_before_something_does_not_hear_it(string moment, string sound)
     {
@@ -198,7 +197,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.False(IsPoweringUp());
 
         static bool IsPoweringUp() =>
-            SoundSystem.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupRaceIntroPowerUp);
+            SoundSystem.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == SoundGroups.RaceIntroPowerUp);
     }
 
     [Fact]

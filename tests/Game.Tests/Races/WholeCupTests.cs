@@ -52,7 +52,7 @@ public sealed class WholeCupTests : IDisposable
         for (int races = 0; !CupProgress.HasBeatenBoss(cup); races++)
         {
             Assert.True(races < MostRaces, $"After {races} races only {RacesWon} are won");
-            Race();
+            FlyRace();
         }
         Assert.True(CupProgress.GetCupUnlocked(cup + 1));
         Assert.Equal(ships, ShipsOnGrid());
@@ -62,7 +62,7 @@ public sealed class WholeCupTests : IDisposable
     }
 
     /// <summary>The ships on the grid, without the first place, into which crates fall.</summary>
-    private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
+    private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, MergeGrid.NumSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
 
     private void Enter(CupId id)
     {
@@ -70,7 +70,7 @@ public sealed class WholeCupTests : IDisposable
         var boss = _cup.Races[^1].Opponent;
         var best = boss.ShipIdsForChallenges[0];
         for (var earlier = CupId.VEXHOLT_1; earlier < id; earlier++)
-            CupProgress.SetNumRacesWon(earlier, GlobalDefines.RacesPerCup);
+            CupProgress.SetNumRacesWon(earlier, Cup.RaceCount);
         for (var ship = best - 2; ship <= best; ship++)
             while (ShipUpgrades.GetShipLevel(ship) < boss.ShipLevelsForChallenges[0])
                 ShipUpgrades.AddShardsToShip(ship, 1);
@@ -96,7 +96,7 @@ public sealed class WholeCupTests : IDisposable
         _player.Tap("Confirm");
     }
 
-    private void Race()
+    private void FlyRace()
     {
         var (won, boosts) = (RacesWon, RaceBoosts.GetNumBoosts(Boost));
         var results = new List<ChallengeResult>();
@@ -107,7 +107,7 @@ public sealed class WholeCupTests : IDisposable
 
         var race = _cup.Races[won];
         bool isWon = results.Sum(static result => result.PointsPlayer) >= results.Sum(static result => result.PointsOpponent);
-        int stars = results.Count(static result => result.PlayerWon) * (race.IsBoss ? GlobalDefines.ChallengesPerRace : 1);
+        int stars = results.Count(static result => result.PlayerWon) * (race.IsBoss ? Race.UsualRoundCount : 1);
         Assert.Equal(
             (race.Challenges.Length, won + (isWon ? 1 : 0), stars, boosts - 1),
             (results.Count, RacesWon, RewardPicks.Left, RaceBoosts.GetNumBoosts(Boost))

@@ -20,6 +20,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Tests.App;
 using Quennarvolt.Game.Tests.Services;
@@ -72,7 +73,7 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         TapGood(good);
-        var place = _host.PlaceOf(good);
+        var place = _host.MiddleOf(good);
         for (int click = 0; click < 3; click++)
         {
             _host.Advance(0.1);
@@ -239,7 +240,7 @@ public sealed class ShopVisitTests : IDisposable
         double price = StoreOffer.Of(DailyDeals.Bundle)!.Amount;
         TapGood("DAILY_BUNDLE_1/Price");
         Assert.True(Elements.Find("DAILY_BUNDLE_1/Price") is null);
-        _host.TapAt(_host.PlaceOf("DAILY_BUNDLE_1/Sold"));
+        _host.TapAt(_host.MiddleOf("DAILY_BUNDLE_1/Sold"));
         Assert.Equal(gems - price, Gems);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }
@@ -299,7 +300,7 @@ public sealed class ShopVisitTests : IDisposable
             World
                 .FindAll<SoundSource>()
                 .Any(static sound =>
-                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupPrinterPrinting
+                    sound.Get<AudioSource>() is { IsPlaying: true, Group.Gain: > 0.1f } && sound.SoundEffectInfo?.SoundGroupName == SoundGroups.PrinterPrinting
                 );
     }
 
@@ -386,7 +387,7 @@ public sealed class ShopVisitTests : IDisposable
         Assert.DoesNotContain(LimitedBundle.All, static bundle => bundle.IsDue);
         CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, 1);
         Assert.Equal([true, false], LimitedBundle.All.Select(static bundle => bundle.IsDue));
-        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
+        CupProgress.SetNumRacesWon(CupId.VEXHOLT_1, Cup.RaceCount);
         Assert.All(LimitedBundle.All, static bundle => Assert.True(bundle.IsDue));
     }
 

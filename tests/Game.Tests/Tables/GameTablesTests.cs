@@ -150,7 +150,7 @@ public sealed class GameTablesTests : IDisposable
             Assert.True(printer.GemCostToReduceTime > 0);
         }
         Assert.Equal(PlayersPrinters.Printers.Count, Data.PrinterUnlockGemCosts.Length);
-        Assert.Equal(GlobalDefines.WeaponLevels, Data.WeaponFuseCostForWeaponLevel.Length);
+        Assert.Equal(WeaponKind.HighestLevel, Data.WeaponFuseCostForWeaponLevel.Length);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class GameTablesTests : IDisposable
     public void Every_weapon_has_a_blueprint_for_each_level()
     {
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-            for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+            for (int level = 1; level <= WeaponKind.HighestLevel; level++)
             {
                 var blueprint = BlueprintLibrary.GetBlueprint($"{weapon}_{level:00}")!;
                 Assert.All(NeededBy(weapon), property => Assert.True(blueprint.Has(property), $"{blueprint.Name} has no {property}"));
@@ -300,7 +300,7 @@ public sealed class GameTablesTests : IDisposable
         Assert.Equal(count, opponent.WeaponsForChallenges.Length);
         Assert.All(opponent.WeaponsForChallenges, weapon => Assert.True(weapon < WeaponType.NUM_WEAPONS));
         Assert.Equal(count, opponent.WeaponLevelsForChallenges.Length);
-        Assert.All(opponent.WeaponLevelsForChallenges, level => Assert.InRange(level, 1, GlobalDefines.WeaponLevels));
+        Assert.All(opponent.WeaponLevelsForChallenges, level => Assert.InRange(level, 1, WeaponKind.HighestLevel));
     }
 
     /// <summary>Reads all texts that the properties "...Node" and "...Nodes" of an object, and of all that it contains, name.</summary>

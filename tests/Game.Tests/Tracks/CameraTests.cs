@@ -188,7 +188,7 @@ public sealed class CameraTests : IDisposable
         ships[0].IsDead = true;
         Assert.Equal(1, camera.NumPlayerShipsInView);
 
-        var wall = new SceneObject("Wall") { Layer = GlobalDefines.LayerCollision };
+        var wall = new SceneObject("Wall") { Layer = GameLayers.Collision };
         wall.Transform.Position = (camera.Transform.Position + ships[1].Transform.Position) / 2;
         wall.Add<Collider>().Size = new Vector3(8);
         Assert.Equal(0, camera.NumPlayerShipsInView);

@@ -28,7 +28,7 @@ public sealed class DuelLessonTests : TaughtGame
     {
         BeginWith(LessonId.Duel);
         var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
-        PlayUntil(() => button.IsRunning && ScreenLayerSpotlight.BrightPlace is not null);
+        PlayUntil(() => button.IsRunning && ScreenLayerSpotlight.BrightArea is not null);
         while (button.CurrentAccuracy != QteButton.Accuracy.Perfect && UIInputBlocker.IsInputBlocked)
             Host.Press(Key.Space);
         Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);

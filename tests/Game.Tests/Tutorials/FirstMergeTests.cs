@@ -117,7 +117,7 @@ public sealed class FirstMergeTests : IDisposable
         Start();
         _host.Advance(secondsOnHub);
         for (int i = 0; i < 2; i++)
-            _host.TapAt(_host.PlaceOf("Quick buy"));
+            _host.TapAt(_host.MiddleOf("Quick buy"));
         Assert.False(MergeBoard.Instance!.AreThereCratesOnGrid);
         PlayUntilMerged(within: 35);
         AssertFreeAfterLastLine();
@@ -140,7 +140,7 @@ public sealed class FirstMergeTests : IDisposable
     {
         Start();
         HearOutWhatShipsEarn();
-        _host.TapAt(_host.PlaceOf(element));
+        _host.TapAt(_host.MiddleOf(element));
         _host.Advance(0.5);
         Assert.True(SceneChanges.HudOnTop);
         Assert.False(MergeBoard.Instance!.AreThereCratesOnGrid);

@@ -22,7 +22,7 @@ public sealed class NewTrackLessonTests : TaughtGame
         Host.Advance(1);
         Assert.True(ScreenLayerSpotlight.IsOn);
         Assert.Equal(110, ScreenLayerSpotlight.Instance!.Light.Height, tolerance: 0.1f);
-        Assert.Null(ScreenLayerSpotlight.BrightPlace);
+        Assert.Null(ScreenLayerSpotlight.BrightArea);
         Learn(LessonId.NewTrack);
     }
 

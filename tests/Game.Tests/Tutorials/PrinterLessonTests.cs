@@ -5,7 +5,6 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 

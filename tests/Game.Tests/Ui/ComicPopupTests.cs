@@ -120,7 +120,7 @@ public sealed class ComicPopupTests : IDisposable
 
         static ModelShot DrawShip() => new ComicScene().YourShip(default).Framed(default, height: 2);
 
-        static float HueOf(ModelShot shot) => shot.Parts[0].Material.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
+        static float HueOf(ModelShot shot) => shot.Parts[0].Material.GetFloat(ShaderProperty.Hue);
 
         // The cache finds its pictures by this name.
         string DrawStory()

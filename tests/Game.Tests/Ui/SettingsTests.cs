@@ -17,22 +17,22 @@ public sealed class SettingsTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void A_text_closes_the_settings()
+    [Theory]
+    [InlineData("Credits", "")]
+    [InlineData("Version", "ScreenSettings")]
+    [InlineData("Keys", "ScreenSettings")]
+    public void Only_a_page_of_the_settings_leads_back_to_them(string button, string place)
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
-        foreach (string text in (string[])["Credits", "Version"])
-        {
-            ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
-            _host.Advance(1);
-            _host.Tap(text);
-            _host.Advance(1);
-            Assert.False(ScreenSettings.Instance!.IsShowing);
-            _host.Tap("Close");
-            _host.Advance(1);
-            Assert.Equal("", ScreenStack.Instance.CurrentLocation);
-        }
+        ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+        _host.Advance(1);
+        _host.Tap(button);
+        _host.Advance(1);
+        Assert.False(ScreenSettings.Instance!.IsShowing);
+        _host.Tap("Close");
+        _host.Advance(1);
+        Assert.Equal(place, ScreenStack.Instance.CurrentLocation);
     }
 
     [Fact]

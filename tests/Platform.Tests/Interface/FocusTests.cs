@@ -226,6 +226,22 @@ public sealed class FocusTests : InterfaceTest
     }
 
     [Fact]
+    public void An_arrow_that_is_held_goes_on_after_a_moment()
+    {
+        for (int row = 0; row < 10; row++)
+            Button($"row{row}", Place.At(0, row * 50, 100, 40));
+        Focus.Current = Elements.Find("row0")!.Get<Button>();
+        // The first key only marks where the player is.
+        Host.Press(Key.Down);
+        Host.Press(Key.Down, seconds: 0.3);
+        Assert.Equal("row1", Focus.Current!.Name);
+        Host.Press(Key.Down, seconds: 0.75);
+        Assert.Equal("row6", Focus.Current!.Name);
+        Host.Press(Key.Confirm, seconds: 1);
+        Assert.Equal(["row6"], _clicked);
+    }
+
+    [Fact]
     public void After_a_page_the_focus_doesn_t_return_to_what_was_left_long_ago()
     {
         var tab = Button("tab", Place.At(0, 500, 90, 50));

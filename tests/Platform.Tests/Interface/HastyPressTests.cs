@@ -169,7 +169,7 @@ public sealed class HastyPressTests : InterfaceTest
             string name = $"button {random.Next(3)}";
             if (random.Next(2) == 0)
             {
-                Host.TapAt(Host.PlaceOf(name));
+                Host.TapAt(Host.MiddleOf(name));
             }
             else
             {

@@ -22,7 +22,7 @@ internal sealed partial class LootBoxOpening
         for (int i = 0; i < model.Design.Leaves; i++)
         {
             var place = AddShell($"Leaf {i}", leaf, middle);
-            place.LocalPosition = model.LeafPlace(i).Translation;
+            place.LocalPosition = model.LeafTransform(i).Translation;
             _leaves.Add(place);
         }
         var latch = model.Latch();

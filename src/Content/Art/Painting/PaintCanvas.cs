@@ -56,7 +56,7 @@ public sealed class PaintCanvas(int width, int height)
 
     /// <summary>Makes a texture that is only painted when it is shown.</summary>
     public static Texture PaintLater(string name, int width, int height, Action<PaintCanvas> paint) =>
-        new LateTexture(
+        new LazyTexture(
             name,
             width,
             height,

@@ -20,13 +20,13 @@ internal sealed class WeaponLook
         new(WeaponType.ROCKET, static () => WeaponModels.Rocket, Palette.Amber, new(0.32f, 0.3f), new(0.89f, 0.3f), new(0.5f, 0.75f))
         {
             Thickness = 1.6f,
-            Places = [new(0, 2, -0.6f), new(-2, 0, 0.6f), new(2, 0, -0.6f)],
+            Positions = [new(0, 2, -0.6f), new(-2, 0, 0.6f), new(2, 0, -0.6f)],
         },
         new(WeaponType.PLASMA, static () => WeaponModels.Plasma, Palette.OpponentTop, new(0.3f, 0.35f), new(0.6f, 0.4f), new(0.92f, 0.55f)),
         new(WeaponType.QUAKE, WeaponThings.Quake, Color.Hex(0xFF8A2A), new(0.22f, 0.24f), new(0.62f, 0.18f), new(0.8f, 0.78f)),
         new(WeaponType.MINES, static () => WeaponModels.Mine, Palette.HotTop, new(0.32f, 0.2f), new(0.76f, 0.4f), new(0.46f, 0.74f))
         {
-            Places = [new(-2.3f, 0, 0.5f), new(2.3f, 0, 0.5f), new(0, 0.4f, -2.6f)],
+            Positions = [new(-2.3f, 0, 0.5f), new(2.3f, 0, 0.5f), new(0, 0.4f, -2.6f)],
         },
         new(WeaponType.CANNON, WeaponThings.Cannon, Palette.Amber, new(0.08f, 0.4f), new(0.8f, 0.4f), new(0.27f, 0.62f)),
         new(WeaponType.BOMB, static () => WeaponModels.Bomb, Palette.Body, new(0.5f, 0.1f), new(0.7f, 0.4f), new(0.82f, 0.78f)),
@@ -64,7 +64,7 @@ internal sealed class WeaponLook
     public IReadOnlyList<Vector2> Parts { get; }
 
     /// <summary>Where the thing stands in pictures, once for each place.</summary>
-    public IReadOnlyList<Vector3> Places { get; private init; } = [Vector3.Zero];
+    public IReadOnlyList<Vector3> Positions { get; private init; } = [Vector3.Zero];
 
     /// <summary>How much stouter the thing is in pictures. What is slim on the track, to be fast, would hardly be seen there.</summary>
     public float Thickness { get; private init; } = 1;

@@ -58,7 +58,7 @@ internal sealed class LiveryMap(ShipDesign design)
         _roundelRadius = radius;
     }
 
-    public Vector2 PlaceOf(Vector3 point, SkinPart part, bool isRightSide)
+    public Vector2 UvOf(Vector3 point, SkinPart part, bool isRightSide)
     {
         var pixel = part switch
         {
@@ -75,7 +75,7 @@ internal sealed class LiveryMap(ShipDesign design)
     /// <summary>
     /// The way back from a pixel of the body to the ship: how far aside and how far behind the nose it is, both in ship lengths.
     /// </summary>
-    public Vector2 BodyPlaceOf(float x, float y)
+    public Vector2 BodyPointAt(float x, float y)
     {
         var (left, right) = x < BellyLeft ? (0, BellyLeft) : (BellyLeft, Width);
         return new Vector2(
@@ -85,7 +85,7 @@ internal sealed class LiveryMap(ShipDesign design)
     }
 
     /// <summary>For a pixel of the right flank: how far behind the nose it is and its height, from 0 at the lower edge to 1.</summary>
-    public static Vector2 FlankPlaceOf(float x, float y) => new(1 - x / Width, 1 - y / FlankHeight);
+    public static Vector2 FlankPointAt(float x, float y) => new(1 - x / Width, 1 - y / FlankHeight);
 
     private Vector2 BodyPixelOf(Vector3 point, float left, float right) =>
         new(

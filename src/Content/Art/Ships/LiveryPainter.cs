@@ -33,12 +33,12 @@ internal sealed class LiveryPainter
         _design = design;
         _paint = design.Paint;
         _map = map;
-        _across = new Panels(Enumerable.Range(0, LiveryMap.Width).Select(x => map.BodyPlaceOf(x, 0).X), Lengthwise, 5);
+        _across = new Panels(Enumerable.Range(0, LiveryMap.Width).Select(x => map.BodyPointAt(x, 0).X), Lengthwise, 5);
         _edges =
         [
-            .. Enumerable.Range(0, LiveryMap.Height).Select(y => design.Hull.SectionAt(map.BodyPlaceOf(0, y).Y).HalfWidth / map.Length),
+            .. Enumerable.Range(0, LiveryMap.Height).Select(y => design.Hull.SectionAt(map.BodyPointAt(0, y).Y).HalfWidth / map.Length),
         ];
-        _along = new Panels(Enumerable.Range(0, LiveryMap.Height).Select(y => map.BodyPlaceOf(0, y).Y), Panels.Cuts(design.Number), 7);
+        _along = new Panels(Enumerable.Range(0, LiveryMap.Height).Select(y => map.BodyPointAt(0, y).Y), Panels.Cuts(design.Number), 7);
     }
 
     public static Texture Paint(ShipDesign design, LiveryMap map)
@@ -56,12 +56,12 @@ internal sealed class LiveryPainter
     {
         for (int x = 0; x < LiveryMap.Width; x++)
         {
-            float behind = LiveryMap.FlankPlaceOf(x, 0).X;
+            float behind = LiveryMap.FlankPointAt(x, 0).X;
             float edge = _design.Hull.SectionAt(behind).HalfWidth * 0.97f / _map.Length;
             var paint = PaintAt(edge, behind);
             for (int y = 0; y < LiveryMap.FlankHeight; y++)
             {
-                float height = LiveryMap.FlankPlaceOf(x, y).Y;
+                float height = LiveryMap.FlankPointAt(x, y).Y;
                 var color = height switch
                 {
                     < 0.2f => Ink,
@@ -150,10 +150,10 @@ internal sealed class LiveryPainter
     /// <param name="grain">Width and height of the smallest spots.</param>
     private void PaintBody(int grain)
     {
-        float[] asides = [.. Enumerable.Range(0, LiveryMap.Width).Select(x => _map.BodyPlaceOf(x, 0).X)];
+        float[] asides = [.. Enumerable.Range(0, LiveryMap.Width).Select(x => _map.BodyPointAt(x, 0).X)];
         for (int y = LiveryMap.BodyTop; y < LiveryMap.Height; y += grain)
         {
-            float behind = _map.BodyPlaceOf(0, y).Y;
+            float behind = _map.BodyPointAt(0, y).Y;
             for (int x = 0; x < LiveryMap.Width; x += grain)
             {
                 var place = new Vector2(asides[x], behind);

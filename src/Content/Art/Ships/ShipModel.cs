@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering.Effects;
 namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>Where fire leaves a ship, towards the back.</summary>
-public readonly record struct EnginePoint(Vector3 Place, float Radius);
+public readonly record struct EnginePoint(Vector3 Position, float Radius);
 
 /// <summary>A finished ship around its middle, flying along z. Making one takes a few milliseconds, on any thread.</summary>
 public sealed class ShipModel
@@ -71,7 +71,7 @@ public sealed class ShipModel
         foreach (var engine in Engines)
         foreach (var (share, color) in (ReadOnlySpan<(float, Color)>)[(1, Palette.Amber), (0.6f, Color.Hex(0xFFF6B0))])
             builder.Lathe(
-                engine.Place + new Vector3(0, 0, (1 - share) * -0.3f),
+                engine.Position + new Vector3(0, 0, (1 - share) * -0.3f),
                 -Vector3.UnitZ,
                 16,
                 new(0, engine.Radius * 0.9f * share, MeshBuilder.Glowing(color, 1)),
@@ -87,7 +87,7 @@ public sealed class ShipModel
         foreach (var engine in Engines)
         {
             var fire = new SceneObject("Engine", model.Transform);
-            fire.Transform.LocalPosition = engine.Place;
+            fire.Transform.LocalPosition = engine.Position;
             var trail = fire.Add<Trail>();
             trail.Color = Design.Paint.Glow;
             trail.Width = engine.Radius * 1.6f;

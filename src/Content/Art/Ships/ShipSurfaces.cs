@@ -125,7 +125,7 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 
     private void Half(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, bool isRightSide)
     {
-        Vector2 Uv(Vector3 point) => map.PlaceOf(point, skin.Part, isRightSide);
+        Vector2 Uv(Vector3 point) => map.UvOf(point, skin.Part, isRightSide);
         _builder.Quad(a, b, c, d, skin.Color, Uv(a), Uv(b), Uv(c), Uv(d));
     }
 }

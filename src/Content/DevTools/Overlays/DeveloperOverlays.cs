@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
@@ -13,6 +12,7 @@ namespace Quennarvolt.Content.DevTools.Overlays;
 internal static class DeveloperOverlays
 {
     private const int OverAll = ScreenDepth.Fade + 1;
+    private const int LineHeight = 80;
 
     public static ShapeStyle Glass => ShapeStyle.Plain(Palette.Ink.WithAlpha(0.8f), 12);
 
@@ -20,7 +20,7 @@ internal static class DeveloperOverlays
     {
         FloatingTextLayout.Register();
         AddOverWindow("PROFILER", FrameTimeLayout.Build);
-        AddOverWindow("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, GlobalDefines.DebugTextHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
+        AddOverWindow("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, LineHeight), "", TextStyles.Number.Sized(FpsSettings.UsualFontSize)));
         Add("LOG", page => LogLayout.Build(page, log));
         Add("3D LINES", static page => page.Object.Add<WorldLines>());
         Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());

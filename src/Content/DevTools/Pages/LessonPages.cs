@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tutorials.FeatureLessons;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Hints;
@@ -133,7 +134,7 @@ internal static class LessonPages
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
         if (ControllerProgression.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
-        ControllerProgression.UnlockShip(GlobalDefines.ChallengesPerRace);
+        ControllerProgression.UnlockShip(Race.UsualRoundCount);
         Lessons.TeachAgain(lesson.Id);
         if (lesson.Id == LessonId.NewTrack)
             ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.DevTools.Values;
@@ -92,9 +92,9 @@ internal static class MachinePages
     private static IEnumerable<FactRow> FactsOfPackage()
     {
         yield return new("Project", static () => BuildInfo.Project);
-        yield return new("Races over a network", static () => GlobalDefines.ProjectHasMpSupport ? "yes" : "no");
+        yield return new("Races over a network", static () => BuildInfo.HasNetworkRaces ? "yes" : "no");
         yield return new("Store", static () => BuildInfo.GetDefine("STORE_", defaultValue: "none"));
-        yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(GlobalDefines.DefaultLanguage)));
+        yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(LocalisedTexts.Instance.DefaultLanguage)));
         yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");
         yield return new("Colour", static () => BuildInfo.Color);
         yield return new("Format", static () => BuildInfo.WantAab ? "application bundle" : BuildInfo.WantBitcode ? "bitcode" : "plain");

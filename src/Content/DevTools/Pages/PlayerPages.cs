@@ -20,6 +20,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class PlayerPages
 {
     private const double LeastCoins = 1e6;
+    private const double ManyCoins = 1e15;
     private const int ManyGems = 1000;
 
     private static LevelData Ranks => GameData.Instance.LevelData;
@@ -65,7 +66,7 @@ internal static class PlayerPages
             "Weapons",
             static () =>
                 [
-                    new("All of them", PlacePages.SceneRow(GlobalDefines.NameSceneWeaponRnd), new ActionRow("Take them away", OwnedWeapons.ResetAllWeapons)),
+                    new("All of them", PlacePages.SceneRow(SceneNames.ShootingRange), new ActionRow("Take them away", OwnedWeapons.ResetAllWeapons)),
                     new("Put into the lab", [.. WeaponKind.All.Select(static type => new PageRow(WeaponPage(type)))]),
                 ]
         )
@@ -144,7 +145,7 @@ internal static class PlayerPages
         new(
             name,
             [
-                .. Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => new ActionRow($"Level {level}", () => OwnedWeapons.AddOwnedWeapons(type, level, change))
+                .. Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => new ActionRow($"Level {level}", () => OwnedWeapons.AddOwnedWeapons(type, level, change))
                 {
                     State = () => $"{OwnedWeapons.GetNumOwnedWeapons(type, level)}",
                 }),
@@ -156,7 +157,7 @@ internal static class PlayerPages
         var opened =
             from feature in Enum.GetValues<Feature>()
             where Ranks.GetMinPlayerLevelForFeature(feature) == rank
-            select GlobalDefines.GetFeatureString(feature);
+            select feature.ToStringPretty();
         string features = string.Join(", ", opened);
         return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
     }
@@ -171,7 +172,7 @@ internal static class PlayerPages
     private static IEnumerable<ActionRow> GetRows()
     {
         yield return GetRow("Ten times the coins", CurrencyUnit.CREDIT, static () => Math.Max(LeastCoins, Coins * 9));
-        yield return GetRow($"{GlobalDefines.DoubleToFormattedString(GlobalDefines.CurrencyAaValue, "")} coins", CurrencyUnit.CREDIT, static () => GlobalDefines.CurrencyAaValue);
+        yield return GetRow($"{NumberTexts.Short(ManyCoins)} coins", CurrencyUnit.CREDIT, static () => ManyCoins);
         yield return GetRow($"{ManyGems} gems", CurrencyUnit.GEM, static () => ManyGems);
         yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
@@ -195,19 +196,19 @@ internal static class PlayerPages
             {
                 double here = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, false, applyAchievementsBonus, applyStoreBonus);
                 double away = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, true, applyAchievementsBonus, applyStoreBonus);
-                return $"{GlobalDefines.DoubleToFormattedString(here, "")}, away {GlobalDefines.DoubleToFormattedString(away, "")}";
+                return $"{NumberTexts.Short(here)}, away {NumberTexts.Short(away)}";
             }
         );
 
     private static string ColorOf(CurrencyUnit unit) =>
         unit switch
         {
-            CurrencyUnit.CREDIT => GlobalDefines.CoinsColorString,
-            CurrencyUnit.GEM => GlobalDefines.GemsColorString,
-            _ => GlobalDefines.ShardsColorString,
+            CurrencyUnit.CREDIT => NumberTexts.CoinTag,
+            CurrencyUnit.GEM => NumberTexts.GemTag,
+            _ => NumberTexts.ShardTag,
         };
 
-    private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
+    private static string AmountOf(CurrencyUnit unit) => NumberTexts.Short(GetCurrency(unit));
 
     private static void BeginStreak()
     {

@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Races;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Meta.Events;
@@ -114,7 +113,7 @@ internal static class RacePages
                 ]
         )
         {
-            State = () => $"{CupProgress.GetRacesWon(cup.Id)} won on {cup.TrackId}, {GlobalDefines.ChallengesPerCup} rounds",
+            State = () => $"{CupProgress.GetRacesWon(cup.Id)} won on {cup.TrackId}, {Cup.RoundCount} rounds",
         };
 
     private static ActionRow RaceRow(Cup cup, Race race) => PlacePages.WayTo(race.Opponent.Name, () => EvenRace.Begin(cup, race)) with { State = () => race.IsBoss ? "boss" : "" };

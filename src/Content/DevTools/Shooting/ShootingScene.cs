@@ -42,7 +42,7 @@ internal static class ShootingScene
 
     public static void Register(LogData log)
     {
-        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, () => Build(log));
+        Scenes.Register(SceneNames.ShootingRange, () => Build(log));
         AssetLibrary.Register(ShootingRange.Dummy, RangeDummy.Build);
     }
 

@@ -19,8 +19,8 @@ internal static class GarageRow
     private static readonly ShapeStyle PriceGlow = ShapeStyle.Plain(Color.Clear, 11).WithGlow(Color.White.WithAlpha(0.55f), 14).Leaning(Styles.Lean);
 
     private static readonly ButtonLook Upgrade = LookOf(Palette.Shard);
-    private static readonly ButtonLook ForCoins = LookOf(GlobalDefines.CoinsColor);
-    private static readonly ButtonLook ForGems = LookOf(GlobalDefines.GemsColor);
+    private static readonly ButtonLook ForCoins = LookOf(GameColors.Coins);
+    private static readonly ButtonLook ForGems = LookOf(GameColors.Gems);
 
     /// <summary>Builds the template of all rows.</summary>
     public static SceneObject Build(InterfaceRect page)

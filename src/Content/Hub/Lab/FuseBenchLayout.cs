@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -47,7 +46,7 @@ internal static class FuseBenchLayout
         slot.Order = area.Object.Add<Canvas>();
         slot.Order.SortingOrder = WeaponFusedLayout.DepthOfWeapons;
         slot.Glow = area.Decoration("Glow", Place.Fill(), Glow).Get<Shape>()!;
-        var drop = area.Object.Add<DropPlace>();
+        var drop = area.Object.Add<DropTarget>();
         drop.HoverMark = area.Decoration("Hover", Place.Fill(-6), Hover).Object;
         drop.HoverMark.SetActive(false);
         area.Object.Add<FocusSpot>();
@@ -59,7 +58,7 @@ internal static class FuseBenchLayout
         var light = (bench.Kind is { } kind ? Palette.Rarity[Math.Min(kind.Level, Palette.Rarity.Length - 1)] : Palette.Cyan).Lighter(0.3f);
         room.Rays(Place.Centre(880, 880), light.WithAlpha(0.2f + 0.1f * bench.Filled));
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
-        if (bench.Kind is { Level: < GlobalDefines.WeaponLevels } parts)
+        if (bench.Kind is { Level: < WeaponKind.HighestLevel } parts)
             DrawResult(room, parts with { Level = parts.Level + 1 }, isComplete: bench.IsFull);
     }
 

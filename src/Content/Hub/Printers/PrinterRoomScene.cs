@@ -17,7 +17,7 @@ internal static class PrinterRoomScene
 {
     public static void RegisterAll()
     {
-        Scenes.Register(GlobalDefines.NameScenePrinterRoom, BuildRoom);
+        Scenes.Register(SceneNames.PrinterRoom, BuildRoom);
         foreach (var rarity in Enum.GetValues<Rarity>())
             Scenes.Register(BoxOpeningScene.NameFor(rarity), () => BuildOpening(rarity));
     }

@@ -80,11 +80,11 @@ internal static class TrackCard
         double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : Math.Floor(GridIncome.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track.Id));
         float top = waiting > 0 ? 0 : 42;
         facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
-        string earnings = GlobalDefines.DoubleToFormattedString(Earnings.GetEarningsPerSecond(track.Id), "");
+        string earnings = NumberTexts.Short(Earnings.GetEarningsPerSecond(track.Id));
         facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Palette.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
         var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
-        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", GlobalDefines.DoubleToFormattedString(share * 100, "")), TextStyles.Number.Sized(22), align: 0.5f);
+        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", NumberTexts.Short(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
         DrawLastShip(facts, GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
@@ -111,7 +111,7 @@ internal static class TrackCard
         var waiting = facts.Decoration("Waiting", Place.At(0, 88, 330, 62), Waiting);
         waiting.Object.Add<UIAnimExpand>().Delay = Delay + DelayOfTexts;
         waiting.Image("Coins", Place.At(4, -6, 72, 72), AssetLibrary.Find<Sprite>("COINS_MEDIUM"));
-        string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", GlobalDefines.DoubleToFormattedString(coins, ""));
+        string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", NumberTexts.Short(coins));
         waiting.Label("Text", Place.Fill(82, 0, 10, 0), text, TextStyles.Button.Sized(27).Shadowed());
     }
 }

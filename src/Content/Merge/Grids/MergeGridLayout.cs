@@ -13,8 +13,9 @@ public static class MergeGridLayout
     public const float Height = Rows * SlotHeight + (Rows - 1) * Gap;
     public const float Gap = 9;
 
+    private const int NumSlots = Game.Merge.Grids.MergeGrid.NumSlots;
     private const int Columns = 5;
-    private const int Rows = GlobalDefines.NumMergeSlots / Columns;
+    private const int Rows = NumSlots / Columns;
     private const float SlotWidth = 130;
     private const float SlotHeight = 110;
 
@@ -39,7 +40,7 @@ public static class MergeGridLayout
         area.WhenWide(Place.BottomCentre(wideBottom, Width, WideHeight));
         var manager = area.Object.Add<MergeBoard>();
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
-        manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
+        manager.MergeSlots = new MergeSlot[NumSlots];
         for (int i = 0; i < manager.MergeSlots.Length; i++)
             manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         slots.Object.Add<GridShape>().Changed = (isWide, shown) => Arrange(grid, isWide, shown);

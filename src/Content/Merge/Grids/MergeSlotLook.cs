@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Content.Merge.Grids;
 
 /// <summary>Draws a merge slot as it is in this frame, and celebrates when it has a new ship.</summary>
-internal sealed class MergeSlotLook : Component
+internal sealed class MergeSlotLook : InterfacePart
 {
     /// <summary>Scale of two ships while they merge.</summary>
     public const float MergeScale = 1.2f;
@@ -217,7 +217,7 @@ internal sealed class MergeSlotLook : Component
     /// <summary>Puts moving ships over the other slots, and the one that the player drags over the whole screen.</summary>
     private void ShowOrder(bool isMerging)
     {
-        var around = this.Rect.Canvas!;
+        var around = Rect.Canvas!;
         var order = _lift > 0 ? MergeCanvasOrder.DRAG : isMerging ? MergeCanvasOrder.MERGE1 : MergeCanvasOrder.ICON_FRONT;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = around.SortingOrder + (int)order;

@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Meta.Cards;
 internal static class SampleCards
 {
     /// <summary>Where a card may have been before it was opened.</summary>
-    public static readonly Rect Place = new(20, 600, 160, 224);
+    public static readonly Rect Area = new(20, 600, 160, 224);
 
     public static void Collect()
     {

@@ -142,7 +142,7 @@ internal static class LevelUpLayout
         var row = room.CentredRow("Row", Place.Fill(), spacing: 12);
         row.Icon("Icon", Place.Sized(36, 36), feature.Icon, Palette.Cyan, shadow: 2);
         string name = ScreenBase.Localise($"FEATURE_{feature.Feature}");
-        row.Label("Text", Place.Sized(10, 36), string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), GlobalDefines.LevelToFormattedString(rank), name), TextStyles.Label.Sized(24).Shadowed());
+        row.Label("Text", Place.Sized(10, 36), string.Format(ScreenBase.Localise("SCREEN_LEVEL_UP.COMING"), NumberTexts.Rank(rank), name), TextStyles.Label.Sized(24).Shadowed());
     }
 
     private static ScreenLevelUpRewardsPanel.FeatureWidget FeatureCard(InterfaceRect grid, FeatureEntry feature)

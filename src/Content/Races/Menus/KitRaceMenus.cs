@@ -1,8 +1,10 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -53,11 +55,16 @@ internal static class KitRaceMenus
     }
 
     /// <summary>A reach mark with words, for the place where weapons are chosen.</summary>
-    public static void ReachSign(this InterfaceRect parent, Place place, bool isForShipsAhead)
+    public static void ReachSign(this InterfaceRect parent, Place place, WeaponType weapon)
     {
+        bool isForShipsAhead = WeaponBase.IsForShipsAhead(weapon);
+        string key =
+            weapon == WeaponType.CLOAK ? "UI.RACE.HIDES"
+            : isForShipsAhead ? "UI.RACE.HITS_AHEAD"
+            : "UI.RACE.HITS_BEHIND";
         var sign = parent.Decoration("Reach sign", place, Reach);
         sign.ReachMark(Place.Left(sign.Height), isForShipsAhead);
-        var words = sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), isForShipsAhead ? "UI.RACE.HITS_AHEAD" : "UI.RACE.HITS_BEHIND", TextStyles.Tag.Sized(15), align: 0.5f);
+        var words = sign.Text("Words", Place.Fill(sign.Height, 0, 6, 0), key, TextStyles.Tag.Sized(15), align: 0.5f);
         words.Color = isForShipsAhead ? Palette.Coin : Palette.Cyan;
     }
 

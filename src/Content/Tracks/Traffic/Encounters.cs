@@ -102,7 +102,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
         pad.Renewed += () => look.Show(pad.Weapon);
-        pad.Collected += ship => look.GiveTo(ship.TokenPlace);
+        pad.Collected += ship => look.GiveTo(ship.TokenTarget);
     }
 
     private static void AddBoost(TrackSection road)
@@ -118,13 +118,13 @@ internal static class Encounters
         pickup.Activated += _ => look.ShowBoost();
         pickup.Collected += look.GoDark;
         pickup.Rejected += look.Refuse;
-        pad.Collected += ship => look.GiveTo(ship.TokenPlace);
+        pad.Collected += ship => look.GiveTo(ship.TokenTarget);
     }
 
     /// <summary>Puts a pad into the middle of the road, where ships fly alone. Those of a pack pass near enough to reach it, too.</summary>
     private static SceneObject PlacePad(TrackSection road, string name)
     {
-        var place = new SceneObject(name) { Layer = GlobalDefines.LayerPickup };
+        var place = new SceneObject(name) { Layer = GameLayers.Pickup };
         place.Transform.SetPose(road.Position, road.Rotation);
         place.Add<Collider>().Size = PadReach;
         return place;

@@ -70,7 +70,7 @@ public sealed record SamplePlayer
     /// <summary>Fills the grid with the best ships, every other one on the track. The first slot stays free.</summary>
     private void FillGrid()
     {
-        int count = Math.Min(BestShip, GlobalDefines.NumMergeSlots - 1);
+        int count = Math.Min(BestShip, MergeGrid.NumSlots - 1);
         for (int slot = 1; slot <= count; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(
                 ItemId.SHIP_01 + BestShip - count + slot - 1,

@@ -1,8 +1,8 @@
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -36,7 +36,7 @@ public static class ScreenStage
     {
         TemplateCheck.IsOn = true;
         sample.Player.Create();
-        if (sample.Screen == GlobalDefines.NameScreenMainUI)
+        if (sample.Screen == nameof(ScreenMainUI))
         {
             // Without its track the hub has nothing to show.
             StartUpScenes.Main();

@@ -107,7 +107,7 @@ public class BehaveMoveShipBasic : BehaveBase
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
             {
-                Sounds.Play(GlobalDefines.AudioGroupCollisionFloor, position);
+                Sounds.Play(SoundGroups.CollisionFloor, position);
                 ShowContact(track, track.PosTrack);
             }
         }
@@ -128,7 +128,7 @@ public class BehaveMoveShipBasic : BehaveBase
                 int side = MathF.Sign(depth);
                 ship.ActorVisualShip.OrNone()?.ShowScrape(side);
                 var edge = side > 0 ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft;
-                Sounds.Play(GlobalDefines.AudioGroupCollisionWall, edge);
+                Sounds.Play(SoundGroups.CollisionWall, edge);
                 ShowContact(track, edge);
             }
         }

@@ -35,11 +35,11 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
 }
 
 /// <summary>Flies to the next node, and straight on to another one where it needn't halt.</summary>
-public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
+public class BehaveTraverseLink : BehaveGoToPoint, INodeBehaviour
 {
     public override BehaviourName BehaviourType => BehaviourName.TRAVERSE_LINK;
 
-    protected override Vector3? Place => OwnerBrain!.NodeScript?.Node.Position;
+    protected override Vector3? TargetPoint => OwnerBrain!.NodeScript?.Node.Position;
 
     protected override void OnArrived()
     {

@@ -66,7 +66,7 @@ public sealed partial class PathSpline
             _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
         for (int i = 1; i < count; i++)
             Link(first + i - 1, first + i);
-        if (_loop && count > 1)
+        if (Loop && count > 1)
             Link(first + count - 1, first);
         LogStep("Node creation complete.");
 

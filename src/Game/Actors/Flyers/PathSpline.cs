@@ -38,9 +38,6 @@ public sealed partial class PathSpline : Component
     [Designer]
     private readonly List<PointControlMode> _modes = [];
 
-    [Designer]
-    private bool _loop;
-
     public PathSpline() => Reset();
 
     /// <summary>
@@ -76,10 +73,10 @@ public sealed partial class PathSpline : Component
     /// <summary>Whether the chain is closed: its last joint is the first one.</summary>
     public bool Loop
     {
-        get => _loop;
+        get;
         set
         {
-            _loop = value;
+            field = value;
             if (!value)
                 return;
             _modes[^1] = _modes[0];
@@ -105,7 +102,7 @@ public sealed partial class PathSpline : Component
         if (index % 3 == 0)
         {
             var way = point - _points[index];
-            bool isSeam = _loop && (index == 0 || index == last);
+            bool isSeam = Loop && (index == 0 || index == last);
             if (isSeam)
                 _points[0] = _points[last] = point;
             if (index > 0 || isSeam)
@@ -123,7 +120,7 @@ public sealed partial class PathSpline : Component
     {
         int joint = (index + 1) / 3;
         _modes[joint] = mode;
-        if (_loop && (joint == 0 || joint == _modes.Count - 1))
+        if (Loop && (joint == 0 || joint == _modes.Count - 1))
             _modes[0] = _modes[^1] = mode;
         EnforceMode(index);
     }
@@ -135,7 +132,7 @@ public sealed partial class PathSpline : Component
         _points.AddRange([end + Vector3.UnitX, end + Vector3.UnitX * 2, end + Vector3.UnitX * 3]);
         _modes.Add(_modes[^1]);
         EnforceMode(_points.Count - 4);
-        if (!_loop)
+        if (!Loop)
             return;
         _points[^1] = _points[0];
         _modes[^1] = _modes[0];
@@ -199,7 +196,7 @@ public sealed partial class PathSpline : Component
     {
         int joint = (index + 1) / 3;
         var mode = GetControlPointMode(index);
-        if (mode == PointControlMode.Free || !_loop && (joint == 0 || joint == _modes.Count - 1))
+        if (mode == PointControlMode.Free || !Loop && (joint == 0 || joint == _modes.Count - 1))
             return;
         int middle = joint * 3;
         int before = middle > 0 ? middle - 1 : _points.Count - 2;

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -11,6 +10,9 @@ namespace Quennarvolt.Game.Actors.Moves;
 /// </summary>
 public abstract class MovementSystemBase
 {
+    /// <summary>Stands for no move where a move's number is expected.</summary>
+    public const uint NoMove = 9898989;
+
     private const string LogTag = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
@@ -41,7 +43,7 @@ public abstract class MovementSystemBase
     /// <summary>Whether further moves wait for the end of the one that plays.</summary>
     public bool HasQueuedMoves => _moveQueue.Count > 0;
 
-    public uint CurrentMoveHash => CurrentMove?.HashId ?? GlobalDefines.InvalidUid;
+    public uint CurrentMoveHash => CurrentMove?.HashId ?? NoMove;
 
     public bool MoveControllingMovement => CurrentMove is { AllowsMovement: false };
 

@@ -80,6 +80,11 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShipAlongTr
 /// <summary>Plays a crash animation while the ship coasts down to its idle speed.</summary>
 public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlongTrack(system)
 {
+    public const string Trigger = "Crash";
+
+    /// <summary>Tells the animator which of its crashes to play.</summary>
+    public const string NumberParameter = "CrashId";
+
     private const float TimeMove = 2;
 
     /// <summary>Seconds after which the move ends even without the animation's end, so that no ship is held for good.</summary>
@@ -104,8 +109,8 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShipAlong
         _done = false;
         _speedMoveAtStart = Ship.Speed;
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, false);
-        animator.SetInt(GlobalDefines.AnimParamIntCrashId, SharedRandom.Range(0, CrashAnimationCount));
-        animator.SetTrigger(GlobalDefines.AnimParamTriggerCrash);
+        animator.SetInt(NumberParameter, SharedRandom.Range(0, CrashAnimationCount));
+        animator.SetTrigger(Trigger);
         return true;
     }
 

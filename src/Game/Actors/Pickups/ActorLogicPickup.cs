@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -18,12 +17,14 @@ public enum PickupType
 /// <summary>Offers its rewards in turn. When one is taken, the pickup is empty for a while.</summary>
 public sealed class ActorLogicPickup : ActorLogicBase
 {
+    private const int NoReward = -1;
+
     private readonly List<PickupType> _types = [];
-    private int _indexReward = GlobalDefines.InvalidIndex;
+    private int _indexReward = NoReward;
     private float _timerCoolDown;
     private float _timerCycle;
 
-    public bool IsActive => GlobalDefines.IsValidIndex(_indexReward) && _timerCoolDown <= 0;
+    public bool IsActive => _indexReward != NoReward && _timerCoolDown <= 0;
 
     private ActorDataPickup Data => (ActorDataPickup)ActorData;
 

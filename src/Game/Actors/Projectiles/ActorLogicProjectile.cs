@@ -240,7 +240,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {
-        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast, isFlat: false, hitDirectly.OrNone()?.IdActor ?? GlobalDefines.InvalidId);
+        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast, isFlat: false, hitDirectly.OrNone()?.IdActor ?? Missing.Id);
         foreach (var (ship, _) in _hitByBlast)
             if (ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
                 Hit(ship);

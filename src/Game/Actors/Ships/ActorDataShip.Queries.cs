@@ -53,7 +53,7 @@ public sealed partial class ActorDataShip
     /// <param name="exclusion">Id of an actor to leave out.</param>
     /// <param name="buffer">Number of waypoints before and behind that count, too.</param>
     /// <returns>Whether any ship was found.</returns>
-    public static bool GetAllShipsUsingWayPoint(WayPoint? wayPoint, List<ActorLogicShip> found, int exclusion = GlobalDefines.InvalidId, int buffer = 0)
+    public static bool GetAllShipsUsingWayPoint(WayPoint? wayPoint, List<ActorLogicShip> found, int exclusion = Missing.Id, int buffer = 0)
     {
         found.Clear();
         if (wayPoint is null)

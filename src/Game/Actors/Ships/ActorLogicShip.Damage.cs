@@ -68,7 +68,7 @@ public sealed partial class ActorLogicShip
     private void HideWreck()
     {
         ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);
-        Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, TargetTrans);
+        Sounds.Play(SoundGroups.NpcShipExplode, TargetTrans);
         Model.OrNone()?.Object.SetActive(false);
     }
 
@@ -101,7 +101,7 @@ public sealed partial class ActorLogicShip
         if (MovementSystem is not { CurrentMove: not MoveShipCrashAnim } moves)
             return;
         moves.Play<MoveShipCrashAnim>(interrupts: true, waits: false);
-        Sounds.Play(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
+        Sounds.Play(SoundGroups.CollisionWall, TargetTrans);
         ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }
 
@@ -115,7 +115,7 @@ public sealed partial class ActorLogicShip
     public void WarnOfDrain()
     {
         if (IsPlayer)
-            Sounds.Play(GlobalDefines.AudioGroupVoEnergyCritical);
+            Sounds.Play(SoundGroups.VoEnergyCritical);
     }
 
     /// <summary>Plays the move unless the ship is in the middle of it.</summary>
@@ -139,7 +139,7 @@ public sealed partial class ActorLogicShip
         if (_healthShield > 0)
         {
             Wobbler.OrNone()?.ShieldHitJolt();
-            Sounds.Play(GlobalDefines.AudioGroupShipShieldHit, pos);
+            Sounds.Play(SoundGroups.ShipShieldHit, pos);
         }
         return amount;
     }
@@ -156,7 +156,7 @@ public sealed partial class ActorLogicShip
         amount -= _healthShield;
         _healthShield = 0;
         Wobbler.OrNone()?.ShieldDestroyedJolt();
-        Sounds.Play(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
+        Sounds.Play(SoundGroups.ShipShieldBreak, TargetTrans);
         return amount;
     }
 

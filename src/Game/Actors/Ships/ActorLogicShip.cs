@@ -94,7 +94,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public Transform Tail => TailMarker.OrNone() ?? Transform;
 
     /// <summary>Where things that the ship picks up fly to.</summary>
-    public Transform TokenPlace => TokenMarker.OrNone() ?? Transform;
+    public Transform TokenTarget => TokenMarker.OrNone() ?? Transform;
 
     public Transform[] Muzzles => MuzzleMarkers.Length > 0 ? MuzzleMarkers : MuzzleMarkers = [Nose];
 

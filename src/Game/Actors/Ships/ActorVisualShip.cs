@@ -210,7 +210,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (!Show(Shockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = Sounds.PlayLoop(GlobalDefines.AudioGroupShockLoop, Transform);
+            _audioShockDrain = Sounds.PlayLoop(SoundGroups.ShockLoop, Transform);
         else
             Sounds.StopLoop(_audioShockDrain);
     }

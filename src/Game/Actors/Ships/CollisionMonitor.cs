@@ -20,14 +20,14 @@ public sealed class CollisionMonitor : Component, ITriggerListener
             return;
         switch (other.Object.Layer)
         {
-            case GlobalDefines.LayerShip when other.GetInParents<ActorLogicShip>() is { HasExploded: false } ship:
+            case GameLayers.Ship when other.GetInParents<ActorLogicShip>() is { HasExploded: false } ship:
                 BumpInto(ship);
                 break;
-            case GlobalDefines.LayerProjectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:
+            case GameLayers.Projectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:
                 if (projectile.CanHit(_owner))
                     projectile.Detonate(_owner);
                 break;
-            case GlobalDefines.LayerMergeModeLapComplete:
+            case GameLayers.LapLine:
                 _owner.CompleteMergeModeLap();
                 break;
         }
@@ -44,7 +44,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
             return;
         other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
         var place = (_owner.TargetPos + other.TargetPos) / 2;
-        Sounds.Play(GlobalDefines.AudioGroupCollisionShip, place);
+        Sounds.Play(SoundGroups.CollisionShip, place);
         var normal = _owner.TrackData?.DirTrackNormal ?? Vector3.UnitY;
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
         _owner.ShowSpeechBubble(positive: false);

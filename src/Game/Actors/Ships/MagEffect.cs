@@ -21,7 +21,7 @@ public sealed class MagEffect : Component
                 return;
             Effect.SetActive(value);
             if (value)
-                _hum = Sounds.PlayLoop(GlobalDefines.AudioGroupMagLock, Transform);
+                _hum = Sounds.PlayLoop(SoundGroups.MagLock, Transform);
             else
                 StopHum();
         }

@@ -18,9 +18,9 @@ public sealed class ShipEngineAudio : Component
 
     private readonly Loop[] _loops =
     [
-        new(GlobalDefines.AudioGroupShipEngineIdle, fullVolume: 0.3f, isOfFlight: false),
-        new(GlobalDefines.AudioGroupShipEngineFlying, fullVolume: 0.5f, isOfFlight: true),
-        new(GlobalDefines.AudioGroupShipEngineFlyingJets, fullVolume: 0.2f, isOfFlight: true),
+        new(SoundGroups.ShipEngineIdle, fullVolume: 0.3f, isOfFlight: false),
+        new(SoundGroups.ShipEngineFlying, fullVolume: 0.5f, isOfFlight: true),
+        new(SoundGroups.ShipEngineFlyingJets, fullVolume: 0.2f, isOfFlight: true),
     ];
 
     private ActorLogicShip _ship = null!;
@@ -53,7 +53,7 @@ public sealed class ShipEngineAudio : Component
     private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {
         if (set.HasFlag(ShipFlags.EnginesOn))
-            Sounds.Play(GlobalDefines.AudioGroupEngineExplosion, Transform.Position);
+            Sounds.Play(SoundGroups.EngineExplosion, Transform.Position);
     }
 
     private void StopAll()

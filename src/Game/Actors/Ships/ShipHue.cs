@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -8,5 +7,5 @@ public static class ShipHue
 {
     /// <param name="hue0to1">The hue; 0 leaves the team's colours.</param>
     public static void SetHue(this ShaderValues values, float hue0to1) =>
-        values.SetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees, Maths.Wrap(hue0to1 * 360, -180, 180));
+        values.SetFloat(ShaderProperty.Hue, Maths.Wrap(hue0to1 * 360, -180, 180));
 }

@@ -58,7 +58,7 @@ public sealed class ShipMarker : Component
     {
         _ship = ship;
         (IsShown, RotatesWithShip) = (false, true);
-        var color = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
+        var color = GameColors.OfSide(ship.IsPlayer);
         if (ImgArrow)
             ImgArrow.Color = color;
         if (ImgBg)

@@ -68,7 +68,7 @@ public sealed class SpeechBubble : Component
             TxtMsg!.Text = LocalisedTexts.Instance.GetString((positive ? _goodRemarks : _badRemarks).GetRandom()!) ?? "";
         foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
-                part.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
+                part.Color = GameColors.OfSide(ship.Allegiance);
         if (!Anim)
             return;
         Anim.Rewind();

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -13,6 +12,8 @@ public sealed partial class SoundSystem
 {
     /// <summary>In units a second. A listener that moves faster was put elsewhere, as by a cut to another camera.</summary>
     private const float Fastest = 600;
+
+    private const float ShortestFrame = 0.001f;
 
     private AudioListener _listener = null!;
 
@@ -28,7 +29,7 @@ public sealed partial class SoundSystem
     /// <param name="way">How far the listener has moved in this frame.</param>
     internal static Vector3 VelocityOf(Vector3 way)
     {
-        var velocity = way / MathF.Max(Clock.Delta, GlobalDefines.SecondsMilliToWhole);
+        var velocity = way / MathF.Max(Clock.Delta, ShortestFrame);
         return velocity.Length() < Fastest ? velocity : Vector3.Zero;
     }
 

@@ -7,13 +7,10 @@ namespace Quennarvolt.Game.Data.Blueprints;
 /// <summary>A component that gets its values from a blueprint.</summary>
 public abstract class BlueprintComponent : Component
 {
-    [Designer]
-    private string _blueprintName = "";
-
     /// <summary>Setting it gives the component the blueprint's values at once. A name that no blueprint has is refused.</summary>
     public string BlueprintName
     {
-        get => _blueprintName;
+        get;
         set
         {
             if (value.Length > 0 && BlueprintLibrary.GetBlueprint(value) is null)
@@ -21,10 +18,10 @@ public abstract class BlueprintComponent : Component
                 Log.Error($"Blueprint \"{value}\" not found!", this);
                 return;
             }
-            _blueprintName = value;
+            field = value;
             InitialiseBlueprintBehaviour();
         }
-    }
+    } = "";
 
     public DataBlueprint? Blueprint
     {

@@ -86,11 +86,11 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public bool Has(string property) => GetProperty(property) is not null;
 
-    public int Read(string property, int fallback) => GetInt(property) is var value && GlobalDefines.IsValidInt(value) ? value : fallback;
+    public int Read(string property, int fallback) => TryGetInt(property, out int value) ? value : fallback;
 
-    public float Read(string property, float fallback) => GetFloat(property) is var value && GlobalDefines.IsValidFloat(value) ? value : fallback;
+    public float Read(string property, float fallback) => TryGetFloat(property, out float value) ? value : fallback;
 
-    public string Read(string property, string fallback) => GetString(property) is { } value && GlobalDefines.IsValidString(value) ? value : fallback;
+    public string Read(string property, string fallback) => TryGetString(property, out string? value) && value is not null ? value : fallback;
 
     /// <summary>Returns the marker for a missing number if there is no such property, or if it has another type.</summary>
     public int GetInt(string property)
@@ -118,9 +118,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
     /// <summary>The blueprint that the property names.</summary>
     public DataBlueprint? GetBlueprint(string property) => TryGetBlueprint(property, out var value) ? value : null;
 
-    public bool TryGetInt(string property, out int value) => TryGet(property, PropertyKind.Int, out value, GlobalDefines.InvalidInt);
+    public bool TryGetInt(string property, out int value) => TryGet(property, PropertyKind.Int, out value, Missing.Int);
 
-    public bool TryGetFloat(string property, out float value) => TryGet(property, PropertyKind.Float, out value, GlobalDefines.InvalidFloat);
+    public bool TryGetFloat(string property, out float value) => TryGet(property, PropertyKind.Float, out value, Missing.Float);
 
     public bool TryGetBool(string property, out bool value) => TryGet(property, PropertyKind.Bool, out value, false);
 
@@ -128,7 +128,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public bool TryGetString(string property, out string? value)
     {
         var text = Find(property, PropertyKind.String);
-        value = text is null ? GlobalDefines.InvalidString : (string?)text.Value;
+        value = text is null ? Missing.Text : (string?)text.Value;
         return text is not null;
     }
 

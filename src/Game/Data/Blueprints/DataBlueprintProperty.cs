@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using System.Text.Json.Nodes;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
@@ -191,7 +191,7 @@ public sealed class DataBlueprintProperty
 
     private static PropertyKind KindOf(string type, JsonNode? value) =>
         type.Length > 0
-            ? GlobalDefines.ParseEnum<PropertyKind>(type)
+            ? EnumValues.Parse<PropertyKind>(type)
             : value.GetKind() switch
             {
                 JsonKind.Int or JsonKind.Long => PropertyKind.Int,

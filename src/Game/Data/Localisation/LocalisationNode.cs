@@ -28,7 +28,7 @@ public class LocalisationNode(JsonObject? localisation = null)
             return "";
         }
         var allTexts = LocalisedTexts.Instance;
-        return allTexts.Mark(path, texts.TryGetString(language, texts.TryGetString(allTexts.DefaultLanguage, GlobalDefines.InvalidString)));
+        return allTexts.Mark(path, texts.TryGetString(language, texts.TryGetString(allTexts.DefaultLanguage, Missing.Text)));
     }
 
     /// <summary>Null if the path leads nowhere.</summary>

@@ -21,10 +21,9 @@ namespace Quennarvolt.Game.Data.Localisation;
 public sealed class LocalisedTexts : LocalisationNode
 {
     private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
-    private static readonly string[] _defaultLanguages = [GlobalDefines.DefaultLanguage, "EN_UK"];
+    private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
 
-    private readonly Dictionary<string, string> _foundTexts = [];
-    private readonly Dictionary<string, string> _foundTextsByKeys = [];
+    private readonly Dictionary<string, string>[] _foundTexts = [.. Enum.GetValues<InputDevice>().Select(static _ => new Dictionary<string, string>())];
     private readonly JobCounter _patchJobs;
     private JsonObject? _newTexts;
     private string[]? _availableLanguages;
@@ -108,14 +107,24 @@ public sealed class LocalisedTexts : LocalisationNode
         }
     }
 
-    /// <summary>Players at the keyboard are told keys where others are told to click or to drag.</summary>
+    /// <summary>Players at the keyboard are told keys where others are told to click or to drag, and those with a gamepad neither.</summary>
     public override string GetString(string path)
     {
-        bool usesKeys = LastInput.Device == InputDevice.Keyboard;
-        var found = usesKeys ? _foundTextsByKeys : _foundTexts;
+        var found = _foundTexts[(int)LastInput.Device];
         if (!found.TryGetValue(path, out string? text))
-            found[path] = text = base.GetString(usesKeys && GetData($"BY_KEYS.{path}") is not null ? $"BY_KEYS.{path}" : path);
+            found[path] = text = base.GetString(InWordsFor(LastInput.Device, path));
         return text;
+    }
+
+    private string InWordsFor(InputDevice device, string path)
+    {
+        string[] keys = device switch
+        {
+            InputDevice.Keyboard => [$"BY_KEYS.{path}"],
+            InputDevice.Gamepad => [$"BY_GAMEPAD.{path}", $"BY_KEYS.{path}"],
+            _ => [],
+        };
+        return keys.FirstOrDefault(key => GetData(key) is not null, path);
     }
 
     /// <summary>Joins names, such as "A and B and C".</summary>
@@ -160,7 +169,7 @@ public sealed class LocalisedTexts : LocalisationNode
     /// <summary>Shows developers what they want to see of a text.</summary>
     internal string Mark(string path, string text)
     {
-        if (text is "" or GlobalDefines.InvalidString)
+        if (text is "" or Missing.Text)
             return text;
         string shown = AreKeysShown ? path : text;
         if (AreTextsDoubled)
@@ -237,8 +246,8 @@ public sealed class LocalisedTexts : LocalisationNode
     private void Refresh()
     {
         WriteNumbersLikeTexts();
-        _foundTexts.Clear();
-        _foundTextsByKeys.Clear();
+        foreach (var texts in _foundTexts)
+            texts.Clear();
         TextsChanged.Raise();
     }
 }

@@ -93,11 +93,8 @@ public sealed class Saved<T>
         }
         set
         {
-            var store = Store;
-            if (store == _knownIn && EqualityComparer<T>.Default.Equals(_known, value))
-                return;
-            (_known, _knownIn) = (value, store);
-            store.Set(_key, _kind, value);
+            if (Store != _knownIn || !EqualityComparer<T>.Default.Equals(_known, value))
+                Write(value);
         }
     }
 
@@ -112,6 +109,18 @@ public sealed class Saved<T>
         ListedValues? values = null;
         StaticState.OnReset(() => values = null);
         return new(_key, _initially, () => values ??= SaveData.Group(group), _kind);
+    }
+
+    /// <summary>
+    /// The value among the recorded preferences. Like one of the device it stays when the player's progress is deleted, but it is exported.
+    /// </summary>
+    public Saved<T> InPreferences() => new(_key, _initially, static () => PreferenceValues.Recorded, _kind);
+
+    /// <summary>Stores the value even if it is the initial one, which may be another in the next version of the game.</summary>
+    public void Write(T value)
+    {
+        (_known, _knownIn) = (value, Store);
+        _knownIn.Set(_key, _kind, value);
     }
 
     public void Delete()

@@ -54,7 +54,7 @@ public static class AssetLogger
 
     private static AssetInfo Describe(Texture texture)
     {
-        bool isGrey = texture is not LateTexture && texture.Pixels?.Length == texture.Width * texture.Height;
+        bool isGrey = texture is not LazyTexture && texture.Pixels?.Length == texture.Width * texture.Height;
         string details = $"{texture.GetType().Name,-14} {texture.Width,4}*{texture.Height,-4} format: {(isGrey ? "R8" : "RGBA32"),-14} ";
         return Weighed(new(AssetKind.Texture, texture.Name, details), (long)texture.Width * texture.Height * (isGrey ? 1 : BytesInPixel));
     }

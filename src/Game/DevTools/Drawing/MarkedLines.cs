@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Input;
@@ -52,7 +51,7 @@ internal static class MarkedLines
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
         // An object that is larger than the picture has its name in the middle.
         bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
-        string name = marked.Name.Replace(GlobalDefines.EnginePrefabSuffix, "");
+        string name = marked.Name.Replace(SceneObject.CopySuffix, "");
         DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{name}{DescribeLife(marked)}   {height:0.#} u high", Color.White);
     }
 

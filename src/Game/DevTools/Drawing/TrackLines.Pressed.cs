@@ -117,8 +117,8 @@ internal static partial class TrackLines
 
     private static string DescribeShips(WayPoint point) =>
         ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
-            ? string.Join(", ", _shipsHere.Select(static ship => ship.Name.Replace(GlobalDefines.EnginePrefabSuffix, "")))
-            : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < GlobalDefines.InfiniteDistance ? $"next ship {away:0} u away"
+            ? string.Join(", ", _shipsHere.Select(static ship => ship.Name.Replace(SceneObject.CopySuffix, "")))
+            : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < Maths.InfiniteDistance ? $"next ship {away:0} u away"
             : "";
 
     /// <summary>
@@ -128,7 +128,7 @@ internal static partial class TrackLines
     private static void DrawStretch(TrackPath path, float from, float to, Direction direction)
     {
         float length = path.GetDistanceBetween(from, to, direction);
-        if (length >= GlobalDefines.InfiniteDistance)
+        if (length >= Maths.InfiniteDistance)
             return;
         for (float way = 0; way < length; way += SegmentLength)
         {

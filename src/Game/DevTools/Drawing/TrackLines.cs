@@ -29,6 +29,9 @@ internal static partial class TrackLines
 
     private const float BlockHeight = 2;
 
+    /// <summary>One for each <see cref="PathType"/>.</summary>
+    private static readonly Color[] PathColors = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
+
     private static readonly Color PathOfMarked = Color.Hex(0xFF0000, SectionAlpha);
     private static readonly Color WaypointOfMarked = Color.Hex(0x00FF00);
 
@@ -156,7 +159,8 @@ internal static partial class TrackLines
         Vector3 Corner(int x, int y, float z) => place.ToWorldPoint(new Vector3(x * point.Width / 2, y * BlockHeight / 2, z));
     }
 
-    private static Color ColorOf(PathType type) => GlobalDefines.ColorsForPathType[(int)type];
+    private static Color ColorOf(PathType type) => PathColors[(int)type];
 
-    private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? Color.White : GlobalDefines.TrackSectionIdToColor(section);
+    /// <summary>Neighbouring sections get colours that are easy to tell apart.</summary>
+    private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? Color.White : Color.FromHue(Maths.Wrap01(section / 6.5f));
 }

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Profiling;
 
 /// <summary>Shows the frame rate as a number at the edge of the window, unless the profiler's panel does.</summary>
-public sealed class DebugFpsDisplay : Component
+public sealed class DebugFpsDisplay : InterfacePart
 {
     private static readonly Saved<int> _textPosition = Saved.Int("FPS_POS", (int)Anchor.UpperCentre).In("DEV");
 
@@ -59,7 +59,7 @@ public sealed class DebugFpsDisplay : Component
         var place = new Vector2((int)TextPosition % 3, 2 - (int)TextPosition / 3) / 2;
         Text.Rect.SetAnchors(place, place);
         Text.Rect.Pivot = place;
-        var window = this.Rect.Area;
+        var window = Rect.Area;
         Text.Rect.AnchoredPosition = new Vector2(Settings.MoveRight * window.Width, -Settings.MoveDown * window.Height);
         Text.Transform.LocalScale = new Vector3(Settings.FontSize / FpsSettings.UsualFontSize);
         Text.AlignX = place.X;

@@ -87,8 +87,8 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
     /// <summary>After the highest level comes the lowest, and the other way round.</summary>
     public void ChangeLevel(int step)
     {
-        Level = Level + step < 1 ? GlobalDefines.WeaponLevels
-            : Level + step > GlobalDefines.WeaponLevels ? 1
+        Level = Level + step < 1 ? WeaponKind.HighestLevel
+            : Level + step > WeaponKind.HighestLevel ? 1
             : Level + step;
         Equip();
     }
@@ -192,7 +192,7 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
         ship.BrainShip!.Allegiance = side;
         if (side == Allegiance.Player)
             PlayersPaint.AddTo(ship);
-        ship.ActorVisualShip.OrNone()?.SetEngineColor(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
+        ship.ActorVisualShip.OrNone()?.SetEngineColor(GameColors.OfSide(side == Allegiance.Player));
     }
 
     private SimpleTransform PlaceAt(float distance, TrackPath? road = null)

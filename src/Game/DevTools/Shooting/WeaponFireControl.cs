@@ -77,7 +77,7 @@ public sealed class WeaponFireControl : Component
         Show(weapon.ChargeTimeNormalised, BarCharge, TxtCharge);
         Show(weapon.LockOnTimeNormalised, BarLock, TxtLockOn);
         if (weapon is { RequiresLockOn: true, IsLockedOn: true } && !_wasLockedOn)
-            Sounds.Play(GlobalDefines.AudioGroupLaserLockAcquired);
+            Sounds.Play(SoundGroups.LaserLockAcquired);
         _wasLockedOn = weapon.IsLockedOn;
         (ButtonGroup.TakesTouches, ButtonGroup.Alpha) = (weapon.CanAttack, weapon.CanAttack ? 1 : AlphaWhenOff);
         FireText.SetActiveIfChanged(weapon.CanAttack);

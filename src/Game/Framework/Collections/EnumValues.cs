@@ -11,6 +11,10 @@ public static class EnumValues
     public static T GetRandom<T>(params T[] ignoreValues)
         where T : struct, Enum => CreateValueArray(ignoreValues).GetRandom();
 
+    /// <summary>Finds a value by its name in any letter case. An unknown name gives the value 0.</summary>
+    public static T Parse<T>(string name)
+        where T : struct, Enum => ValuesOf<T>.ByName.Lookup(name);
+
     /// <summary>Finds values by their names only, not by their numbers.</summary>
     public sealed class FromStringMap<T>(T defaultValue = default, bool isCaseSensitive = true)
         where T : struct, Enum
@@ -28,5 +32,11 @@ public static class EnumValues
                 value = defaultValue;
             return isKnown;
         }
+    }
+
+    private static class ValuesOf<T>
+        where T : struct, Enum
+    {
+        public static readonly FromStringMap<T> ByName = new(isCaseSensitive: false);
     }
 }

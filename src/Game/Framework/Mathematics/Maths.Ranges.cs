@@ -6,6 +6,9 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>Compares, rounds and limits numbers.</summary>
 public static partial class Maths
 {
+    /// <summary>What is nowhere, or can't be reached, is that far away.</summary>
+    public const float InfiniteDistance = float.MaxValue;
+
     /// <summary>The height at x of the line through two points, also beyond them.</summary>
     public static float Lerp(float x1, float y1, float x2, float y2, float x) => (y2 - y1) / (x2 - x1) * (x - x1) + y1;
 
@@ -73,6 +76,12 @@ public static partial class Maths
     public static bool ApproxEquals(Vector2 a, Vector2 b, float tolerance) => Vector2.Distance(a, b) <= tolerance;
 
     public static bool ApproxEquals(Vector3 a, Vector3 b, float tolerance) => Vector3.Distance(a, b) <= tolerance;
+
+    public static bool DifferByLess(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;
+
+    /// <summary>True if that holds along each axis.</summary>
+    public static bool DifferByLess(Vector3 a, Vector3 b, float tolerance) =>
+        DifferByLess(a.X, b.X, tolerance) && DifferByLess(a.Y, b.Y, tolerance) && DifferByLess(a.Z, b.Z, tolerance);
 
     /// <summary>Logs an error when the value isn't a number, or is infinite.</summary>
     public static void CheckNan(float value, string message = "")

@@ -54,6 +54,9 @@ public static partial class BuildInfo
     /// <summary>The compiler's symbols, separated by blanks.</summary>
     public static string Defines => GetVar("DEFINES", "");
 
+    /// <summary>True if people race against each other over a network, and not only against computer pilots.</summary>
+    public static bool HasNetworkRaces => false;
+
     public static string[] Languages => GetVar("LANGS", "") is { Length: > 0 } languages ? languages.Split('|') : [];
 
     public static string[] GetLanguages(string defaultLanguage) => Languages is [_, ..] languages ? languages : [defaultLanguage];

@@ -85,7 +85,7 @@ public sealed class OrbitalLaserFireButton : Component, IArrival
     private void Show(SceneObject? look)
     {
         if (look == FireFace && !FireFace.IsActive)
-            Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+            Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         foreach (var each in (ReadOnlySpan<SceneObject>)[AcquiringFace, FireFace, LaunchedFace])
             each.SetActiveIfChanged(each == look);
     }

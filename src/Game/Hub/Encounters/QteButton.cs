@@ -107,8 +107,8 @@ public sealed class QteButton : Component
             return;
         var accuracy = CurrentAccuracy;
         duel.Fire();
-        Sounds.Play(GlobalDefines.AudioGroupQteButtonPress);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(SoundGroups.QteButtonPress);
+        Sounds.Play(SoundGroups.GuiClaimReward);
         Pay(accuracy);
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
@@ -181,7 +181,7 @@ public sealed class QteButton : Component
         Face.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
-        Sounds.Play(GlobalDefines.AudioGroupQteAppear);
+        Sounds.Play(SoundGroups.QteAppear);
         _hush.Begin(crossfade: 0.2f, VolumeOfTheRest);
         SwitchTo(State.Intro);
         DuelBegun.Raise();

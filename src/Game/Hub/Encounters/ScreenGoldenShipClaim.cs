@@ -71,7 +71,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         if (!ShouldShowGemsButton)
             Log.Error($"{LogTag}OnBtnGems: Should not be showing gems button");
         else if (Price.Pay(Claim))
-            Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+            Sounds.Play(SoundGroups.GuiClaimReward);
     }
 
     public void OnBtnFreeClaim()
@@ -101,7 +101,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
-            : prize.Type == RewardType.CREDITS ? GlobalDefines.DoubleToFormattedString(prize.Amount, GlobalDefines.CoinsColorString)
+            : prize.Type == RewardType.CREDITS ? NumberTexts.Short(prize.Amount, NumberTexts.CoinTag)
             : $"x{prize.Amount}";
         TxtKind.Object.SetActive(prize.Type == RewardType.WEAPON);
         if (prize.Type == RewardType.WEAPON)
@@ -111,7 +111,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBase<ScreenGoldenShipClaim>
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(ShouldShowGemsButton);
-        Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
+        Sounds.Play(SoundGroups.VoContenderEliminated);
     }
 
     private void OnVideoOver(bool isRewarded)

@@ -97,7 +97,7 @@ public sealed partial class GarageSlot
         bool isInGems = price.Currency == CurrencyUnit.GEM;
         if (isInGems)
             BtnBuyButton.ChangeMeaning();
-        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(SoundGroups.GuiQuickBuy);
         if (RewardCounter.Of(isInGems ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);
@@ -119,7 +119,7 @@ public sealed partial class GarageSlot
     {
         bool isInGems = price.Currency == CurrencyUnit.GEM;
         bool isAffordable = BtnBuyButton.IsInteractable = price.IsAffordable;
-        var color = isInGems ? GlobalDefines.GemsColor : GlobalDefines.CoinsColor;
+        var color = isInGems ? GameColors.Gems : GameColors.Coins;
         TxtBuy.Color = isAffordable ? color : Color.White;
         BuyGlow.Color = color;
         BuyGlow.Object.SetActive(isAffordable);
@@ -131,7 +131,7 @@ public sealed partial class GarageSlot
         if (IsPresent)
             TxtCost.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
         else
-            TxtCost.SetTextImage(GlobalDefines.DoubleToFormattedString(cost, ""), isInGems ? GemPicture : CoinPicture);
+            TxtCost.SetTextImage(NumberTexts.Short(cost), isInGems ? GemPicture : CoinPicture);
     }
 
     private void ShowUpgrade()

@@ -127,7 +127,7 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
-        Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
+        Sounds.PlayFanfare(SoundGroups.GuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();
         yield return Wait.Seconds(BoomSeconds);
@@ -184,13 +184,13 @@ public sealed class ScreenShipLevelUp : ScreenBase<ScreenShipLevelUp>
             return;
         _lastShardSound = Clock.Time;
         var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder | SoundRepeat.Higher };
-        Sounds.Play(GlobalDefines.AudioGroupGuiCollectShard, order);
+        Sounds.Play(SoundGroups.GuiCollectShard, order);
     }
 
     private void Boom()
     {
-        Sounds.Play(GlobalDefines.AudioGroupVoShipUpgraded);
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
+        Sounds.Play(SoundGroups.VoShipUpgraded);
+        Sounds.Play(SoundGroups.GuiShipUpgradedBoom);
         Flash.Object.SetActive(true);
         Tweening.TweenAlpha(Flash, 1, 0, BoomFlashSeconds, new() { OnComplete = () => Flash.Object.SetActive(false) });
         Title.FlickerIn();

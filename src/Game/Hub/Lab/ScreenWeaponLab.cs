@@ -10,6 +10,7 @@ using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -81,7 +82,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     protected override string Title => Localise("SCREEN_WEAPON_LAB.TITLE");
 
-    private bool CanFuse => Bench is { IsFull: true, Kind.Level: < GlobalDefines.WeaponLevels };
+    private bool CanFuse => Bench is { IsFull: true, Kind.Level: < WeaponKind.HighestLevel };
 
     private string Instruction =>
         Bench.IsFull ? "UNABLE_TO_FUSE"
@@ -182,7 +183,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         if (!Bench.Put(weapon, slot))
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         Refresh();
     }
 
@@ -241,7 +242,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private void ShowPrices()
     {
-        TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.CREDIT).Amount, "");
+        TxtFuseCostCredits.Text = NumberTexts.Short(PriceIn(CurrencyUnit.CREDIT).Amount);
         TxtFuseCostGems.Text = PriceIn(CurrencyUnit.GEM).Amount.ToString(CultureInfo.InvariantCulture);
         ShowWhatCoinsCanBuy();
         ShowWhatGemsCanBuy();
@@ -269,7 +270,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private IEnumerator Smash()
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(SoundGroups.GuiWeaponMerge);
         _hush.Begin();
         this.StopCoroutine(ref _hushToEnd);
         _hushToEnd = this.InvokeTimeScaleIndependent(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);

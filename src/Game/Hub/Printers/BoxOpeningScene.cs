@@ -16,8 +16,8 @@ public sealed class BoxOpeningScene : OneInScene<BoxOpeningScene>, IClipEventLis
 
     public bool IsOpen => !Opening.IsPlaying;
 
-    public static string NameFor(Rarity rarity) => $"{GlobalDefines.NameScenePrinterBoxReward} {rarity}";
+    public static string NameFor(Rarity rarity) => $"PrinterBoxReward {rarity}";
 
     /// <summary>The box is about to burst.</summary>
-    public void OnClipEvent(string name) => Sounds.Play(GlobalDefines.AudioGroupPrinterBoxOpen);
+    public void OnClipEvent(string name) => Sounds.Play(SoundGroups.PrinterBoxOpen);
 }

@@ -81,7 +81,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     {
         PrinterData.KeyInserted += OnKeyInserted;
         Sounds.PlayMusic("MUSIC_DREAM_CATCHER");
-        _printingLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
+        _printingLoop = Sounds.PlayLoop(SoundGroups.PrinterPrinting);
         if (!_printingLoop)
             return;
         _printingVolume = _printingLoop.Volume;
@@ -105,7 +105,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     private static void OnKeyInserted(PrinterData printer)
     {
         if (printer == FocusedPrinter)
-            Sounds.Play(GlobalDefines.AudioGroupPrintStart);
+            Sounds.Play(SoundGroups.PrintStart);
     }
 
     private void MoveCamera(Camera camera)

@@ -131,7 +131,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBase<ScreenPrinterBoxReward>
         while (!_isTaken)
             yield return null;
         Haptics.DoHaptic(HapticType.Selection);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
         Tweening.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), new() { Owner = Card.Object });
         yield return Tweening.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
         Card.Object.SetActive(false);

@@ -36,7 +36,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     /// <summary>The player's keys, the rarest first.</summary>
     public Shelf KeyCarousel = null!;
-    public DropPlace DragSpot = null!;
+    public DropTarget DragSpot = null!;
 
     /// <summary>Invites the player to drag a key here.</summary>
     public SceneObject DragInvitation = null!;
@@ -201,13 +201,13 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     private void ShowPrices()
     {
         var printerPrice = PlayersPrinters.PriceToUnlockNextPrinter;
-        TxtBuyPrinterCost.Text = GlobalDefines.DoubleToFormattedString(printerPrice.Amount, "");
+        TxtBuyPrinterCost.Text = NumberTexts.Short(printerPrice.Amount);
         BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
         var timePrice = Printer.PriceToReduceTime;
-        TxtSpeedUpCost.Text = GlobalDefines.DoubleToFormattedString(IsSpeedUpFree ? 0 : timePrice.Amount, "");
+        TxtSpeedUpCost.Text = NumberTexts.Short(IsSpeedUpFree ? 0 : timePrice.Amount);
         BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
         var finishPrice = Printer.PriceToFinish;
-        TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");
+        TxtFinishCost.Text = NumberTexts.Short(finishPrice.Amount);
         BtnFinish.IsInteractable = finishPrice.IsAffordable;
     }
 

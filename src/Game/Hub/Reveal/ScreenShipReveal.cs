@@ -102,7 +102,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
 
     private void OfferLaunch()
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         Focus.Offer(BtnLaunch);
     }
 

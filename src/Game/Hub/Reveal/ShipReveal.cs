@@ -97,8 +97,8 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
         SwitchTo(Stage.Reveal);
         Log.Info($"{LogTag}Taking over camera control");
         _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundSystem.Group.MusicMaster, 0, MusicCrossfade);
-        Sounds.Play(GlobalDefines.AudioGroupShipRevealMech);
-        Sounds.Play(GlobalDefines.AudioGroupShipRevealUIFx);
+        Sounds.Play(SoundGroups.ShipRevealMech);
+        Sounds.Play(SoundGroups.ShipRevealUIFx);
         return true;
     }
 
@@ -151,7 +151,7 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
         if (Passes(before, Finished))
             Haptics.DoHaptic(HapticType.MediumImpact);
         if (Passes(before, Named))
-            Sounds.Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
+            Sounds.Play(SoundGroups.VoTeam(Ship!.Team));
         if (!Passes(before, Ready))
             return;
         SwitchTo(Stage.WaitForPrompt);
@@ -167,7 +167,7 @@ public sealed class ShipReveal : OneOnDemand<ShipReveal>
     private void Leave(float before)
     {
         if (Passes(before, TakesOff))
-            Sounds.Play(GlobalDefines.AudioGroupShipSpeedAway);
+            Sounds.Play(SoundGroups.ShipSpeedAway);
         if (Seconds < Gone)
             return;
         End();

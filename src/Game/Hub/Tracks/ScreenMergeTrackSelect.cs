@@ -43,7 +43,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
             return;
         }
         BlockInput();
-        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
+        Sounds.Play(SoundGroups.GuiStartRace);
         if (ControllerProgression.IsTrackOpen(track))
             Travel.ToTrack(track);
         else

@@ -46,7 +46,7 @@ public sealed class ScreenNewTrackBonusesPopup : ScreenBase<ScreenNewTrackBonuse
         base.OnShowScreen();
         MergeBoard.RequestDisableCrateGifts(true, this);
         _coins = NewTrackBonus.GetCoins(_track);
-        TxtCredits.Text = GlobalDefines.DoubleToFormattedString(_coins, GlobalDefines.CoinsColorString);
+        TxtCredits.Text = NumberTexts.Short(_coins, NumberTexts.CoinTag);
         Ship.SetShip(NewTrackBonus.GetShip(_track));
     }
 

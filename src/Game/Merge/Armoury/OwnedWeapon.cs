@@ -9,7 +9,7 @@ public sealed record OwnedWeapon(WeaponType Type, int Level)
     /// <summary>All weapons of the player, the best first. Equal ones are listed one by one.</summary>
     public static IEnumerable<OwnedWeapon> All()
     {
-        for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)
+        for (int level = WeaponKind.HighestLevel; level >= 1; level--)
         foreach (var type in WeaponKind.All)
         for (int count = OwnedWeapons.GetNumOwnedWeapons(type, level); count > 0; count--)
             yield return new OwnedWeapon(type, level);

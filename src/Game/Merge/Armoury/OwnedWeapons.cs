@@ -12,6 +12,12 @@ public static class OwnedWeapons
 {
     private const string LogTag = "ControllerWeaponInventory - ";
 
+    /// <summary>For each type, the number of weapons of each level.</summary>
+    private static readonly Saved<int>[][] _owned = Array.ConvertAll(
+        WeaponKind.All,
+        static type => Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => Saved.Int($"CWI_NW_{type}_{level}")).ToArray()
+    );
+
     /// <summary>Raised whenever a number of weapons is written.</summary>
     public static event Action? WeaponsChanged;
 
@@ -21,13 +27,13 @@ public static class OwnedWeapons
     /// <summary>Raised with type and level of a fused weapon, and the price that was paid.</summary>
     public static event Action<WeaponType, int, Price>? WeaponsFused;
 
-    public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveData.Get(KeyOf(type, level), ValueKind.Int, 0);
+    public static int GetNumOwnedWeapons(WeaponType type, int level) => _owned[(int)type][level - 1].Value;
 
     /// <summary>Number of weapons of a type, over all levels.</summary>
     public static int GetNumOwnedWeapons(WeaponType type)
     {
         int sum = 0;
-        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
             sum += GetNumOwnedWeapons(type, level);
         return sum;
     }
@@ -43,7 +49,7 @@ public static class OwnedWeapons
     /// <summary>The best level that the player owns of a type; null without any.</summary>
     public static int? GetHighestOwnedLevel(WeaponType type)
     {
-        for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)
+        for (int level = WeaponKind.HighestLevel; level >= 1; level--)
             if (GetNumOwnedWeapons(type, level) > 0)
                 return level;
         return null;
@@ -56,7 +62,7 @@ public static class OwnedWeapons
 
     public static void SetNumOwnedWeapons(WeaponType type, int level, int num)
     {
-        SaveData.Set(KeyOf(type, level), ValueKind.Int, num);
+        _owned[(int)type][level - 1].Write(num);
         WeaponsChanged.Raise();
     }
 
@@ -77,12 +83,12 @@ public static class OwnedWeapons
 
     /// <summary>Whether the player has enough of these weapons to fuse them, and there is a better level.</summary>
     public static bool CanFuse(WeaponType type, int level) =>
-        level < GlobalDefines.WeaponLevels && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+        level < WeaponKind.HighestLevel && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
 
     public static bool HasWeaponsReadyToFuse()
     {
         foreach (var type in WeaponKind.All)
-        for (int level = 1; level < GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level < WeaponKind.HighestLevel; level++)
             if (CanFuse(type, level))
                 return true;
         return false;
@@ -104,13 +110,12 @@ public static class OwnedWeapons
     /// <param name="isFree">The player pays nothing.</param>
     public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency, bool isFree = false)
     {
-        int owned = GetNumOwnedWeapons(type, level);
         int required = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
         string? obstacle =
             currency is not (CurrencyUnit.CREDIT or CurrencyUnit.GEM) ? $"Invalid currency: {currency}"
             : !type.IsValid() ? $"Invalid weapon type: {type}"
-            : level >= GlobalDefines.WeaponLevels ? $"Can't fuse level {level} weapons!"
-            : owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
+            : level is < 1 or >= WeaponKind.HighestLevel ? $"Can't fuse level {level} weapons!"
+            : GetNumOwnedWeapons(type, level) is var owned && owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
             : null;
         if (obstacle is not null)
         {
@@ -138,7 +143,7 @@ public static class OwnedWeapons
     public static void ResetAllWeapons()
     {
         foreach (var type in WeaponKind.All)
-        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+        for (int level = 1; level <= WeaponKind.HighestLevel; level++)
             SetNumOwnedWeapons(type, level, 0);
     }
 
@@ -148,6 +153,4 @@ public static class OwnedWeapons
         if (change > 0)
             WeaponsAdded.Raise(type, level, change);
     }
-
-    private static string KeyOf(WeaponType type, int level) => $"CWI_NW_{type}_{level}";
 }

@@ -43,7 +43,7 @@ public sealed class ScreenWeaponPopup : ScreenThingPopup<ScreenWeaponPopup>
     {
         if (_flip is { IsOver: false })
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(SoundGroups.GuiQuickBuy);
         _flip = StartRoutine(Flip());
     }
 

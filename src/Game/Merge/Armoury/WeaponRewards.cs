@@ -11,7 +11,7 @@ public static class WeaponRewards
     /// <summary>The kinds of reward by type and level.</summary>
     private static readonly RewardKind[][] Kinds =
     [
-        .. WeaponKind.All.Select(static type => Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => Make(type, level)).ToArray()),
+        .. WeaponKind.All.Select(static type => Enumerable.Range(1, WeaponKind.HighestLevel).Select(level => Make(type, level)).ToArray()),
     ];
 
     /// <summary>Whether the player's armoury has room. Without it a new weapon would be lost.</summary>

@@ -60,7 +60,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     private static GameData Table => GameData.Instance;
 
-    private bool IsKnownWeapon => WeaponKind.All.Contains(Weapon) && Amount is >= 1 and <= GlobalDefines.WeaponLevels;
+    private bool IsKnownWeapon => WeaponKind.All.Contains(Weapon) && Amount is >= 1 and <= WeaponKind.HighestLevel;
 
     /// <summary>Makes this the prize that waits for the player. Whoever has paid for the one before it has paid for this one.</summary>
     public void Drop() => (_type.Value, _amount.Value, _weapon.Value) = ((int)Type, Amount, (int)Weapon);

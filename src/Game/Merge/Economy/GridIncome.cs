@@ -27,6 +27,12 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
     private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
+    /// <summary>For each grid the moment until which it is paid. The default stands for one where the player never was.</summary>
+    private static readonly Saved<DateTime>[] _savedPaidUntil = OnEachTrack(static track => Saved.Moment($"OE_LD{track}"));
+
+    /// <summary>For each grid the seconds that it was paid too early.</summary>
+    private static readonly Saved<double>[] _paidAhead = OnEachTrack(static track => Saved.Double($"OE_AHEAD{track}"));
+
     private Absence _absence;
     private DateTime _paidUntil;
     private double _timeOfLastPayment;
@@ -97,7 +103,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
     public void ComeBackAfter(TrackId track, TimeSpan absence)
     {
         OnMergeGridSessionEnd();
-        SaveData.Set(LastTimeKeyOf(track), ValueKind.Moment, InternetTime.FallbackNow - absence);
+        SavePaidUntil(track, InternetTime.FallbackNow - absence);
         OnMergeGridSessionStart(track);
     }
 
@@ -164,15 +170,15 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
 
     private static void Tell(string message) => Log.Info(LogTag + message);
 
-    private static string LastTimeKeyOf(TrackId track) => $"OE_LD{track}";
+    private static Saved<T>[] OnEachTrack<T>(Func<TrackId, Saved<T>> save) => [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(track => save((TrackId)track))];
 
-    /// <summary>Seconds that a grid was paid too early.</summary>
-    private static Saved<double> PaidAheadAt(TrackId track) => Saved.Double($"OE_AHEAD{track}");
+    /// <summary>The save data has no fractions of a second. Without them here, too, a new start changes nothing.</summary>
+    private static void SavePaidUntil(TrackId track, DateTime moment) => _savedPaidUntil[(int)track].Value = moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
 
     private Absence GetAbsence(TrackId track)
     {
         Tell($"{nameof(CalculateEarningsSinceLastMergeGridSessionEnded)}: {track}");
-        var lastTime = SaveData.Get(LastTimeKeyOf(track), ValueKind.Moment, default);
+        var lastTime = _savedPaidUntil[(int)track].Value;
         if (lastTime == default)
         {
             Tell("No saved last session time, this must be our first run.");
@@ -181,7 +187,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         var now = InternetTime.FallbackNow;
         var away = now - lastTime;
         Tell($"It has been {away} seconds since the last session");
-        var paidAhead = TimeSpan.FromSeconds(Math.Clamp(PaidAheadAt(track).Value, 0, TimeSpan.FromHours(EarningsCapHours).TotalSeconds));
+        var paidAhead = TimeSpan.FromSeconds(Math.Clamp(_paidAhead[(int)track].Value, 0, TimeSpan.FromHours(EarningsCapHours).TotalSeconds));
         if (away.TotalSeconds > GameData.Instance.MinimumOfflineTimeSecondsForEarnings)
             return new Absence(away, Cap(away), paidAhead, Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true));
         Tell("This is not enough time to allow offline earning rewards.");
@@ -194,8 +200,8 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         _paidUntil = InternetTime.FallbackNow;
         if (absence.IsOwed)
             _paidUntil -= absence.Time;
-        SaveData.Set(LastTimeKeyOf(track), ValueKind.Moment, _paidUntil);
-        PaidAheadAt(track).Value = GetPaidAhead(absence).TotalSeconds;
+        SavePaidUntil(track, _paidUntil);
+        _paidAhead[(int)track].Write(GetPaidAhead(absence).TotalSeconds);
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
         // A look at a menu must not hide for how long the player was away, while the coins still wait.
@@ -222,7 +228,7 @@ public sealed partial class GridIncome : OneOnDemand<GridIncome>
         if (IsIncomeShown)
             Wallet.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, Wallet.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
-        SaveData.Set(LastTimeKeyOf(track), ValueKind.Moment, _paidUntil);
+        SavePaidUntil(track, _paidUntil);
     }
 
     /// <summary>Whether the machine has slept. Only the date tells that: on many systems the program's own clock sleeps, too.</summary>

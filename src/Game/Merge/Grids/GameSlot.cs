@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 public sealed class GameSlot : OneInScene<GameSlot>, IDrop
 {
     /// <summary>Where the player drags ships to send them to the track.</summary>
-    public static Transform? Place => Instance?.Transform;
+    public static Transform? DropArea => Instance?.Transform;
 
     public void OnDrop(PointerEvent pointer)
     {

@@ -20,10 +20,13 @@ public readonly record struct MergeSlotContent(ItemId Item, MergeSlotState State
 /// </summary>
 public sealed partial class MergeGrid
 {
+    public const int NumSlots = 15;
     public const int MinNumUnlockedSlots = 4;
 
     private static readonly MergeGrid?[] Grids = new MergeGrid?[(int)TrackId.NUM_TRACKS];
 
+    private readonly Saved<int>[] _savedItems;
+    private readonly Saved<int>[] _savedStates;
     private readonly MergeSlotContent[] _slots;
 
     static MergeGrid() => StaticState.OnReset(() => Array.Clear(Grids));
@@ -31,7 +34,13 @@ public sealed partial class MergeGrid
     private MergeGrid(TrackId track)
     {
         Track = track;
-        _slots = [.. Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(Load)];
+        int[] slots = [.. Enumerable.Range(0, NumSlots)];
+        _savedItems = Array.ConvertAll(slots, slot => Saved.Int($"MS_IID_{track}_{slot}", (int)ItemId.UNDEFINED));
+        _savedStates = Array.ConvertAll(
+            slots,
+            slot => Saved.Int($"MS_ST_{track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked))
+        );
+        _slots = Array.ConvertAll(slots, Load);
     }
 
     public TrackId Track { get; }
@@ -47,8 +56,8 @@ public sealed partial class MergeGrid
             if (_slots[slot] == value)
                 return;
             _slots[slot] = value;
-            SavedItem(slot).Value = (int)value.Item;
-            SavedState(slot).Value = (int)value.State;
+            _savedItems[slot].Write((int)value.Item);
+            _savedStates[slot].Write((int)value.State);
         }
     }
 
@@ -80,8 +89,8 @@ public sealed partial class MergeGrid
     {
         for (int slot = 0; slot < _slots.Length; slot++)
         {
-            SavedItem(slot).Delete();
-            SavedState(slot).Delete();
+            _savedItems[slot].Delete();
+            _savedStates[slot].Delete();
             _slots[slot] = Load(slot);
         }
     }
@@ -169,19 +178,14 @@ public sealed partial class MergeGrid
         return canAllFly;
     }
 
-    private Saved<int> SavedItem(int slot) => Saved.Int($"MS_IID_{Track}_{slot}", (int)ItemId.UNDEFINED);
-
-    private Saved<int> SavedState(int slot) =>
-        Saved.Int($"MS_ST_{Track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
-
     /// <summary>
     /// Reads a slot from the save data. It can be used whatever was stored: without a known ship it is empty, and a known ship is
     /// never lost.
     /// </summary>
     private MergeSlotContent Load(int slot)
     {
-        var item = (ItemId)SavedItem(slot).Value;
-        var state = (MergeSlotState)SavedState(slot).Value;
+        var item = (ItemId)_savedItems[slot].Value;
+        var state = (MergeSlotState)_savedStates[slot].Value;
         return state == MergeSlotState.Locked ? new(ItemId.UNDEFINED, state)
             : state == MergeSlotState.Empty || !GameData.Instance.ValidateShip(item) ? MergeSlotContent.Empty
             : new(item, Enum.IsDefined(state) ? state : MergeSlotState.Full);

@@ -14,7 +14,7 @@ public sealed partial class MergeSlot
     public bool IsDragged => _board.DraggedSlot == this;
 
     /// <summary>The place just above the ship, in the window's pixels, while the player holds it.</summary>
-    public Vector3 PlaceAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * this.Rect.Height), 0));
+    public Vector3 PointAboveShip => Transform.ToWorldPoint(new Vector3(DragPosition + new Vector2(0, 0.75f * Rect.Height), 0));
 
     /// <summary>Coins per second that are gone if the ship is scrapped.</summary>
     public double LossPerSecond => Earnings.GetLossPerSecond(Track, _index);
@@ -88,11 +88,11 @@ public sealed partial class MergeSlot
                 break;
             case DropKind.Exchanged:
                 LandBoth();
-                Sounds.Play(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
+                Sounds.Play(SoundGroups.GuiShipMovedToEmptySlot);
                 break;
             case DropKind.Merging:
                 LandBoth();
-                Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
+                Sounds.Play(SoundGroups.GuiShipsMerged);
                 if (MergeBoard.AreMergesPlain)
                 {
                     _grid.EndMerge(_index, isShown: false);
@@ -121,7 +121,7 @@ public sealed partial class MergeSlot
     /// <summary>Draws the ship at a place of the window. Unless the player holds it, it goes back to its slot from there.</summary>
     private void PutAt(Vector2 screen)
     {
-        if (this.Rect.ScreenToLocal(screen, out var place))
+        if (Rect.ScreenToLocal(screen, out var place))
             DragPosition = place;
     }
 }

@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// A place of the merge grid on the screen. The <see cref="MergeGrid"/> knows what lies there. This class shows what happens to it:
 /// crates fall and open, ships merge, fly and follow the player's finger.
 /// </summary>
-public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+public sealed partial class MergeSlot : InterfacePart, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const float MergeTime = 0.3f;
     private const float IconShrinkSpeed = 3;
@@ -182,10 +182,10 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         bool wasLanding = crate.IsLanding;
         crate.Step(Clock.UnscaledDelta);
         if (!wasLanding && crate.IsLanding)
-            Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
+            Sounds.Play(SoundGroups.GuiCrateLand);
         if (!crate.IsDue)
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         Crate = null;
         IconScale = NewIconScale;
         _grid!.OpenCrate(_index, crate.Type);
@@ -199,7 +199,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         _mergeCounter = MergeTime;
         IconScale = MergedIconScale;
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         _grid!.CompleteMerge(_index, Transform is InterfaceRect rect ? Elements.MiddleOf(rect) : default);
         Merged.Raise(this);
     }

@@ -14,8 +14,9 @@ namespace Quennarvolt.Game.Merge.Printers;
 /// <summary>The player's printers.</summary>
 public static class PlayersPrinters
 {
-    public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, GlobalDefines.TotalNumPrinters).Select(static printer => new PrinterData(printer))];
+    public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, PrinterCount).Select(static printer => new PrinterData(printer))];
 
+    private const int PrinterCount = 3;
     private const string LogTag = "ControllerPrinterData - ";
 
     /// <summary>The moment for which the saved times of the prints hold, in ticks.</summary>

@@ -23,7 +23,7 @@ public sealed class PrinterData
     {
         Name = $"Printer {index + 1}";
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
-        _key = Saved.Int($"PR_PKR_{index}", GlobalDefines.InvalidId);
+        _key = Saved.Int($"PR_PKR_{index}", Missing.Id);
         _timeRemaining = Saved.Float($"PR_PTR_{index}");
     }
 
@@ -126,7 +126,7 @@ public sealed class PrinterData
     public bool Finish() => IsPrinting() && BuyTime(PriceToFinish, "instant-complete this print", TimeRemaining);
 
     /// <summary>Empties the printer. Key and print are lost.</summary>
-    public void Reset() => _key.Value = GlobalDefines.InvalidId;
+    public void Reset() => _key.Value = Missing.Id;
 
     /// <summary>Takes time off the print. A time below zero makes it longer.</summary>
     public void ReduceTimeRemaining(TimeSpan time)

@@ -87,7 +87,7 @@ public sealed class ScreenAchievementEarned : ScreenBase<ScreenAchievementEarned
             height => Content.Rect.AnchoredPosition = new Vector2(0, height),
             new() { Ease = Easing.EaseType.EaseOutBack, Owner = Object, ShowsStart = true }
         );
-        Sounds.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
+        Sounds.PlayFanfare(SoundGroups.AchievementComplete, hold: 1.5f);
     }
 
     protected override void OnUpdate()

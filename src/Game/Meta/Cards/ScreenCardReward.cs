@@ -35,7 +35,7 @@ public sealed class ScreenCardReward : ScreenBase<ScreenCardReward>
     {
         base.OnShowScreen();
         Light.Redraw();
-        CardModelViewer.Present(Card, onComing: static () => Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCardUnlocked, hold: 4.5f));
+        CardModelViewer.Present(Card, onComing: static () => Sounds.PlayFanfare(SoundGroups.GuiFanfareCardUnlocked, hold: 4.5f));
         BtnOk.Object.SetActive(false);
         IsIntroSequenceRunning = true;
         this.DoWithDelay(ShowOk, SecondsUntilOk);

@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>The trophy road of the season. It opens where the player last looked and moves on from there.</summary>
 public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 {
-    private const string CareerTag = "ScreenCareer - ";
+    private new const string LogTag = "ScreenCareer - ";
 
     private const float NotchesPerSecond = 1.5f;
     private const float SecondsAtNotch = 0.5f;
@@ -89,7 +89,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         if (PilotCareer.Road is null)
         {
             base.OnShowScreen();
-            Log.Error($"{CareerTag}ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
+            Log.Error($"{LogTag}ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
             return;
         }
         PilotCareer.IsRoadOnShow = true;
@@ -142,8 +142,8 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         var seen = new CareerProgress(now.Season, Notch: 0, Points: 0);
         if (CareerProgress.Read(_lastSeen.Value) is { } last)
         {
-            Log.Info($"{CareerTag}Last seen seasonIdx/notchIdx/points: {last.Season}/{last.Notch}/{last.Points}");
-            Log.Info($"{CareerTag}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
+            Log.Info($"{LogTag}Last seen seasonIdx/notchIdx/points: {last.Season}/{last.Notch}/{last.Points}");
+            Log.Info($"{LogTag}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
             if (last.Season == now.Season)
                 seen = last;
         }
@@ -203,7 +203,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         Notches[notch].Show(isReached: true, isNew: true);
         Haptics.DoHaptic(HapticType.MediumImpact);
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(SoundGroups.GuiOpenCrate);
         yield return Wait.RealSeconds(SecondsAtNotch);
     }
 

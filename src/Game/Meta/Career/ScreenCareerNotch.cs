@@ -35,7 +35,7 @@ public sealed class ScreenCareerNotch : DrawnElement
         if (won.Length == 0)
             return;
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
         foreach (var (reward, tile) in won.Zip(tiles))
         {
             Rewards.Show(reward.Kind, Math.Min(reward.Amount, MostIcons), Elements.MiddleOf(tile), InitialImpulse.Small);

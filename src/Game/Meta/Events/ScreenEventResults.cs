@@ -63,7 +63,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         EndFlow();
         if (rewards.Count == 0)
             return;
-        Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
+        Sounds.Play(SoundGroups.GuiPvpRewardGained);
         PrizeTaken.Raise(rewards, box);
     }
 
@@ -88,7 +88,7 @@ public sealed class ScreenEventResults : ScreenBase<ScreenEventResults>
         Result.Redraw();
         TxtClaim.Text = Localise(HasWon ? "BTN_CLAIM" : "BTN_OK");
         TxtPlayerPosition.Text = Standings.PlayersPlace.ToStringOrdinal();
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
     }
 
     private IEnumerator ShowLeagueTable()

@@ -44,7 +44,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
             foreach (var tile in tiles)
                 tile.Claim();
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(SoundGroups.GuiClaimReward);
         EndFlow();
     }
 
@@ -93,7 +93,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBase<ScreenDailyLoginRewards
     {
         foreach (var tile in WaitingTiles)
             tile.Highlight();
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
         Tweening.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, how: new() { Ease = Easing.EaseType.EaseOutBack });
         Tweening.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, how: new() { Ease = Easing.EaseType.EaseInOut, Delay = JumpSeconds });
     }

@@ -105,9 +105,9 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
 
     private void StartFanfare()
     {
-        Sounds.Play(GlobalDefines.AudioGroupVoPilotRankIncreased);
+        Sounds.Play(SoundGroups.VoPilotRankIncreased);
         _hush.Begin(MusicCrossfade);
-        _sfxLevelUp = Sounds.Play(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
+        _sfxLevelUp = Sounds.Play(SoundGroups.GuiPrLevelUp, delay: 0.3f);
     }
 
     private void StopFanfare()

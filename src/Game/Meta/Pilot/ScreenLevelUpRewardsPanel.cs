@@ -22,8 +22,8 @@ public sealed class ScreenLevelUpRewardsPanel : Component
 
     private static readonly Dictionary<Feature, string> FeatureVoSoundGroups = new()
     {
-        [Feature.WEAPON_RESEARCH_LAB] = GlobalDefines.AudioGroupVoWeaponSystemsOnline,
-        [Feature.CHAMPIONSHIP] = GlobalDefines.AudioGroupVoNewRacesAvailable,
+        [Feature.WEAPON_RESEARCH_LAB] = SoundGroups.VoWeaponSystemsOnline,
+        [Feature.CHAMPIONSHIP] = SoundGroups.VoNewRacesAvailable,
     };
 
     public Label TxtHeader = null!;

@@ -11,8 +11,7 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>Which races of the championship the player has won. Each race opens the next one, and a cup's boss opens the next cup.</summary>
 public static class CupProgress
 {
-    private const int RacesPerCup = GlobalDefines.RacesPerCup;
-    private const string ConversionLogPrefix = "ConvertSaveDataFrom10To5Races - ";
+    private const string LogTag = "ConvertSaveDataFrom10To5Races - ";
 
     /// <summary>Cups had ten races in older save data. This converts the number of races that were won then.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
@@ -41,7 +40,7 @@ public static class CupProgress
 
     public static bool GetRaceWon(CupId cup, int raceIndex) => RacesWon[(int)cup][raceIndex];
 
-    public static int GetRacesWon(CupId cup) => RacesWon[(int)cup].Take(RacesPerCup).Count(won => won);
+    public static int GetRacesWon(CupId cup) => RacesWon[(int)cup].Take(Cup.RaceCount).Count(won => won);
 
     public static int GetTotalRacesWon() => Enumerable.Range(0, (int)CupId.NUM_CUPS).Sum(static cup => GetRacesWon((CupId)cup));
 
@@ -49,7 +48,7 @@ public static class CupProgress
     public static float GetNormalizedChampionshipCompletion() =>
         (float)GetTotalRacesWon() / GameData.Instance.ChampionshipData.TotalRaces;
 
-    public static bool HasBeatenBoss(CupId cup) => GetRaceWon(cup, RacesPerCup - 1);
+    public static bool HasBeatenBoss(CupId cup) => GetRaceWon(cup, Cup.RaceCount - 1);
 
     /// <summary>Whether the last boss is beaten.</summary>
     public static bool IsWon => HasBeatenBoss(CupId.NUM_CUPS - 1);
@@ -72,7 +71,7 @@ public static class CupProgress
 
     public static int GetIndexOfHighestUnlockedRace(CupId cup)
     {
-        int race = RacesPerCup - 1;
+        int race = Cup.RaceCount - 1;
         while (!GetRaceUnlocked(cup, race))
             race--;
         return race;
@@ -93,13 +92,13 @@ public static class CupProgress
     /// <summary>Makes the first so many races of the cup the only ones that are won.</summary>
     public static void SetNumRacesWon(CupId cup, int count, bool andSave = true)
     {
-        for (int race = 0; race < RacesPerCup; race++)
+        for (int race = 0; race < Cup.RaceCount; race++)
             SetRaceWon(cup, race, race < count, andSave: false);
         if (andSave)
             Save();
     }
 
-    public static void SetAllRacesWon(CupId cup, bool won, bool andSave = true) => SetNumRacesWon(cup, won ? RacesPerCup : 0, andSave);
+    public static void SetAllRacesWon(CupId cup, bool won, bool andSave = true) => SetNumRacesWon(cup, won ? Cup.RaceCount : 0, andSave);
 
     /// <summary>Takes all victories back.</summary>
     public static void ResetAll()
@@ -119,12 +118,12 @@ public static class CupProgress
 
     private static bool[][] Load()
     {
-        var racesWon = Array.ConvertAll(_saved, static saved => saved.Load(Math.Max(RacesPerCup, saved.Length)));
+        var racesWon = Array.ConvertAll(_saved, static saved => saved.Load(Math.Max(Cup.RaceCount, saved.Length)));
         if (_isOfFiveRaces.Value)
             return racesWon;
-        Log.Info($"{ConversionLogPrefix}Converting...");
+        Log.Info($"{LogTag}Converting...");
         foreach (bool[] races in racesWon)
-            if (races.Length > RacesPerCup)
+            if (races.Length > Cup.RaceCount)
                 Convert(races);
         Save(racesWon);
         _isOfFiveRaces.Value = true;
@@ -134,8 +133,8 @@ public static class CupProgress
     private static void Convert(bool[] races)
     {
         int wonOfTen = Math.Min(races.Count(won => won), _racesWonOfTen.Length - 1);
-        Log.Info($"{ConversionLogPrefix}Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
-        for (int race = 0; race < RacesPerCup; race++)
+        Log.Info($"{LogTag}Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
+        for (int race = 0; race < Cup.RaceCount; race++)
             races[race] = race < _racesWonOfTen[wonOfTen];
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
@@ -22,7 +23,7 @@ public sealed record RaceCriterion(
     WeaponType WeaponType = WeaponType.MISSILE
 )
 {
-    private const int ShipsInARace = GlobalDefines.ChallengesPerRace;
+    private const int ShipsInARace = Race.UsualRoundCount;
 
     public enum CriterionType
     {

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <summary>The results of a race's rounds so far, and who is ahead.</summary>
 public sealed class RaceScoreboard
 {
-    private readonly ChallengeResult?[] _results = new ChallengeResult?[GlobalDefines.ChallengesPerRace];
+    private readonly ChallengeResult?[] _results = new ChallengeResult?[Race.UsualRoundCount];
 
     /// <summary>Results by round; null for a round that isn't decided yet.</summary>
     public IReadOnlyList<ChallengeResult?> ChallengeResults => _results;

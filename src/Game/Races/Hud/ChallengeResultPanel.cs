@@ -106,7 +106,7 @@ public sealed class ChallengeResultPanel : Component
     private IEnumerator Intro()
     {
         yield return Wait.RealSeconds(SecondsBeforeWord);
-        Sounds.Play(Result.PlayerWon ? GlobalDefines.AudioGroupVoRaceWon : GlobalDefines.AudioGroupVoRaceLost);
+        Sounds.Play(Result.PlayerWon ? SoundGroups.VoRaceWon : SoundGroups.VoRaceLost);
         yield return Wait.RealSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>Shows at the edge of the picture that the rival was hit out of sight, such as by a mine far behind.</summary>
-public sealed class HitSign : Component
+public sealed class HitSign : InterfacePart
 {
     private const float SecondsShown = 0.9f;
     private const float FadeSeconds = 0.25f;
@@ -25,7 +25,7 @@ public sealed class HitSign : Component
     private ActorLogicShip? _rival;
     private float _secondsLeft;
 
-    private InterfaceRect Sign => this.Rect;
+    private InterfaceRect Sign => Rect;
 
     protected override void OnEnabled() => (_secondsLeft, Fade.Alpha) = (0, 0);
 

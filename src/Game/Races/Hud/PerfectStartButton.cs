@@ -159,7 +159,7 @@ public sealed class PerfectStartButton : Component
         Key.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
     }
 
     private void Hide()

@@ -47,11 +47,11 @@ public sealed class RaceProgressBar : Component
         int leader = player.CompareTo(opponent);
         Move(BarPlayer, ImgShipPlayer, player);
         Move(BarOpponent, ImgShipOpponent, opponent);
-        FinishMarker.Color = leader == 0 ? Color.White : GlobalDefines.GetColorForAllegiance(leader > 0);
+        FinishMarker.Color = leader == 0 ? Color.White : GameColors.OfSide(leader > 0);
         if (Maths.OppositeSidesOfZero(_leader, leader))
         {
             Tweening.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
-            Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+            Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         }
         _leader = leader;
     }

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>Four corners around the ship that the player's weapon aims at. They close in on it until the weapon has locked on.</summary>
-public sealed class TargetMarker : Component
+public sealed class TargetMarker : InterfacePart
 {
     private const float SizeAtFirst = 170;
     private const float SizeWhenLocked = 96;
@@ -23,7 +23,7 @@ public sealed class TargetMarker : Component
     public Color AimingColor;
     public Color LockedColor;
 
-    private InterfaceRect Frame => this.Rect;
+    private InterfaceRect Frame => Rect;
 
     /// <summary>The player's weapon; null before the launch, and while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>

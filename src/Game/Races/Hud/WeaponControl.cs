@@ -241,7 +241,7 @@ public abstract class WeaponControl : Component
         if (!HasVoice)
             return;
         Haptics.DoHaptic(HapticType.LightImpact);
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
     }
 
     private void SwitchTo(WeaponPhase phase, TargetPlace target)

@@ -26,7 +26,7 @@ public sealed class PhaseBanner : Component
     {
         Text.Text = text;
         Object.SetActive(true);
-        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Sounds.Play(SoundGroups.GuiRewardCardSelect);
         return StartRoutine(ComeAndGo());
     }
 

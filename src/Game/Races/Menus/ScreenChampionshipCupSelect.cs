@@ -54,7 +54,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     private IEnumerator Unlock(ScreenChampionshipCupSelectButton button)
     {
         if (button.Cup.Id <= LastCupWithVoice)
-            Sounds.Play(GlobalDefines.AudioGroupVoNewRacesAvailable);
+            Sounds.Play(SoundGroups.VoNewRacesAvailable);
         yield return UnlockStage.Play(button, button.Open, hushSeconds: 0.5f, first: Wait.RealSeconds(1));
     }
 }

@@ -94,9 +94,9 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     internal IEnumerator Complete(int won)
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace, delay: 0.25f);
         if (Cup.Races[won].IsBoss)
-            Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCupWon, hold: 3.5f);
+            Sounds.PlayFanfare(SoundGroups.GuiFanfareCupWon, hold: 3.5f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
         yield return Wait.RealSeconds(CompletedSeconds);
     }

@@ -218,9 +218,9 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     {
         string voice =
             slot.Phase == SelectionPhase.Ship
-                ? GlobalDefines.GetTeamNameVOSoundGroupId(slot.Ship!.Team)
-                : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type);
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+                ? SoundGroups.VoTeam(slot.Ship!.Team)
+                : SoundGroups.VoWeapon(slot.Weapon!.Type);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         yield return Wait.RealSeconds(SlamSeconds);
         if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))
             SlamSparks.Transform.LocalPosition = new Vector3(place, 0);

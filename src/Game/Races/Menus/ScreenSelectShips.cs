@@ -325,7 +325,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         BlockInput();
         Sounds.FadeMusicOut(0);
-        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
+        Sounds.Play(SoundGroups.GuiStartRace);
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.White,
             fadeInDuration: 0.5f,

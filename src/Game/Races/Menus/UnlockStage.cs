@@ -38,7 +38,7 @@ public sealed class UnlockStage : Component
             yield return Tweening.Fade(Dark, InOrOut.In, FadeSeconds);
             yield return Wait.RealSeconds(BeforeSeconds);
             open();
-            Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+            Sounds.Play(SoundGroups.GuiItemUnlocked);
             yield return Wait.RealSeconds(AfterSeconds);
             hush.End(crossfade: 1);
             yield return Tweening.Fade(Dark, InOrOut.Out, FadeSeconds);

@@ -13,8 +13,6 @@ namespace Quennarvolt.Game.Races.Results;
 /// </summary>
 public static class RewardPicks
 {
-    private const string HasTakenPromisedKey = "srb_ffr";
-
     private static readonly Saved<int> _left = Saved.Int("REWARD_PICKS");
     private static readonly Saved<int> _cup = Saved.Int("REWARD_PICKS_CUP");
     private static readonly Saved<int> _race = Saved.Int("REWARD_PICKS_RACE");
@@ -25,6 +23,7 @@ public static class RewardPicks
 
     /// <summary>The rewards that were taken from the current board, each with its kind, amount and size.</summary>
     private static readonly Saved<string> _taken = Saved.Text("REWARD_PICKS_TAKEN");
+    private static readonly Saved<bool> _hasTakenPromised = Saved.Bool("srb_ffr").InPreferences();
 
     public static int Left => _left.Value;
 
@@ -36,8 +35,8 @@ public static class RewardPicks
     /// <summary>Whether the player has got the reward that the first pick ever is promised.</summary>
     public static bool HasTakenPromised
     {
-        get => PreferenceValues.Recorded.Get(HasTakenPromisedKey, ValueKind.Bool, false);
-        set => PreferenceValues.Recorded.Set(HasTakenPromisedKey, ValueKind.Bool, value);
+        get => _hasTakenPromised.Value;
+        set => _hasTakenPromised.Value = value;
     }
 
     public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];

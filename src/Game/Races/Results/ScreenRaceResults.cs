@@ -74,8 +74,8 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         TxtTapToContinue.SetActive(false);
         Flown = RaceSession.Current!;
         var (player, opponent) = (RaceSession.Player, Flown.Race.Opponent);
-        RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
-        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
+        RacerInfoPlayer.Show(player.Name, NumberTexts.Rank(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
+        RacerInfoOpponent.Show(opponent.Name, NumberTexts.Rank(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
         StarBar.Object.SetActive(Flown.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();
@@ -127,7 +127,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         RaceWonLost.Redraw();
         Verdict.Redraw();
         Sounds.Play(
-            Flown.Scoreboard.IsPlayerWinningOverall ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed
+            Flown.Scoreboard.IsPlayerWinningOverall ? SoundGroups.VoChallengeSuccess : SoundGroups.VoChallengeFailed
         );
     }
 

@@ -123,7 +123,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
             return;
         CanPick = false;
         Haptics.DoHaptic(HapticType.LightImpact);
-        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Sounds.Play(SoundGroups.GuiRewardCardSelect);
         var reward = Deal.Pick(card.Number);
         _prize = Rewards.Promise(reward, RewardSource.REWARD_BOARD);
         RewardPicks.Take(reward);
@@ -134,7 +134,7 @@ public sealed partial class ScreenRewardBoard : ScreenBase<ScreenRewardBoard>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Sounds.Play(GlobalDefines.AudioGroupGuiRewardBoard);
+        Sounds.Play(SoundGroups.GuiRewardBoard);
         if (AdMoments.AreRewardsGiven && RewardPicks.CanHaveBonus)
             RewardPicks.TakeBonus();
         DealAnew();

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Services.Purchases;
 public sealed class ProductPurchases(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
 {
     private const string LogTag = "[PurchaseFacade] ";
-    private const string StoreTag = "[StoreIAPManager] ";
+    private const string StoreLogTag = "[StoreIAPManager] ";
     internal const string ScramblingKey = "qhwmzrdkxavnfsbt";
 
     private static readonly SavedList<string> _owned = SavedList.OfNames(Saved.ScrambledText("StoreIAPManager", ScramblingKey));
@@ -79,14 +79,14 @@ public sealed class ProductPurchases(IPurchasingService store, Func<string, bool
         Products = [.. products];
         if (store.LeavesProductsOut || Products.Count == _asked.Count)
             return;
-        Log.Warning($"{StoreTag}The store has {Products.Count} products, and the game {_asked.Count}");
+        Log.Warning($"{StoreLogTag}The store has {Products.Count} products, and the game {_asked.Count}");
         foreach (var missing in _asked.ExceptBy(Products.Select(static product => product.ProductId), static product => product.ProductId))
-            Log.Warning($"{StoreTag}Product not found: {StoreIdOf(missing)}");
+            Log.Warning($"{StoreLogTag}Product not found: {StoreIdOf(missing)}");
     }
 
     void IPurchasingClient.Refuse(string reason)
     {
-        Log.Warning($"{StoreTag}OnInitializeFailed: {reason}");
+        Log.Warning($"{StoreLogTag}OnInitializeFailed: {reason}");
         Log.Warning($"{LogTag}Initialisation failed!");
     }
 
@@ -133,14 +133,14 @@ public sealed class ProductPurchases(IPurchasingService store, Func<string, bool
     void IPurchasingClient.End(string storeProductId, PurchaseResult result)
     {
         if (result != PurchaseResult.Success)
-            Log.Warning($"{StoreTag}OnPurchaseFailed: {result}");
+            Log.Warning($"{StoreLogTag}OnPurchaseFailed: {result}");
         if (_open is not { } purchase)
         {
-            Log.Warning($"{StoreTag}OnPurchaseFailed called when not purchasing!");
+            Log.Warning($"{StoreLogTag}OnPurchaseFailed called when not purchasing!");
         }
         else if (storeProductId != purchase.StoreProductId)
         {
-            Log.Warning($"{StoreTag}OnPurchaseFailed product id '{storeProductId}' does not match the product id being purchased '{purchase.StoreProductId}'!");
+            Log.Warning($"{StoreLogTag}OnPurchaseFailed product id '{storeProductId}' does not match the product id being purchased '{purchase.StoreProductId}'!");
         }
         else
         {
@@ -163,9 +163,9 @@ public sealed class ProductPurchases(IPurchasingService store, Func<string, bool
     private bool CanBeSold(ProductInfo product)
     {
         if (string.IsNullOrEmpty(StoreIdOf(product)))
-            Log.Error($"{StoreTag}No product id");
+            Log.Error($"{StoreLogTag}No product id");
         else if (product.PurchaseType == PurchaseType.NULL)
-            Log.Error($"{StoreTag}Unexpected purchase type: {product.PurchaseType}");
+            Log.Error($"{StoreLogTag}Unexpected purchase type: {product.PurchaseType}");
         else
             return true;
         return false;

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 
 namespace Quennarvolt.Game.Store.Bundles;
 
@@ -14,7 +15,7 @@ public sealed class LimitedBundle
     public static readonly IReadOnlyList<LimitedBundle> All =
     [
         new(PremiumStoreItemDynamicBundle.BundleRange.LMTWELCOMEPACK, "LB_WELCOME", lastRace: 0),
-        new(PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK, "LB_CHAMP", lastRace: GlobalDefines.RacesPerCup - 1),
+        new(PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK, "LB_CHAMP", lastRace: Cup.RaceCount - 1),
     ];
 
     private static readonly TimeSpan Length = TimeSpan.FromHours(72);

@@ -58,13 +58,13 @@ public sealed class PremiumStoreItemDynamicBundle : BundleItem
 
     public override int ValueMultiplier => BundleLevel == BundleRange.LMTCHAMPPACK ? 4 : base.ValueMultiplier;
 
-    public override bool IsOwned => SaveData.Get(SoldKey, ValueKind.Bool, false);
+    public override bool IsOwned => IsSold.Value;
 
     public override bool HasPriceInGems => ItemsGiven.All(static item => item.HasPriceInGems);
 
-    private string SoldKey => $"PS_SOLD_{Name}";
+    private Saved<bool> IsSold => field ??= Saved.Bool($"PS_SOLD_{Name}");
 
-    public override void MarkSold() => SaveData.Set(SoldKey, ValueKind.Bool, true);
+    public override void MarkSold() => IsSold.Value = true;
 
     protected override BundleContents Pack()
     {

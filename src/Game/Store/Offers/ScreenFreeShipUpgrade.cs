@@ -94,7 +94,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
         offer.Header.SetShip(ship);
         offer.Slot.SetShip(ship);
         double earnings = ship.GetGoldPerSecond();
-        offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
+        offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), NumberTexts.Short(earnings));
     }
 
     /// <summary>The crate's time stands still until the player has decided.</summary>

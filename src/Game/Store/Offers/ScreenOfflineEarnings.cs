@@ -80,7 +80,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         double coins = Controller.OfflineEarnings * Controller.Multiplier;
         if (!andUpdateUI)
             return coins;
-        TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColorString);
+        TextOfflineEarnings.Text = NumberTexts.Short(coins, NumberTexts.CoinTag);
         TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
         TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
         return coins;
@@ -107,7 +107,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         CreateUICoinRewards();
         EndFlow();
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(SoundGroups.GuiClaimReward);
     }
 
     protected override void OnShowScreen()
@@ -118,7 +118,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
-        TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
+        TxtGemsBonusCost.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
         BtnRewardBonusRewardVid.Object.SetActive(!AdMoments.AreRewardsGiven);
         bool isFree = AdMoments.AreVideosFree;
         AdBtnIcon.SetActive(!isFree);
@@ -137,7 +137,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>The factor, and the sum that it makes.</summary>
     private static string DescribeMultiplier(float multiplier) =>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
-        + $"<size=50%> {GlobalDefines.DoubleToFormattedString(Controller.OfflineEarnings * multiplier, "")}";
+        + $"<size=50%> {NumberTexts.Short(Controller.OfflineEarnings * multiplier)}";
 
     /// <summary>Offers to multiply the coins, unless that was done before the game ended and they still wait.</summary>
     private void OfferMultipliers()

@@ -111,7 +111,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         IsIntroSequenceRunning = true;
         _hush.Begin(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
-        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(SoundGroups.GuiWeaponMerge);
         Banner.SetActive(true);
         yield return Wait.Seconds(SecondsOfBanner);
         TurnTo(0);
@@ -120,7 +120,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
         yield return RunClock();
         yield return Wait.Seconds(Pause);
         Crates.SetActive(true);
-        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(SoundGroups.GuiLaserTargetAcquired);
         yield return Wait.Seconds(Pause);
         if (warp.WereAnyPrintsInProgress)
             yield return RunPrinters(warp.Duration);
@@ -148,7 +148,7 @@ public sealed class ScreenTimeWarp : ScreenBase<ScreenTimeWarp>, IRewardingPopup
 
     private IEnumerator RunPrinters(TimeSpan duration)
     {
-        _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
+        _printing = Sounds.PlayLoop(SoundGroups.PrinterPrinting);
         // Sounds of the printer room are silent here, so the loop plays among those of the interface.
         if (_printing)
             _printing.Group = SoundSystem.Instance!.MixerGroupGui;

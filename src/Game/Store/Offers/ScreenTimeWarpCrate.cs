@@ -62,7 +62,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
 
     private void Celebrate()
     {
-        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(SoundGroups.GuiShipSelectTokenPlace);
         Tweening.TweenLocalScale(Complete, Vector3.One, CheckSeconds, from: new Vector3(CheckScale), how: new() { Ease = Easing.EaseType.EaseOutCircle });
         Tweening.Tween(0, 1, ShakeSeconds, Shake, new() { Owner = Object });
 

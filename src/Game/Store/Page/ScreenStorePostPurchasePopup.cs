@@ -90,7 +90,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
         if (from && CountIcons(Delivery.Item) is { } money)
             Rewards.Show(money.Kind, money.Amount, Elements.MiddleOf(from), iconsHeard: IconsHeard);
         Sounds.DipVolume(SoundSystem.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(SoundGroups.GuiItemUnlocked);
         ShowPopupOverlay(this);
     }
 

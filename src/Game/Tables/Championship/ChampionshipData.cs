@@ -8,7 +8,7 @@ public sealed class ChampionshipData : DataAsset
 {
     public Cup[] Cups { get; init; } = [];
 
-    public int TotalRaces => Cups.Length * GlobalDefines.RacesPerCup;
+    public int TotalRaces => Cups.Length * Cup.RaceCount;
 
     public Cup? GetFirstCupOnTrack(TrackId track) => Array.Find(Cups, cup => cup.TrackId == track);
 
@@ -22,7 +22,7 @@ public sealed class ChampionshipData : DataAsset
             for (int i = 0; i < cup.Races.Length; i++)
             {
                 cup.Races[i].IndexInCup = i;
-                cup.Races[i] = cup.Races[i].EnsureNumChallenges(cup.Races[i].IsBoss ? GlobalDefines.ChallengesPerBossRace : GlobalDefines.ChallengesPerRace);
+                cup.Races[i] = cup.Races[i].EnsureNumChallenges(cup.Races[i].IsBoss ? Race.BossRoundCount : Race.UsualRoundCount);
             }
         }
     }

@@ -10,6 +10,9 @@ namespace Quennarvolt.Game.Tables.Championship;
 /// <summary>Five races on one track; the fifth is against the cup's boss.</summary>
 public sealed class Cup
 {
+    public const int RaceCount = 5;
+    public const int RoundCount = (RaceCount - 1) * Race.UsualRoundCount + Race.BossRoundCount;
+
     public CupId Id { get; init; }
 
     public string NameNode { get; init; } = "";

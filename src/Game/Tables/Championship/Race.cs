@@ -9,6 +9,9 @@ namespace Quennarvolt.Game.Tables.Championship;
 /// <summary>A few challenges against one opponent. The last race of a cup is against its boss and has a single challenge.</summary>
 public sealed record Race
 {
+    public const int UsualRoundCount = 3;
+    public const int BossRoundCount = 1;
+
     public string NameNode { get; init; } = "";
 
     public string Name => LocalisedTexts.Instance.GetString(NameNode);
@@ -32,7 +35,7 @@ public sealed record Race
 
     public int IndexInCup { get; internal set; }
 
-    public bool IsBoss => IndexInCup == GlobalDefines.RacesPerCup - 1;
+    public bool IsBoss => IndexInCup == Cup.RaceCount - 1;
 
     public Sprite? ChampionshipRaceSelectSprite => AssetLibrary.Find<Sprite>(NameNode);
 

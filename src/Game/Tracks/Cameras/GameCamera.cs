@@ -28,7 +28,7 @@ public sealed class GameCamera : Component
     private const float CloserShare = 0.67f;
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
-    private const uint OpaqueLayers = GlobalDefines.LayerMaskCollision | 1u << GlobalDefines.LayerTrack;
+    private const uint OpaqueLayers = GameLayers.CollisionMask | 1u << GameLayers.Track;
 
     /// <summary>Number of the track section that the camera shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;

@@ -85,8 +85,8 @@ public sealed class HubComics : Component
             yield return Wait.For(static () => !PlayerOnHub.AreHandsFull);
             if (!SceneChanges.HudOnTop)
                 yield break;
-            Sounds.Play(GlobalDefines.AudioGroupQteExplosion);
-            Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
+            Sounds.Play(SoundGroups.QteExplosion);
+            Sounds.Play(SoundGroups.VoContenderEliminated);
             Sounds.DipVolume(SoundSystem.Group.MusicMaster, 0.1f, attack: 0.1f, hold: 1, release: 1);
             Sounds.DipVolume(SoundSystem.Group.SfxGame, 0.1f, attack: 0.1f, hold: 1, release: 1);
             ScreenComicPopup.PlayComic(comic, isQuiet: true);

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Game.Tutorials.FeatureLessons;
 
@@ -36,7 +37,7 @@ internal sealed class EasyRival : IDisposable
         }
         Dispose();
         var chosen = RaceSession.Current!;
-        chosen.Race = race with { LentMissileLevel = GlobalDefines.WeaponLevels };
+        chosen.Race = race with { LentMissileLevel = WeaponKind.HighestLevel };
         chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

@@ -39,7 +39,7 @@ internal sealed class FirstMerge : Lesson
     protected override IEnumerator Teach()
     {
         if (First == Stage.IntroComic)
-            yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, sound: GlobalDefines.AudioGroupIntroComic);
+            yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, sound: SoundGroups.IntroComic);
         if ((First ?? HighestCompletedStage + 1) <= Stage.YsoltIntro)
         {
             yield return Pause(SecondsToLookAround);

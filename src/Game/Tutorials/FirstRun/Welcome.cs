@@ -101,7 +101,7 @@ public sealed class Welcome : OneInRun<Welcome>
             yield return ScreenComicPopup.Tell(
                 ComicStrip.FTUE_01,
                 isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },
-                GlobalDefines.AudioGroupIntroComic
+                SoundGroups.IntroComic
             );
             HighestCompletedStage = Stage.IntroComic;
         }

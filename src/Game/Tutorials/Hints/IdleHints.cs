@@ -105,7 +105,7 @@ public sealed class IdleHints : Component
         if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return default;
         if (!grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
-            return new(HintKind.Deploy, resting.Transform, GameSlot.Place);
+            return new(HintKind.Deploy, resting.Transform, GameSlot.DropArea);
         if (grid.FindDuplicates(notMax: true) is [var one, var other])
             return new(HintKind.Merge, one.Transform, other.Transform);
         if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)

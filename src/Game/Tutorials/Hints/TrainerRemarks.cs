@@ -99,7 +99,7 @@ public sealed class TrainerRemarks : Component
         if (!IsTimeToMerge)
             return;
         Remark(AboutShips);
-        Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
+        Sounds.Play(SoundGroups.VoNewTestTrackAvailable);
     }
 
     /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
@@ -111,7 +111,7 @@ public sealed class TrainerRemarks : Component
 
     private static void Praise()
     {
-        ScreenCharacterPopup.ShowCharacterPopup(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        ScreenCharacterPopup.ShowCharacterPopup(EnumValues.Parse<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
         ToldShips.Add(_shipToPraise.Value);
         _shipToPraise.Value = 0;
     }

@@ -18,8 +18,8 @@ public sealed class UIAnimExpand : UIAnim
 
     private float Value
     {
-        get => WidthOrHeight == Axis.Horizontal ? this.Rect.SizeDelta.X : this.Rect.SizeDelta.Y;
-        set => this.Rect.SizeDelta = WidthOrHeight == Axis.Horizontal ? this.Rect.SizeDelta with { X = value } : this.Rect.SizeDelta with { Y = value };
+        get => WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta.X : Rect.SizeDelta.Y;
+        set => Rect.SizeDelta = WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta with { X = value } : Rect.SizeDelta with { Y = value };
     }
 
     /// <summary>Played again while it grows, it still ends at the full size.</summary>
@@ -27,7 +27,7 @@ public sealed class UIAnimExpand : UIAnim
     {
         _running.Cancel();
         _initValue ??= Value;
-        Tweening.Expand(this.Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
+        Tweening.Expand(Rect, WidthOrHeight, From, Duration, to: _initValue, how: new() { Ease = EaseType, Delay = delay, Owner = Object, Cancellation = _running });
     }
 
     protected override void OnEnabled()

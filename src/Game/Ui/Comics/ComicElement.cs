@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Ui.Comics;
 /// Moves a part of a comic strip, or of any screen, by the screen's clock. A part that comes in and leaves has one
 /// element for each way. If it also hovers, the element for that is on an object below.
 /// </summary>
-public sealed class ComicElement : Component
+public sealed class ComicElement : InterfacePart
 {
     /// <summary>Noise between 0 and 1.</summary>
     private static readonly NoiseProfile _unrest = new([new(new Vector3(0.3f), new Vector3(1)), new(new Vector3(0.2f), new Vector3(2.7f))], []);
@@ -42,7 +42,7 @@ public sealed class ComicElement : Component
         if (_isPosed)
             return;
         _isPosed = true;
-        (_basePosition, _baseAngles, _baseScale) = (this.Rect.AnchoredPosition, Rotations.ToEuler(this.Rect.LocalRotation), this.Rect.LocalScale);
+        (_basePosition, _baseAngles, _baseScale) = (Rect.AnchoredPosition, Rotations.ToEuler(Rect.LocalRotation), Rect.LocalScale);
     }
 
     /// <summary>Runs late in the frame, when the screen's time is known.</summary>
@@ -94,8 +94,8 @@ public sealed class ComicElement : Component
             }
         }
         this.SetAlpha(alpha);
-        (this.Rect.AnchoredPosition, this.Rect.LocalScale) = (position, scale);
-        this.Rect.LocalRotation = Rotations.Euler(angles + Vector3.UnitZ * _spin);
+        (Rect.AnchoredPosition, Rect.LocalScale) = (position, scale);
+        Rect.LocalRotation = Rotations.Euler(angles + Vector3.UnitZ * _spin);
         if (IsHeavy && !_hasLanded)
             LandWhenDue(time);
     }

@@ -215,7 +215,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
         ImgGround.Opening =
             _speech.CanTapOn && HasMoreToSay ? null
             : _speech.WayOn.OrNone() is { CanBeUsed: true } way ? way.Rect.AreaOn(ImgGround.Rect)
-            : ScreenLayerSpotlight.BrightPlace;
+            : ScreenLayerSpotlight.BrightArea;
         if (!_speech.CanTapOn || ImgGround.Opening is not { } light || (!IsPressed(light) && !Focus.IsFiring))
             return;
         IsInterrupted = true;
@@ -245,7 +245,7 @@ public sealed class ScreenCharacterPopup : ScreenBase<ScreenCharacterPopup>
     {
         bool isLit = ScreenLayerSpotlight.IsOn;
         if (isLit || !_wasLit)
-            SpeakersPlace.Take(CurrentPanel);
+            SpeakerPlacement.Take(CurrentPanel);
         _wasLit |= isLit;
     }
 }

@@ -63,14 +63,14 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     /// <summary>
     /// The bright place that can be touched, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.
     /// </summary>
-    public static Rect? BrightPlace =>
+    public static Rect? BrightArea =>
         IsOn && Instance is { Hole: { Object.IsActive: true } hole }
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
     /// <summary>The player has just pressed something in the dark, or has gone there by keys.</summary>
     public static bool IsTouchedAside =>
-        BrightPlace is { } bright
+        BrightArea is { } bright
         && ((Keys.IsAnyPressed && Focus.HasLeftLight) || (InterfaceEvents.IsWindowPressed && Instance!.Hole.ParentRect!.ScreenToLocal(Pointer.Position, out var finger) && !bright.Contains(finger)));
 
     /// <summary>What touches in the light count for: the last target, if it is only a part of the first one.</summary>

@@ -22,7 +22,7 @@ public abstract partial class ScrollingPooledListBase
     private void MakeStructure()
     {
         if (!ScrollRectTrans)
-            ScrollRectTrans = this.Rect.Element("ScrollRect", Place.Fill());
+            ScrollRectTrans = Rect.Element("ScrollRect", Place.Fill());
         if (!ContentTrans)
         {
             ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
@@ -47,7 +47,7 @@ public abstract partial class ScrollingPooledListBase
 
     private PrefabPool MakePool()
     {
-        var pool = this.Rect.Element<PrefabPool>("ElementPool", Place.Fill());
+        var pool = Rect.Element<PrefabPool>("ElementPool", Place.Fill());
         pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
         pool.InstanceContainerOverride = ContentTrans;

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Ui.Lists;
 /// A scrolling list of any length. Only the elements in view, and a few beyond, have a view object; the owner fills it
 /// when it appears and gets it back when it leaves.
 /// </summary>
-public abstract partial class ScrollingPooledListBase : Component
+public abstract partial class ScrollingPooledListBase : InterfacePart
 {
     /// <summary>Implements <see cref="IOwner"/>, or is an object with a component that does.</summary>
     public PlatformObject? Owner;

@@ -9,17 +9,17 @@ namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// A row of things at the player's thumb. A pull sideways moves the row. A thing that is pulled up follows the finger until it is
-/// dropped on a <see cref="DropPlace"/>.
+/// dropped on a <see cref="DropTarget"/>.
 /// </summary>
 public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
 {
     /// <summary>The list of <see cref="ShelfThing"/>s.</summary>
     public HorizontalScrollingPooledList List = null!;
     public HeldThing InHand = null!;
-    public DropPlace[] DropPlaces = [];
+    public DropTarget[] DropTargets = [];
 
     /// <summary>Gets the index of the thing, counted from the left, and the place where it was dropped.</summary>
-    public event Action<int, DropPlace>? Dropped;
+    public event Action<int, DropTarget>? Dropped;
 
     public event Action<int>? Tapped;
 
@@ -65,24 +65,24 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
         if (Held is null)
             return;
         InHand.Follow(pointer);
-        foreach (var place in DropPlaces)
+        foreach (var place in DropTargets)
             place.IsHovered = place.IsUnder(pointer.Position);
     }
 
     /// <summary>The thing returns to the shelf, unless it was dropped on one of the places just before.</summary>
     internal void EndDrag()
     {
-        foreach (var place in DropPlaces)
+        foreach (var place in DropTargets)
             place.IsHovered = false;
         if (Held is null)
             return;
         Held = null;
-        Sounds.Play(GlobalDefines.AudioGroupSfxGuiBack);
+        Sounds.Play(SoundGroups.SfxGuiBack);
         InHand.FadeOut();
         Refresh();
     }
 
-    internal void DropOn(DropPlace place)
+    internal void DropOn(DropTarget place)
     {
         if (Held is not { } thing)
             return;

@@ -146,6 +146,6 @@ public sealed class ScreenSplash : ScreenBase<ScreenSplash>, IClipEventListener
             0,
             AmbienceFadeSeconds,
             factor => AudioSourceAmbience.Volume = _sfxVol * factor,
-            new() { OnComplete = static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain) }
+            new() { OnComplete = static () => Scenes.LoadAsync(SceneNames.Main) }
         );
 }

@@ -70,7 +70,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBase<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Sounds.Play(GlobalDefines.AudioGroupGuiWarning);
+        Sounds.Play(SoundGroups.GuiWarning);
     }
 
     private void Open(string message, bool isQuestion)

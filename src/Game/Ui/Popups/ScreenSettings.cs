@@ -79,7 +79,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnWeaponRnD()
     {
-        if (SceneChanges.ShowLoadingScreenAndLoadScene(GlobalDefines.NameSceneWeaponRnd))
+        if (SceneChanges.ShowLoadingScreenAndLoadScene(SceneNames.ShootingRange))
             EndFlow();
     }
 
@@ -103,9 +103,9 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
 
-    public void OnBtnVersion() => GoTo(ScreenUpdateLog.Instance);
+    public void OnBtnVersion() => GoTo(ScreenUpdateLog.Instance, comesBack: true);
 
-    public void OnBtnKeys() => GoTo(ScreenKeys.Instance);
+    public void OnBtnKeys() => GoTo(ScreenKeys.Instance, comesBack: true);
 
     /// <summary>A full screen has no cross at its corner.</summary>
     public void OnBtnQuit() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.SETTINGS.MAY_QUIT"), Application.Quit);
@@ -115,7 +115,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         base.OnShowScreen();
         TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
         VibrationRow.SetActive(Vibration.IsSupported);
-        WeaponRnD.SetActive(Scenes.CanLoad(GlobalDefines.NameSceneWeaponRnd));
+        WeaponRnD.SetActive(Scenes.CanLoad(SceneNames.ShootingRange));
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
@@ -151,10 +151,11 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             SoundSystem.Instance.SetVolumeLevel(group, volume);
     }
 
-    private void GoTo(ScreenBase? popup)
+    /// <param name="comesBack">Whether the settings are there again afterwards.</param>
+    private void GoTo(ScreenBase? popup, bool comesBack = false)
     {
         EndFlow();
-        ShowPopupOverlay(popup);
+        ShowPopupOverlay(popup, onPopupOverlayEnd: comesBack ? () => ShowPopupOverlay(this) : null);
     }
 
     /// <summary>Closes the settings and shows a text.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Diagnostics;
@@ -25,7 +24,7 @@ public static class SceneChanges
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
-        return IsPossible(sceneToLoad) && Load(sceneToLoad, GlobalDefines.NameScreenLoadGeneric, onComplete ?? UncoverScene);
+        return IsPossible(sceneToLoad) && Load(sceneToLoad, nameof(ScreenLoadingGeneric), onComplete ?? UncoverScene);
     }
 
     /// <summary>For scripts and developers, who have only the screen's name. False when the request is refused.</summary>
@@ -34,7 +33,7 @@ public static class SceneChanges
         string sceneToLoad,
         string screenOnComplete,
         Action? onScreenShown = null,
-        string loadingScreenName = GlobalDefines.NameScreenLoadGeneric
+        string loadingScreenName = nameof(ScreenLoadingGeneric)
     ) => LoadAndShow(sceneToLoad, screenOnComplete, screens => screens.FindScreen(screenOnComplete), loadingScreenName, onScreenShown);
 
     /// <summary>The current screen stays while the scene loads. False when the request is refused.</summary>

@@ -38,9 +38,6 @@ public abstract partial class ScreenBase : Component
     public string TempFtueTitle = "";
     public string TempFtueBody = "";
 
-    [Designer]
-    private int _screenDepth;
-
     private readonly AutoEvent _shown = new();
     private readonly AutoEvent _softExited = new();
     private Canvas? _canvas;
@@ -90,12 +87,12 @@ public abstract partial class ScreenBase : Component
     /// <summary>Higher screens are drawn over lower ones.</summary>
     public int Depth
     {
-        get => _screenDepth;
+        get;
         set
         {
-            if (_screenDepth == value)
+            if (field == value)
                 return;
-            _screenDepth = value;
+            field = value;
             if (_canvas)
                 _canvas.SortingOrder = value;
             ScreenDepthChanged.Raise(this);
@@ -129,7 +126,7 @@ public abstract partial class ScreenBase : Component
         {
             _canvas = Get<Canvas>();
             if (_canvas)
-                _canvas.SortingOrder = _screenDepth;
+                _canvas.SortingOrder = Depth;
         }
         _panel = Get<FadeGroup>();
         Events.Raise(OnRegisterScreen);

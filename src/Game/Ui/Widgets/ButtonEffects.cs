@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// What every button does when it is pressed: it shrinks and sounds. A button that can't be used is dim and does neither, and one
 /// that fades stays still and silent.
 /// </summary>
-public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
+public sealed class ButtonEffects : InterfacePart, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
     public const float DisabledAlpha = 0.5f;
     public const float ShrinkWidthDeltaPixels = 30;
@@ -79,7 +79,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
                 return;
             field = value;
             if (PressEffect != PressEffectKind.NONE)
-                this.Rect.TouchMargin = Math.Max(0, this.Rect.TouchMargin + ShrinkWidthDeltaPixels / (value ? 2 : -2));
+                Rect.TouchMargin = Math.Max(0, Rect.TouchMargin + ShrinkWidthDeltaPixels / (value ? 2 : -2));
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
-            float width = this.Rect.Width;
+            float width = Rect.Width;
             float share = Math.Max(0, width - ShrinkWidthDeltaPixels) / Math.Max(1, width);
             Tweening.TweenLocalScale(
                 this,

@@ -7,15 +7,13 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// An element whose content differs so much from one state to the next that its layout draws it anew. The owner says when the
 /// state has changed.
 /// </summary>
-public class DrawnElement : Component
+public class DrawnElement : InterfacePart
 {
     /// <summary>Draws the content into an empty element of the same size.</summary>
     public Action<InterfaceRect> Draw = null!;
 
     /// <summary>What was drawn last. It is new after each <see cref="Redraw"/>.</summary>
     protected SceneObject? Content { get; private set; }
-
-    public InterfaceRect Rect => (InterfaceRect)Transform;
 
     public void Redraw()
     {

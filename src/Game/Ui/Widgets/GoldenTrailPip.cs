@@ -10,15 +10,12 @@ public sealed class GoldenTrailPip : Component
     public Label? TxtNumber;
     public SceneObject? ImgExclamationMark;
 
-    [Designer]
-    private int? _number;
-
     public int? Number
     {
-        get => _number;
+        get;
         set
         {
-            _number = value;
+            field = value;
             if (ImgExclamationMark)
                 ImgExclamationMark.SetActive(value is null);
             if (!TxtNumber)

@@ -1,13 +1,12 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Sparks around an element, and the size of the bonus, while idle earnings are boosted.</summary>
-public sealed class IdleBoostFX : Component
+public sealed class IdleBoostFX : InterfacePart
 {
     public const string BonusTextNode = "SCREEN_STATS.IDLE_BOOST";
     public const float ParticlesEmissionPerUnitEdgeLength = 0.25f;
@@ -21,7 +20,7 @@ public sealed class IdleBoostFX : Component
     public void Show()
     {
         Object.SetActive(true);
-        var size = this.Rect.Size;
+        var size = Rect.Size;
         SetEmissionEdgeLength(ParticlesTop, size.X);
         SetEmissionEdgeLength(ParticlesBottom, size.X);
         SetEmissionEdgeLength(ParticlesLeft, size.Y);

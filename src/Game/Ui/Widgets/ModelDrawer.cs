@@ -44,7 +44,7 @@ public sealed class ModelDrawer : Component
 
     private Camera Camera { get; set; } = null!;
 
-    private readonly record struct Part(Mesh Mesh, Material Material, Matrix4x4 Place);
+    private readonly record struct Part(Mesh Mesh, Material Material, Matrix4x4 Model);
 
     /// <summary>Makes a drawer. The middle of the model is placed at the origin.</summary>
     /// <param name="length">Null: the model keeps its length.</param>
@@ -59,7 +59,7 @@ public sealed class ModelDrawer : Component
         drawer.Camera.LayerMask = 1u << Layer;
         drawer.Camera.Target = picture;
         drawer.Camera.Background = view.Background;
-        drawer.Camera.Air = view.Light;
+        drawer.Camera.Atmosphere = view.Light;
         drawer.Camera.Ink = view.Ink;
         drawer.Camera.FieldOfView = view.FieldOfView;
         (drawer._pose, drawer._onReady) = (view.Pose, onReady);
@@ -78,7 +78,7 @@ public sealed class ModelDrawer : Component
         var pose = _pose * Matrix4x4.CreateTranslation(ModelPosition) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(ModelAngles));
         foreach (var part in _parts)
             for (int i = 0; i < part.Mesh.SubMeshes.Length; i++)
-                RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Place * pose, Camera, Layer, Values));
+                RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Model * pose, Camera, Layer, Values));
     }
 
     /// <summary>Always true where nobody watches, because no picture is made then.</summary>
@@ -97,7 +97,7 @@ public sealed class ModelDrawer : Component
         foreach (var part in _parts)
             foreach (ref readonly var vertex in part.Mesh.Vertices.AsSpan())
             {
-                var point = Vector3.Transform(vertex.Position, part.Place);
+                var point = Vector3.Transform(vertex.Position, part.Model);
                 min = Vector3.Min(min, point);
                 max = Vector3.Max(max, point);
             }
@@ -108,7 +108,7 @@ public sealed class ModelDrawer : Component
         if (thrusters)
             Add(thrusters.Transform, includeInactive: true);
         for (int i = 0; i < _parts.Count; i++)
-            _parts[i] = _parts[i] with { Place = _parts[i].Place * toMiddle };
+            _parts[i] = _parts[i] with { Model = _parts[i].Model * toMiddle };
     }
 
     /// <summary>Adds the meshes of an object and of everything below it.</summary>

@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// Slides in from the left edge of the screen to name the music, and leaves after some seconds or a tap. If the music changes
 /// meanwhile, it stays and names the new one.
 /// </summary>
-public sealed class MusicWidget : Component
+public sealed class MusicWidget : InterfacePart
 {
     private const float ShowDuration = 5;
     private const float PositionHiddenX = -1500;
@@ -89,7 +89,7 @@ public sealed class MusicWidget : Component
 
     private void AnchorToLeftOfScreen()
     {
-        if (this.Rect.ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
+        if (Rect.ParentRect!.ScreenToLocal(Screen.SafeArea.Min, out var edge))
             Transform.LocalPosition = Transform.LocalPosition with { X = edge.X };
     }
 

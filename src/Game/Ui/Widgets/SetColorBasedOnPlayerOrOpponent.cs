@@ -12,6 +12,6 @@ public sealed class SetColorBasedOnPlayerOrOpponent : Component
     protected override void OnCreated()
     {
         if (Get<Graphic>() is { } graphic)
-            graphic.Color = GlobalDefines.GetColorForAllegiance(IsPlayer);
+            graphic.Color = GameColors.OfSide(IsPlayer);
     }
 }

@@ -1,11 +1,10 @@
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Sweeps a shine across its object, again and again or once.</summary>
-public sealed class Shine : Component
+public sealed class Shine : InterfacePart
 {
     public float ShineMinPos = -1000;
     public float ShineMaxPos = 1000;
@@ -47,7 +46,7 @@ public sealed class Shine : Component
 
     private void Show()
     {
-        var rect = this.Rect;
+        var rect = Rect;
         rect.AnchoredPosition = rect.AnchoredPosition with { X = _shinePos + ShineMinPos };
     }
 }

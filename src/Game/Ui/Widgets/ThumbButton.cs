@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// A large button for what matters most just now, such as a shot. It answers when it is pressed, not when it is let go. Its keys
 /// press it wherever the focus is.
 /// </summary>
-public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick, IAlwaysReady, IKeyOwner
+public sealed class ThumbButton : InterfacePart, IPointerDown, IPointerUp, IPointerClick, IAlwaysReady, IKeyOwner
 {
     public Key[] Triggers = [Key.Space, Key.Confirm];
 
@@ -26,7 +26,7 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerC
     public bool IsHeld => _isTouched || _key is not null;
 
     /// <summary>Keys press the button only when a finger could.</summary>
-    private bool CanBePressed => InterfaceEvents.IsEnabled && Elements.CanReach(this.Rect);
+    private bool CanBePressed => InterfaceEvents.IsEnabled && Elements.CanReach(Rect);
 
     public void OnPointerDown(PointerEvent pointer)
     {

@@ -6,17 +6,14 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// <summary>Gives one number to the shader of its object's image.</summary>
 public abstract class UISetVertUVs : Component
 {
-    [Designer]
-    private float _value;
-
     private Image? _image;
 
     public float Value
     {
-        get => _value;
+        get;
         set
         {
-            _value = value;
+            field = value;
             Apply();
         }
     }
@@ -39,6 +36,6 @@ public abstract class UISetVertUVs : Component
     private void Apply()
     {
         if (_image)
-            Write(_image, _value);
+            Write(_image, Value);
     }
 }

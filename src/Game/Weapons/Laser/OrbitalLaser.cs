@@ -51,7 +51,7 @@ public sealed class OrbitalLaser : Component
     {
         (_target, _onHit, _onObjectDestroyed) = (target, onHit, onObjectDestroyed);
         ShotTime = 0;
-        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserCharge);
+        Sounds.Play(SoundGroups.OrbitalLaserCharge);
     }
 
     protected override void OnUpdate()
@@ -85,7 +85,7 @@ public sealed class OrbitalLaser : Component
 
     private void Hit(ActorLogicShip ship)
     {
-        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
+        Sounds.Play(SoundGroups.OrbitalLaserImpact);
         SceneCameras.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
         ship.Model.OrNone()?.Object.SetActive(false);
         _slowMotion = 0;

@@ -70,7 +70,7 @@ public sealed class DuelTests : IDisposable
     {
         StartDuel(weapon);
         Assert.InRange(TrackClock.Scale, 0.3f, 0.4f);
-        var place = _host.PlaceOf("Area/Fire");
+        var place = _host.MiddleOf("Area/Fire");
         _host.TapAt(place);
         _host.TapAt(place);
         Assert.True(_host.AdvanceUntil(() => _target.MovementSystem!.IsPlayingAnyMove || _target.IsDead, 2.5), "The target flies on");
@@ -180,7 +180,7 @@ public sealed class DuelTests : IDisposable
     public void Every_shot_finds_its_target_on_a_crowded_track(TrackId track)
     {
         HubMoments.RequestCalm(true, this);
-        for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
+        for (int i = 0; i < MergeGrid.NumSlots; i++)
             MergeGrid.Of(track)[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
         Travel.ToTrack(track);
         _host.Advance(20);
@@ -360,7 +360,7 @@ public sealed class DuelTests : IDisposable
         return Duel.IsInPosition || Duel.IsAnnounced;
     }
 
-    private void PressFire() => _host.TapAt(_host.PlaceOf("Area/Fire"));
+    private void PressFire() => _host.TapAt(_host.MiddleOf("Area/Fire"));
 
     private void StartDuel(WeaponType weapon)
     {

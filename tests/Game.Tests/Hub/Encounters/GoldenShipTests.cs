@@ -65,7 +65,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
 
         _host.Advance(0.5);
-        var place = _host.PlaceOf(button);
+        var place = _host.MiddleOf(button);
         _host.TapAt(place);
         if (button != "Watch")
             _host.TapAt(place);

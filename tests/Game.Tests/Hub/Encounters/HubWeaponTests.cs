@@ -111,7 +111,7 @@ public sealed class HubWeaponTests : IDisposable
         WeaponBase.Fired += shooter => shots += shooter == ship ? 1 : 0;
         ship.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
-        var finger = _host.PlaceOf("Weapon/Fire");
+        var finger = _host.MiddleOf("Weapon/Fire");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.3);
         Assert.Equal(0, shots);
@@ -133,7 +133,7 @@ public sealed class HubWeaponTests : IDisposable
     {
         Arm(WeaponType.CANNON);
         var shooter = ShipInPicture;
-        var finger = _host.PlaceOf("Weapon/Fire");
+        var finger = _host.MiddleOf("Weapon/Fire");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);
         if (reason == "duel")
@@ -231,7 +231,7 @@ public sealed class HubWeaponTests : IDisposable
         var ship = ShipInPicture;
         ship.AttachWeapon(WeaponType.CANNON, 1, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
-        var finger = _host.PlaceOf("Weapon/Fire");
+        var finger = _host.MiddleOf("Weapon/Fire");
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);
         ship.RemoveWeapon();

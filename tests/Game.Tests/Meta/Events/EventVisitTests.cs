@@ -92,7 +92,7 @@ public sealed class EventVisitTests : IDisposable
     public void Quick_taps_through_the_result_of_a_race_end_at_the_table()
     {
         _player.Tap("Event 1/Content/Open/Enter");
-        var home = _host.PlaceOf("Home button");
+        var home = _host.MiddleOf("Home button");
         _player.Tap("ScreenEventInfo/Column/Foot/Enter");
         GoToStart();
         Assert.True(new RacingPlayer(_host).Race());

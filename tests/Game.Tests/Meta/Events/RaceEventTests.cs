@@ -13,6 +13,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -52,10 +53,10 @@ public sealed class RaceEventTests : IDisposable
     public void Tickets_come_back_one_by_one_also_while_the_game_is_closed()
     {
         var renewTime = TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket);
-        Race(isWon: true);
+        FinishRace(isWon: true);
         _host.PutAway(renewTime / 2);
-        Race(isWon: false);
-        Race(isWon: false);
+        FinishRace(isWon: false);
+        FinishRace(isWon: false);
         Assert.Equal((0, 1, 2), (Derby.Tickets.Left, WinsOf(Derby), LossesOf(Derby)));
         Assert.InRange(Derby.Tickets.TimeUntilNext, renewTime / 2 - Rounding, renewTime / 2 + Rounding);
 
@@ -74,7 +75,7 @@ public sealed class RaceEventTests : IDisposable
         for (int i = 0; i <= Derby.Tickets.Count; i++)
         {
             Derby.ChooseRace();
-            RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
+            RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), Race.UsualRoundCount)]);
         }
         Assert.Equal((Derby.Tickets.Count + 1, 0), (races, Derby.Tickets.Left));
         RaceSession.CallOff();
@@ -118,11 +119,11 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void A_race_without_a_track_costs_no_ticket()
     {
-        Race(isWon: true);
+        FinishRace(isWon: true);
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket) / 2);
         var wait = Derby.Tickets.TimeUntilNext;
         Derby.ChooseRace();
-        RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
+        RaceSession.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), Race.UsualRoundCount)]);
         Assert.Equal(Derby.Tickets.Count - 2, Derby.Tickets.Left);
         RaceSession.StartChallenge();
         Assert.Equal(Derby.Tickets.Count - 1, Derby.Tickets.Left);
@@ -134,10 +135,10 @@ public sealed class RaceEventTests : IDisposable
     {
         double gems = Wallet.Gems;
         Assert.False(Derby.Tickets.Buy());
-        Race(isWon: true);
+        FinishRace(isWon: true);
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket) / 2);
-        Race(isWon: true);
-        Race(isWon: true);
+        FinishRace(isWon: true);
+        FinishRace(isWon: true);
         Assert.True(Derby.Tickets.Buy());
         Assert.Equal(EventTickets.Price.Amount, gems - Wallet.Gems);
         // A bought ticket stands for the one that would have come back next, so the others still take their whole time.
@@ -157,7 +158,7 @@ public sealed class RaceEventTests : IDisposable
             AdSystems.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         RaceEvents.Chosen = Derby;
-        Race(isWon: true);
+        FinishRace(isWon: true);
         Visit();
         Assert.Equal(Derby.Tickets.Count - 1, Derby.Tickets.Left);
         while (Derby.Tickets.TryUse()) { }
@@ -198,7 +199,7 @@ public sealed class RaceEventTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
         var other = RaceEvents.All[1];
-        Race(isWon: true);
+        FinishRace(isWon: true);
         other.TryUseTicket();
         other.TryUseTicket();
         RaceEvents.Chosen = Derby;
@@ -216,7 +217,7 @@ public sealed class RaceEventTests : IDisposable
     {
         for (int i = 0; i <= Derby.Info.MostWins; i++)
         {
-            Race(isWon: true);
+            FinishRace(isWon: true);
             Derby.Tickets.Refill();
         }
         Assert.Equal(1, Derby.Table.PlayersPlace);
@@ -257,7 +258,7 @@ public sealed class RaceEventTests : IDisposable
         }
         for (int win = 0; win < wins; win++)
         {
-            Race(isWon: true);
+            FinishRace(isWon: true);
             Derby.Tickets.Refill();
         }
         Assert.Equal(Derby.Info.TopPlaces, Derby.Table.PlayersPlace);
@@ -296,7 +297,7 @@ public sealed class RaceEventTests : IDisposable
         _host.Restart(Length * 5);
         Assert.Equal((Length, -1), (Derby.TimeLeft, Derby.Table.PlayersPlace));
 
-        Race(isWon: false);
+        FinishRace(isWon: false);
         _host.PutAway(Length);
         Assert.True(Derby.HasResult);
         Assert.Empty(Derby.TakeResult());
@@ -307,7 +308,7 @@ public sealed class RaceEventTests : IDisposable
     public void Planned_events_are_flown_on_the_last_cups_that_are_open_and_the_wild_card_anywhere()
     {
         for (var cup = CupId.VEXHOLT_1; cup < CupId.TORVENNA_1; cup++)
-            for (int race = 0; race < GlobalDefines.RacesPerCup; race++)
+            for (int race = 0; race < Cup.RaceCount; race++)
                 CupProgress.SetRaceWon(cup, race);
         HashSet<CupId> drawn = [];
         HashSet<CupId> wild = [];
@@ -327,7 +328,7 @@ public sealed class RaceEventTests : IDisposable
     public void A_clock_that_was_wrong_stops_nothing_for_longer()
     {
         _host.Restart(TimeSpan.FromDays(4000));
-        Race(isWon: true);
+        FinishRace(isWon: true);
         _host.Restart(TimeSpan.FromDays(-4000));
         Assert.Equal((Length, 2), (Derby.TimeLeft, Derby.Tickets.Left));
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket));
@@ -341,7 +342,7 @@ public sealed class RaceEventTests : IDisposable
     public void A_damaged_record_costs_only_itself()
     {
         var other = RaceEvents.All[1];
-        Race(isWon: true);
+        FinishRace(isWon: true);
         other.TryUseTicket();
         string[] keys = [.. Preferences.Keys.Where(key => key.StartsWith("EVENT_DERBY", StringComparison.Ordinal))];
         Assert.True(keys.Length > 3);
@@ -362,8 +363,8 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void The_players_entries_are_one_text_of_which_each_value_can_be_lost_alone()
     {
-        Race(isWon: true);
-        Race(isWon: false);
+        FinishRace(isWon: true);
+        FinishRace(isWon: false);
         RaceEvents.All[1].TryUseTicket();
         string text = Saved.Text("CE_PEE").Value;
         Assert.Matches(
@@ -382,7 +383,7 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void An_entry_can_be_changed_as_one_line_and_another_line_changes_nothing()
     {
-        Race(isWon: true);
+        FinishRace(isWon: true);
         Derby.EntryText = Derby.EntryText.Replace("wins=1", "wins=5");
         Derby.EntryText = "5 wins";
         Assert.Equal((5, 0, 2), (Derby.Wins, Derby.Losses, Derby.Tickets.Left));
@@ -417,8 +418,8 @@ public sealed class RaceEventTests : IDisposable
     public void An_event_that_has_lost_its_rule_gets_it_again_and_keeps_the_players_races()
     {
         var rule = Derby.Criterion;
-        Race(isWon: true);
-        Race(isWon: true);
+        FinishRace(isWon: true);
+        FinishRace(isWon: true);
         Saved.Text("EVENT_DERBY_RULE").Delete();
         _host.Restart();
         Assert.Equal((rule, 2), (Derby.Criterion, WinsOf(Derby)));
@@ -426,7 +427,7 @@ public sealed class RaceEventTests : IDisposable
 
     private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = new() }}";
 
-    private static void Race(bool isWon)
+    private static void FinishRace(bool isWon)
     {
         Derby.TryUseTicket();
         Derby.OnRaceOver(isWon);

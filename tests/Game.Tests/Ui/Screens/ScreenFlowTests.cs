@@ -196,7 +196,7 @@ public sealed class ScreenFlowTests : IDisposable
         Host.Advance(1);
         Pages.Add(SmallGame.Screens.DebugRender);
         Host.Frame();
-        Assert.True(Pages.Page.PlaceOf("Shop")!.Value.Y > Pages.Page.PlaceOf("Menu")!.Value.Y);
-        Assert.True(Pages.Page.PlaceOf("Popup")!.Value.X > Pages.Page.PlaceOf("Shop")!.Value.X);
+        Assert.True(Pages.Page.MiddleOf("Shop")!.Value.Y > Pages.Page.MiddleOf("Menu")!.Value.Y);
+        Assert.True(Pages.Page.MiddleOf("Popup")!.Value.X > Pages.Page.MiddleOf("Shop")!.Value.X);
     }
 }

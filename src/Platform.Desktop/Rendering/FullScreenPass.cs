@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>Runs the shader in use once for each pixel of the target.</summary>
-internal static class FullPass
+internal static class FullScreenPass
 {
     private static uint _noVertices;
 

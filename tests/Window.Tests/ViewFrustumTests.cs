@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Window.Tests;
 
-public sealed class ViewVolumeTests
+public sealed class ViewFrustumTests
 {
     private const float Far = 1000;
 
@@ -17,12 +17,12 @@ public sealed class ViewVolumeTests
         using var host = new HeadlessHost(static () => { });
         var camera = new SceneObject("camera").Add<Camera>();
         var stand = new Bounds(Vector3.Zero, new Vector3(100, 10, 10));
-        Assert.False(new ViewVolume(camera, Far, coveredBelow: 0).Sees(stand, Matrix4x4.CreateTranslation(0, 0, -40), out _));
+        Assert.False(new ViewFrustum(camera, Far, coveredBelow: 0).Sees(stand, Matrix4x4.CreateTranslation(0, 0, -40), out _));
 
         var random = new Random(3);
         camera.Transform.Position = Anywhere(50);
         camera.Transform.Rotation = Turned();
-        var volume = new ViewVolume(camera, Far, coveredBelow: 0);
+        var volume = new ViewFrustum(camera, Far, coveredBelow: 0);
         int shown = 0;
         for (int i = 0; i < 5000; i++)
         {

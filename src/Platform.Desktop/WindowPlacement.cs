@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Platform.Desktop;
 
 /// <summary>Where the window is, how large, and whether it fills the display. The next start finds it as the player left it.</summary>
-internal sealed class WindowPlace(SystemWindow window)
+internal sealed class WindowPlacement(SystemWindow window)
 {
     private const string Key = "WINDOW_PLACE";
 

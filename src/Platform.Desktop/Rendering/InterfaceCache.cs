@@ -9,7 +9,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// Keeps the interface as a picture of its own, in which only what has changed is drawn anew. Without a graphics card,
 /// drawing all of it takes longer than the 3D view.
 /// </summary>
-internal sealed class StillInterface(InterfacePass pass)
+internal sealed class InterfaceCache(InterfacePass pass)
 {
     /// <summary>To lay a part over the view costs so little that many small ones are cheaper than all that lies between them.</summary>
     private const int MostShown = 100;
@@ -54,7 +54,7 @@ internal sealed class StillInterface(InterfacePass pass)
         foreach (var area in _shown)
         {
             Scissor(area);
-            FullPass.Draw();
+            FullScreenPass.Draw();
         }
         Gl.Disable(EnableCap.ScissorTest);
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>Flies to a place. An actor that stops on the way is sent on, and a place that moves is followed.</summary>
-public abstract class BehaveGoToPlace : BehaveBase
+public abstract class BehaveGoToPoint : BehaveBase
 {
     private Vector3? _place;
     private bool _hasMoved;
@@ -11,14 +11,14 @@ public abstract class BehaveGoToPlace : BehaveBase
     public override bool HasFurtherSteps => true;
 
     /// <summary>Where to fly. Null: the actor stays where it is.</summary>
-    protected abstract Vector3? Place { get; }
+    protected abstract Vector3? TargetPoint { get; }
 
     /// <summary>Whether the actor was sent to a place and is there. One that has been stopped on the way isn't.</summary>
     protected bool HasArrived => _place is not null && OwnerBrain!.IsAtCurrentDestination;
 
     public override void OnUpdate()
     {
-        if (Place is not { } place)
+        if (TargetPoint is not { } place)
             return;
         if (place != _place)
             Go(place);
@@ -60,7 +60,7 @@ public abstract class BehaveGoToPlace : BehaveBase
 }
 
 /// <summary>Flies to a place once. On request it ends early: when the actor is hit, or sees a target.</summary>
-public sealed class BehaveMoveToPosition : BehaveGoToPlace
+public sealed class BehaveMoveToPosition : BehaveGoToPoint
 {
     private float _healthOnStart;
 
@@ -72,7 +72,7 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
 
     public bool FinishOnThreat { get; set; }
 
-    protected override Vector3? Place => Destination;
+    protected override Vector3? TargetPoint => Destination;
 
     public override void OnUpdate()
     {
@@ -93,14 +93,14 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
 }
 
 /// <summary>Flies to the brain's home.</summary>
-public sealed class BehaveReturnHome : BehaveGoToPlace
+public sealed class BehaveReturnHome : BehaveGoToPoint
 {
     public override BehaviourName BehaviourType => BehaviourName.RETURN_HOME;
 
     /// <summary>Whether the actor leaves the scene when it gets there.</summary>
     public bool DestroyOnArrival { get; set; }
 
-    protected override Vector3? Place => OwnerBrain!.HomePosition;
+    protected override Vector3? TargetPoint => OwnerBrain!.HomePosition;
 
     protected override void OnStart() => DestroyOnArrival = false;
 

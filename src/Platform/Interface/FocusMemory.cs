@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>Remembers where the focus was, so that it comes back when a popup has closed, or when a thing or its row was drawn anew.</summary>
-internal static class FocusPlace
+internal static class FocusMemory
 {
     /// <summary>What popups have covered, the latest last.</summary>
     private static readonly List<Control> Covered = [];
@@ -13,7 +13,7 @@ internal static class FocusPlace
     private static Vector2 _centre;
     private static ScrollView? _list;
 
-    static FocusPlace() => StaticState.OnReset(Clear);
+    static FocusMemory() => StaticState.OnReset(Clear);
 
     public static void Clear()
     {
@@ -51,7 +51,7 @@ internal static class FocusPlace
     /// <summary>The thing that the focus has lost, or else its neighbour in the list, or what the last popup had covered.</summary>
     public static Control? FindAgain(List<Control> controls) =>
         Nearest(controls, static control => control.Object.Path == _path)
-        ?? (_list.Exists() ? Nearest(controls, static control => control is not Button { Buys: true } && FocusSearch.ListAround(control) == _list) : null)
+        ?? (_list.Exists() ? Nearest(controls, static control => control is not Button { IsDeliberate: true } && FocusSearch.ListAround(control) == _list) : null)
         ?? Covered.FindLast(static control => control.CanBeUsed && Elements.CanReach(control.Rect));
 
     private static Control? Nearest(List<Control> controls, Predicate<Control> isMeant) =>

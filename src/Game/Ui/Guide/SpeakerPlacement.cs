@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// Finds room for somebody who speaks. That is the usual place if it hides nothing important, else the free place that is most
 /// like it. If no place is free, it is the one that hides least.
 /// </summary>
-internal sealed class SpeakersPlace
+internal sealed class SpeakerPlacement
 {
     /// <summary>Width of the empty edges of a speaker's picture.</summary>
     private const float Air = 24;
@@ -35,14 +35,14 @@ internal sealed class SpeakersPlace
     private readonly List<Rect> _sights = [];
     private readonly List<Rect> _views = [];
 
-    private SpeakersPlace(UICharacterPanel speaker)
+    private SpeakerPlacement(UICharacterPanel speaker)
     {
         _stage = speaker.Rect;
         _person = WithoutAir(Mirror(AreaOnStage(speaker.Person), speaker.IsMirrored));
         _balloon = Mirror(AreaOnStage(speaker.Balloon), speaker.IsMirrored).GrownBy(Tag);
         var page = _stage.ParentRect!;
         _window = page.WindowArea();
-        _bright = ScreenLayerSpotlight.BrightPlace;
+        _bright = ScreenLayerSpotlight.BrightArea;
         _sides = [speaker.PrefersRight, !speaker.PrefersRight];
         foreach (var (area, ledge) in Ledge.AreasOn(page))
             (ledge.IsView ? _views : ledge.StaysInSight ? _sights : _ledges).Add(area);
@@ -61,7 +61,7 @@ internal sealed class SpeakersPlace
 
     public static void Take(UICharacterPanel speaker)
     {
-        var place = new SpeakersPlace(speaker);
+        var place = new SpeakerPlacement(speaker);
         var spot = place.FindAll().MinBy(place.Hidden);
         place._stage.LocalPosition = new Vector3(spot.Foot, 0);
         place._stage.LocalScale = new Vector3(spot.Scale);

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>What a camera can see, to leave out the rest.</summary>
-internal readonly struct ViewVolume
+internal readonly struct ViewFrustum
 {
     private readonly Vector3 _eye;
     private readonly Vector3 _forward;
@@ -18,7 +18,7 @@ internal readonly struct ViewVolume
     private readonly Vector3 _outBelow;
 
     /// <param name="coveredBelow">The lower share of the picture, which nobody sees.</param>
-    public ViewVolume(Camera camera, float far, float coveredBelow)
+    public ViewFrustum(Camera camera, float far, float coveredBelow)
     {
         var (up, right) = (camera.Transform.Up, camera.Transform.Right);
         _eye = camera.Transform.Position;

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Tests.Data;
 
-public class GlobalDefinesTests
+public class DefinesTests
 {
     [Theory]
     [InlineData(0, "0")]
@@ -14,11 +14,11 @@ public class GlobalDefinesTests
     [InlineData(2e93, "2AZ")]
     [InlineData(1e96, "MAXIMUM")]
     public void Numbers_are_shortened(double value, string expected) =>
-        Assert.Equal(expected, GlobalDefines.DoubleToFormattedString(value, ""));
+        Assert.Equal(expected, NumberTexts.Short(value));
 
     [Fact]
     public void The_colour_stands_between_number_and_suffix() =>
-        Assert.Equal("2.5<#FFFA53>K", GlobalDefines.DoubleToFormattedString(2500, GlobalDefines.CoinsColorString));
+        Assert.Equal("2.5<#FFFA53>K", NumberTexts.Short(2500, NumberTexts.CoinTag));
 
     [Fact]
     public void Numbers_that_save_files_hold_stay_where_they_are() =>

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>A place where things from a <see cref="Lists.Shelf"/> can be dropped.</summary>
-public sealed class DropPlace : Component, IDrop
+public sealed class DropTarget : InterfacePart, IDrop
 {
     public Shelf Shelf = null!;
 
@@ -31,5 +31,5 @@ public sealed class DropPlace : Component, IDrop
 
     public void OnDrop(PointerEvent pointer) => Shelf.DropOn(this);
 
-    internal bool IsUnder(Vector2 screen) => Object.IsActiveInHierarchy && this.Rect.ContainsScreenPoint(screen);
+    internal bool IsUnder(Vector2 screen) => Object.IsActiveInHierarchy && Rect.ContainsScreenPoint(screen);
 }
