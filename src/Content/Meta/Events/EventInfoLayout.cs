@@ -12,6 +12,7 @@ namespace Quennarvolt.Content.Meta.Events;
 internal static class EventInfoLayout
 {
     private const float RulesHeight = 600;
+    private const float TicketsTop = 432;
 
     private static readonly ShapeStyle LowerShade = ShapeStyle.Gradient(Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0.85f), 0);
 
@@ -35,19 +36,22 @@ internal static class EventInfoLayout
         title.Decoration("Lower shade", Place.Bottom(190), LowerShade).SiblingIndex = 3;
         var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
-        bool hasCriterion = competition.Criterion.Type != RaceCriterion.CriterionType.Open;
-        if (hasCriterion)
-            DrawCriterion(rules, competition);
-        DrawSpeeds(rules.Element("Speeds", Place.TopCentre(hasCriterion ? 170 : 100, KitMenus.Width, 54)), competition);
-        DrawPrize(rules, Place.TopCentre(hasCriterion ? 238 : 176, KitMenus.Width, hasCriterion ? 184 : 246), competition);
-        var tickets = rules.CentredRow("Tickets", Place.TopCentre(432, 640, 30), spacing: 10);
+        float y = 90;
+        if (competition.Criterion.Type != RaceCriterion.CriterionType.Open)
+        {
+            DrawCriterion(rules.Panel("Criterion", Place.TopCentre(y, KitMenus.Width, 68), Styles.Panel), competition);
+            y += 80;
+        }
+        DrawSpeeds(rules.Element("Speeds", Place.TopCentre(y, KitMenus.Width, 54)), competition);
+        y += 68;
+        DrawPrize(rules.Panel("Prize", Place.TopCentre(y, KitMenus.Width, TicketsTop - 10 - y), Styles.Card(Prize.Box(competition.Info.Reward).Ground, 20)), competition);
+        var tickets = rules.CentredRow("Tickets", Place.TopCentre(TicketsTop, 640, 30), spacing: 10);
         tickets.Icon("Icon", Place.Sized(26, 26), "ticket", Palette.Cyan);
         tickets.Label("Text", Place.Sized(10, 10), competition.Tickets.RenewalText(), TextStyles.Row.Sized(20)).Color = Palette.Body;
     }
 
-    private static void DrawCriterion(InterfaceRect rules, RaceEvent competition)
+    private static void DrawCriterion(InterfaceRect panel, RaceEvent competition)
     {
-        var panel = rules.Panel("Criterion", Place.TopCentre(90, KitMenus.Width, 68), Styles.Panel);
         panel.Icon("Icon", Place.At(22, 14, 40, 40), "information", Palette.Cyan);
         panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Color.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
     }
@@ -70,14 +74,11 @@ internal static class EventInfoLayout
         }
     }
 
-    private static void DrawPrize(InterfaceRect rules, Place place, RaceEvent competition)
+    private static void DrawPrize(InterfaceRect card, RaceEvent competition)
     {
-        var prize = Prize.Box(competition.Info.Reward);
-        var card = rules.Panel("Prize", place, Styles.Card(prize.Ground, 20));
         card.RaysInside(Place.At(90, -310, 800, 800), Color.White.WithAlpha(0.28f));
         card.Label("Top", Place.Centre(340, 60, -140, -24), competition.TopText(), TextStyles.Title.Sized(44).Shadowed(4));
         card.Label("Box", Place.Centre(336, 40, -140, 30), competition.BoxText(), TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
-        float size = card.Height - 16;
-        prize.Thing(card.Element("Thing", Place.Right(size, 50, 8, 8)));
+        Prize.Box(competition.Info.Reward).Thing(card.Element("Thing", Place.Right(card.Height - 16, 50, 8, 8)));
     }
 }
