@@ -23,9 +23,9 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
     internal static void Fill()
     {
         DataConsent.GiveConsent();
-        ControllerProgression.SetPlayerLevel(Rank);
+        PilotProgress.SetPlayerLevel(Rank);
         // The celebration of the rank would lie over the hub.
-        ControllerProgression.MarkRewarded(Rank);
+        PilotProgress.MarkRewarded(Rank);
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         for (int i = 0; i < MergeGrid.NumSlots; i++)
             grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);

@@ -47,9 +47,10 @@ build() { run_builder build "$@"; }
 # The fonts and icons, which each build would otherwise fetch by itself.
 collect_type() { run_builder msbuild src/Content -t:CollectType; }
 
-# As players get it: compiled ahead for this machine. With a C compiler it becomes one program, which starts in half the time.
+# As players get it: compiled ahead for this machine, with all that it needs from .NET. With a C compiler it becomes one program, which
+# starts in half the time.
 publish_game() {
-    local kind=(--self-contained false -p:PublishReadyToRun=true)
+    local kind=(--self-contained "${2:-true}" -p:PublishReadyToRun=true)
     if [ "$(uname)" = Linux ] && need_packages g++:g++; then
         kind=(-p:PublishAot=true -p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
     fi

@@ -78,7 +78,7 @@ public static class GameContent
     /// <summary>Answers what lower folders ask of higher ones, as far as no screen has the answer.</summary>
     private static void FillHooks()
     {
-        Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
+        Features.IsUnlocked.Fill(PilotProgress.IsFeatureUnlocked);
         Features.IsOnHub.Fill(Lessons.IsWayShown);
         Features.ReturnToTrack.Fill(Travel.BackToTrack);
         ScreenMergeTrackSelect.IsPlayerExpected.Fill(Lessons.IsMapUnexplained);

@@ -63,7 +63,7 @@ internal sealed class ProgramHost : GameHost
         if (_options.Scene is not null)
             AdSystems.Connect(AdsStart.Systems);
         if (_options.ShowsFlows)
-            Pages.Add(static page => ScreenStack.Instance.OrNone()?.DebugRender(page));
+            Pages.Add(static page => ScreenStack.IfThere.OrNone()?.DebugRender(page));
         if (_options is { IsDeveloper: true, Scene: not null })
             new SceneObject("Developers' menu").Add<MenuInScene>();
     }

@@ -31,8 +31,8 @@ internal static class Program
         return string.Create(
             CultureInfo.InvariantCulture,
             $"{Wallet.Coins:R} coins, {Wallet.Gems} gems, {Wallet.Shards} shards, "
-                + $"{Wallet.GetNumPrinterKeys()} keys, rank {ControllerProgression.PlayerLevel} + {ControllerProgression.PlayerXp} XP, "
-                + $"rewarded up to {ControllerProgression.RewardedLevel}, {GridIncome.Instance.OfflineEarnings:R} coins wait, {ships}"
+                + $"{Wallet.GetNumPrinterKeys()} keys, rank {PilotProgress.PlayerLevel} + {PilotProgress.PlayerXp} XP, "
+                + $"rewarded up to {PilotProgress.RewardedLevel}, {GridIncome.Instance.OfflineEarnings:R} coins wait, {ships}"
         );
     }
 

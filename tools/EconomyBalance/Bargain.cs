@@ -27,7 +27,7 @@ internal static class Bargain
         MergeBoard.Instance is { IsAGridLoaded: true } grid
         && grid.IsThereFreeMergeSlot()
         && Find(Wallet.Coins) is { } best
-        && GameData.Instance.GetShipData(ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid)) is { } quickBuy
+        && GameData.Instance.GetShipData(KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid)) is { } quickBuy
         && PriceOfStrength(best) * GainWorthTheWay < PriceOfStrength(quickBuy)
             ? best
             : null;
@@ -37,7 +37,7 @@ internal static class Bargain
     {
         if (MergeBoard.Instance is not { IsAGridLoaded: true, ShipClassForCurrentGrid: var shipClass })
             return null;
-        int lowest = ControllerProgression.GetShipLevelQuickBuy(shipClass) - LevelsBelowQuickBuy;
+        int lowest = KnownShips.GetShipLevelQuickBuy(shipClass) - LevelsBelowQuickBuy;
         int offers = 0;
         Ship? best = null;
         foreach (var ship in GameData.Instance.ShipData.Ships)
@@ -45,12 +45,12 @@ internal static class Bargain
             if (ship.Class != shipClass || ship.ItemLevel < lowest || GarageSlot.FindState(ship) != PurchasableState.CoinPurchase)
                 continue;
             offers++;
-            if (ControllerProgression.GetShipPurchaseCost(ship.ItemLevel) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
+            if (KnownShips.GetShipPurchaseCost(ship.ItemLevel) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
                 best = ship;
         }
         return offers > 1 ? best : null;
     }
 
     /// <summary>Price of a ship by its strength: two of a kind make one of the next.</summary>
-    private static double PriceOfStrength(Ship ship) => ControllerProgression.GetShipPurchaseCost(ship.ItemLevel) / Math.Pow(2, ship.ItemLevel);
+    private static double PriceOfStrength(Ship ship) => KnownShips.GetShipPurchaseCost(ship.ItemLevel) / Math.Pow(2, ship.ItemLevel);
 }

@@ -29,13 +29,13 @@ internal static class Calendar
         ("60th ship", "ship 60"),
     ];
 
-    public static void Write()
+    public static IEnumerable<string> Make()
     {
-        Console.WriteLine($"| | {string.Join(" | ", People.Select(static habits => habits.Name))} |");
-        Console.WriteLine($"|---{string.Concat(People.Select(static _ => "|---"))}|");
+        yield return $"| | {string.Join(" | ", People.Select(static habits => habits.Name))} |";
+        yield return $"|---{string.Concat(People.Select(static _ => "|---"))}|";
         var lives = People.Select(Live).ToArray();
         foreach (var (name, first) in Milestones)
-            Console.WriteLine($"| {name} | {string.Join(" | ", lives.Select(firsts => firsts.TryGetValue(first, out var moment) ? Text(moment) : ""))} |");
+            yield return $"| {name} | {string.Join(" | ", lives.Select(firsts => firsts.TryGetValue(first, out var moment) ? Text(moment) : ""))} |";
     }
 
     private static IReadOnlyDictionary<string, Moment> Live(Habits habits)

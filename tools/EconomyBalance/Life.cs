@@ -34,7 +34,7 @@ public sealed class Life : IDisposable
     /// <summary>The won races of the championship, as they came.</summary>
     public IReadOnlyList<CupRace> CupRaces => _player.CupRaces;
 
-    private static bool HasLastShip => ControllerProgression.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
+    private static bool HasLastShip => KnownShips.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
 
     /// <summary>Plays day by day, until there is no ship left to find.</summary>
     public IEnumerable<Visit> Live()
@@ -64,8 +64,8 @@ public sealed class Life : IDisposable
 
     private Visit Play(int day, int number, double minutes)
     {
-        ControllerProgression.ShipUnlocked += (_, level) => Note($"ship {level}");
-        ControllerProgression.PlayerLevelChanged += rank => Note($"rank {rank}");
+        KnownShips.ShipUnlocked += (_, level) => Note($"ship {level}");
+        PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
         _player.Play(minutes * 60);
         string[] news = [.. _news.Read(), .. _player.ReadPrizes()];
         foreach (string what in news)
@@ -81,7 +81,7 @@ public sealed class Life : IDisposable
         string coins = NumberTexts.Short(Wallet.Coins);
         string income = NumberTexts.Short(Earnings.GetSumOfEarningsPerSecondForAllGrids());
         return
-            $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {Wallet.Gems} gems, {Wallet.Shards} shards"
+            $"rank {PilotProgress.PlayerLevel}, {coins} coins, {income} a second, {Wallet.Gems} gems, {Wallet.Shards} shards"
             + (PilotCareer.Road is { } road ? $", notch {road.NotchIndex + 1} of season {PilotCareer.CareerSeasonIdx + 1}" : "");
     }
 }

@@ -20,9 +20,9 @@ internal sealed class PlayersNews
     private static IEnumerable<string> FindAll()
     {
         var table = GameData.Instance;
-        var ranks = Enumerable.Range(2, ControllerProgression.PlayerLevel - 1).Select(table.LevelData.GetLevel);
-        var tracks = table.TrackData.Tracks.Where(static track => ControllerProgression.IsTrackOpen(track.Id));
-        var ships = table.ShipData.Ships.Where(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel));
+        var ranks = Enumerable.Range(2, PilotProgress.PlayerLevel - 1).Select(table.LevelData.GetLevel);
+        var tracks = table.TrackData.Tracks.Where(static track => OpenTracks.IsTrackOpen(track.Id));
+        var ships = table.ShipData.Ships.Where(static ship => KnownShips.GetShipUnlocked(ship.ItemLevel));
         var beaten =
             from cup in table.ChampionshipData.Cups.Index()
             from race in cup.Item.Races

@@ -16,10 +16,10 @@ switch (args)
                 Console.WriteLine(visit);
         break;
     case ["weeks", var name] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
-        Weeks.Write(habits);
+        Report.Write($"weeks {name}", Weeks.Make(habits));
         break;
     case ["calendar"]:
-        Calendar.Write();
+        Report.Write("calendar", Calendar.Make());
         break;
     case ["tables"] when Directory.Exists(Tables):
         CurvedTables.Write(Tables);

@@ -51,7 +51,7 @@ internal sealed partial class RegularPlayer
 
     private void UsePrinters()
     {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.PRINTER_ROOM))
+        if (!PilotProgress.IsFeatureUnlocked(Feature.PRINTER_ROOM))
             return;
         foreach (var printer in PlayersPrinters.Printers)
         {
@@ -68,7 +68,7 @@ internal sealed partial class RegularPlayer
     /// <summary>Upgrades the ships that race. When the shards don't suffice for any of them, the best other ship is upgraded.</summary>
     private static void UpgradeShips()
     {
-        if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(Upgrade) == 0)
+        if (PilotProgress.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(Upgrade) == 0)
             _ = RegularRacer.Admitted.Any(Upgrade);
 
         static bool Upgrade(Ship ship)
@@ -82,7 +82,7 @@ internal sealed partial class RegularPlayer
 
     private static void FuseWeapons()
     {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
+        if (!PilotProgress.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
             return;
         foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
             if (OwnedWeapons.CanFuse(weapon.Type, weapon.Level) && OwnedWeapons.GetFusePrice(weapon.Level, CurrencyUnit.CREDIT).IsAffordable)
@@ -112,7 +112,7 @@ internal sealed partial class RegularPlayer
 
     private bool IsDue(Feature encounter, double interval)
     {
-        if (!ControllerProgression.IsFeatureUnlocked(encounter))
+        if (!PilotProgress.IsFeatureUnlocked(encounter))
             return false;
         bool isDue = _nextEncounter.TryGetValue(encounter, out double next) && Clock.RealTime >= next;
         if (isDue || next == 0)

@@ -30,16 +30,16 @@ internal sealed partial class RegularPlayer
     {
         if (DailyGifts.IsGiftWaiting && DailyGifts.Collect(DailyGifts.Offer(), place: default))
             Pass(LookAtGift);
-        if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
+        if (PilotProgress.IsFeatureUnlocked(Feature.PREMIUM_STORE))
             VisitStore();
         foreach (var goal in DailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady))
             DailyGoals.Claim(goal, place: null);
-        if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
+        if (PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
             TakeCards();
         if (PilotCareer.Road is { } road)
             for (int notch = 0; notch <= road.NotchIndex; notch++)
                 road.Claim(TrophyRoadSide.Free, notch);
-        if (ControllerProgression.IsFeatureUnlocked(Feature.EVENTS))
+        if (PilotProgress.IsFeatureUnlocked(Feature.EVENTS))
             foreach (var competition in RaceEvents.All)
                 TakeResult(competition);
     }

@@ -51,7 +51,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private static bool HasLastShip => Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class);
 
-    private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
+    private static int Newest => KnownShips.GetHighestUnlockedShipLevel(Class);
 
     /// <summary>Registers a scene with the grid alone, and one without it.</summary>
     public static void RegisterScenes()
@@ -72,7 +72,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     public void Play(double seconds)
     {
         double end = Clock.RealTime + seconds;
-        double secondsOfRaces = ControllerProgression.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * shareOfRaces : 0;
+        double secondsOfRaces = PilotProgress.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * shareOfRaces : 0;
         StartEarning();
         Show(_track);
         _hasSeenGarage = false;
@@ -85,7 +85,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         Tinker(until: end - seconds / 2 - secondsOfRaces / 2);
         Race(secondsOfRaces);
         Tinker(until: end);
-        if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
+        if (PilotProgress.IsFeatureUnlocked(Feature.PREMIUM_STORE))
             BuyDeals();
     }
 
@@ -119,9 +119,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     /// <summary>Does the next thing. False when there is nothing to do but to wait.</summary>
     private bool Act()
     {
-        if (ControllerProgression.TryShowScreenLevelUp)
+        if (PilotProgress.TryShowScreenLevelUp)
             TakeRankRewards();
-        else if (ControllerProgression.ShipToReveal > 0)
+        else if (KnownShips.ShipToReveal > 0)
             LookAtShip();
         else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
             MergeShips(one, other);
@@ -136,9 +136,9 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void TakeRankRewards()
     {
-        int rank = ControllerProgression.PlayerLevel;
-        var rewards = RankRewards.Between(ControllerProgression.RewardedLevel, rank);
-        ControllerProgression.MarkRewarded(rank);
+        int rank = PilotProgress.PlayerLevel;
+        var rewards = RankRewards.Between(PilotProgress.RewardedLevel, rank);
+        PilotProgress.MarkRewarded(rank);
         GemsAdd(rewards.Gems, CurrencySource.PLAYER_RANK);
         ShardsAdd(rewards.Shards, CurrencySource.PLAYER_RANK);
         GoldenCrates.AddGoldenCrate(rewards.GoldenCrates);
@@ -148,7 +148,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void LookAtShip()
     {
-        ControllerProgression.ShipToReveal = 0;
+        KnownShips.ShipToReveal = 0;
         Pass(LookAtNewShip);
     }
 
@@ -160,13 +160,13 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void OpenCrate(MergeSlot slot)
     {
-        int better = GameData.Instance.GetFreeShipUpgradeLevel(Class, ControllerProgression.GetShipLevelQuickBuy(Class));
+        int better = GameData.Instance.GetFreeShipUpgradeLevel(Class, KnownShips.GetShipLevelQuickBuy(Class));
         slot.OpenCrate(slot.Crate!.Type == CrateType.TIMED ? GameData.Instance.GetShipData(better) : null);
         Pass(FrameSeconds);
     }
 
     private bool HasNextTrack() =>
-        ControllerProgression.IsFeatureUnlocked(Feature.TRACK_SELECT) && _track + 1 < TrackId.NUM_TRACKS;
+        PilotProgress.IsFeatureUnlocked(Feature.TRACK_SELECT) && _track + 1 < TrackId.NUM_TRACKS;
 
     private void VisitNextTrack()
     {
@@ -175,12 +175,12 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         NewTrackBonus.Take(_track, Vector2.Zero);
     }
 
-    private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(ControllerProgression.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
+    private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(KnownShips.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
 
     /// <summary>Buys in the garage when the hub says that prices are better there, and as long as they are.</summary>
     private bool BuyInGarage()
     {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
+        if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
             return false;
         Pass(LookAtGarage);
         while (Bargain.WorthTheWay is { } best && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
@@ -190,7 +190,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private bool Buy(int level, CurrencyUnit currency)
     {
-        double amount = currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : ControllerProgression.GetShipPurchaseCost(level);
+        double amount = currency == CurrencyUnit.GEM ? GameData.Instance.GetShipData(level)!.BaseGemCost : KnownShips.GetShipPurchaseCost(level);
         if (!Grid.BuyShip(level, new Price(amount, currency, CurrencySpendReason.PURCHASE_SHIP), CrateType.PURCHASED))
             return false;
         Pass(Purchase);
@@ -200,7 +200,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     /// <summary>Buys a better ship for gems once in a sitting, if one like it waits on the grid.</summary>
     private bool LookIntoGarage()
     {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
+        if (!PilotProgress.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
             return false;
         _hasSeenGarage = true;
         Pass(LookAtGarage);

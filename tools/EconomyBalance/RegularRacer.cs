@@ -36,7 +36,7 @@ internal static class RegularRacer
         get
         {
             var limit = NextRace?.Cup.MaxShipClass ?? ShipClass.S;
-            return GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && ControllerProgression.GetShipUnlocked(ship.ItemLevel)).Reverse();
+            return GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && KnownShips.GetShipUnlocked(ship.ItemLevel)).Reverse();
         }
     }
 
@@ -44,7 +44,7 @@ internal static class RegularRacer
     public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(Race.UsualRoundCount)];
 
     private static (Cup Cup, Race Race)? NextRace =>
-        ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP)
+        PilotProgress.IsFeatureUnlocked(Feature.CHAMPIONSHIP)
         && GameData.Instance.GetCup(CupProgress.GetHighestUnlockedCup()) is { } cup
         && !CupProgress.HasBeatenBoss(cup.Id)
             ? (cup, cup.Races[CupProgress.GetIndexOfHighestUnlockedRace(cup.Id)])
@@ -72,7 +72,7 @@ internal static class RegularRacer
 
     /// <summary>The event with the best prize for which the player has a ticket; null while all are used.</summary>
     public static RaceEvent? FindEvent() =>
-        ControllerProgression.IsFeatureUnlocked(Feature.EVENTS)
+        PilotProgress.IsFeatureUnlocked(Feature.EVENTS)
             ? RaceEvents.All.Where(static running => running is { IsPlayerAdmitted: true, Tickets.Left: > 0 } && running.TimeLeft > TimeSpan.Zero).MaxBy(static running => running.Info.Reward)
             : null;
 

@@ -5,17 +5,17 @@ internal static class Weeks
 {
     private static readonly string[] Kinds = ["rank", "ship", "cup", "card", "event"];
 
-    public static void Write(Habits habits)
+    public static IEnumerable<string> Make(Habits habits)
     {
         using var life = new Life(habits);
-        Console.WriteLine($"| week | {string.Join(" | ", Kinds)} | other news | visits without news |");
-        Console.WriteLine($"|---{string.Concat(Kinds.Select(static _ => "|---"))}|---|---|");
+        yield return $"| week | {string.Join(" | ", Kinds)} | other news | visits without news |";
+        yield return $"|---{string.Concat(Kinds.Select(static _ => "|---"))}|---|---|";
         foreach (var week in life.Live().GroupBy(static visit => (visit.Day - 1) / 7))
         {
             string[] news = [.. week.SelectMany(static visit => visit.News)];
             var known = Kinds.Select(kind => Summarise(kind, [.. news.Where(what => what.StartsWith($"{kind} ", StringComparison.Ordinal))]));
             int others = news.Count(static what => !Kinds.Contains(what.Split(' ')[0]));
-            Console.WriteLine($"| {week.Key + 1} | {string.Join(" | ", known)} | {others} | {week.Count(static visit => visit.News.Length == 0)} of {week.Count()} |");
+            yield return $"| {week.Key + 1} | {string.Join(" | ", known)} | {others} | {week.Count(static visit => visit.News.Length == 0)} of {week.Count()} |";
         }
     }
 

@@ -33,7 +33,7 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
         using var life = new Life(_frequent);
         foreach (var _ in life.Live())
         {
-            for (; next < _ranks.Length && ControllerProgression.PlayerLevel >= _ranks[next]; next++)
+            for (; next < _ranks.Length && PilotProgress.PlayerLevel >= _ranks[next]; next++)
                 rounds.AddRange(DrawAt(_ranks[next], count));
             if (next == _ranks.Length)
                 break;
@@ -48,7 +48,7 @@ internal sealed record RankedRound(int Rank, bool IsQuick, Cup Cup, Challenge Ch
             var cup = CupProgress.GetRandomCup(mustBeUnlocked: true, mustHaveRaces: true)!;
             yield return Prepare(rank, cup, QuickRaces.Draw(cup)!, GameModes.GameMode.QuickRace, i);
         }
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP))
+        if (!PilotProgress.IsFeatureUnlocked(Feature.CHAMPIONSHIP))
             yield break;
         var newest = GameData.Instance.GetCup(CupProgress.GetHighestUnlockedCup())!;
         var race = newest.Races[CupProgress.GetIndexOfHighestUnlockedRace(newest.Id)];

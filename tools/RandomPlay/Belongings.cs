@@ -19,7 +19,7 @@ internal static class Belongings
         [
             FormattableString.Invariant($"{Wallet.Gems:R} gems"),
             $"{Wallet.Shards} shards",
-            $"rank {ControllerProgression.PlayerLevel} with {ControllerProgression.PlayerXp} XP",
+            $"rank {PilotProgress.PlayerLevel} with {PilotProgress.PlayerXp} XP",
         ];
 
     /// <summary>Everything else.</summary>
@@ -29,7 +29,7 @@ internal static class Belongings
             .. Enum.GetValues<StatTier>().Select(static tier => $"{RaceBoosts.GetNumBoosts(tier)} boosts {tier}"),
             .. GameData.Instance.TrackData.Tracks.Select(static track => $"{track.Id}: {string.Join(' ', Ships(track.Id).Select(static ship => (int)ship + 1))}"),
             .. OwnedWeapon.All().CountBy(static weapon => weapon).Select(static weapons => $"{weapons.Value} {weapons.Key}"),
-            .. GameData.Instance.ShipData.Ships.Select(static ship => $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {ControllerProgression.GetShipPurchaseCount(ship.ItemLevel)} times"),
+            .. GameData.Instance.ShipData.Ships.Select(static ship => $"{ship.ItemId} level {ShipUpgrades.GetShipLevel(ship.ItemId)}, bought {KnownShips.GetShipPurchaseCount(ship.ItemLevel)} times"),
             .. PlayersPrinters.Printers.Select(static printer => $"{printer.Name} {printer.Key} {printer.Phase is PrinterPhase.Locked}"),
             $"{CollectedCards.UnlockedCount} cards, {CupProgress.GetTotalRacesWon()} races won",
         ];

@@ -118,7 +118,7 @@ internal sealed class PatientPlayer(Hands hands, Surroundings surroundings, Jour
     /// <summary>Goes back, and tries a button now and then. Where there are races, somebody who wants one tries more.</summary>
     private void LookForWayOn()
     {
-        bool isOnWayToRace = WantsRace && ScreenStack.Instance.OrNone()?.CurrentScreen is ScreenRaceMenu or ScreenSelectShips or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect;
+        bool isOnWayToRace = WantsRace && ScreenStack.IfThere.OrNone()?.CurrentScreen is ScreenRaceMenu or ScreenSelectShips or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect;
         bool isToTry = ++_attempts % (isOnWayToRace ? 12 : 3) is var turn && (isOnWayToRace ? turn > 0 : turn == 0);
         if (isToTry && surroundings.FindRarest() is { } button)
         {

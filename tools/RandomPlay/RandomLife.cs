@@ -134,7 +134,7 @@ internal sealed class RandomLife : IDisposable
     /// <summary>Lets any lesson come again for which the player has the rank, and has the player wait where it begins.</summary>
     private void LetLessonCome()
     {
-        var open = Array.FindAll(Lessons.CreateAll(), static lesson => ControllerProgression.IsFeatureUnlocked(lesson.Feature));
+        var open = Array.FindAll(Lessons.CreateAll(), static lesson => PilotProgress.IsFeatureUnlocked(lesson.Feature));
         if (open.Length == 0)
             return;
         var lesson = _random.GetItems(open, 1)[0];

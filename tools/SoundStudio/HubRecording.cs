@@ -23,8 +23,8 @@ internal static class HubRecording
     public static SoundBuffer Record(float seconds, bool isWhole, List<SoundStart> started)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ControllerProgression.SetPlayerLevel(Rank);
-        ControllerProgression.MarkRewarded(Rank);
+        PilotProgress.SetPlayerLevel(Rank);
+        PilotProgress.MarkRewarded(Rank);
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         for (int i = 0; i < Ships; i++)
             grid[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);

@@ -94,21 +94,23 @@ public static class StartUpScenes
     internal static void Main()
     {
         TrackScene.PrepareShips(Travel.CurrentMergeTrack);
-        var queue = HaveServicesBegun ? null : BeginServices();
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "6 Into the game").Opening = Welcome.TellHowItBegan;
+        var (queue, awaited) = HaveServicesBegun ? (null, []) : BeginServices();
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "5 Into the game", awaited).Opening = Welcome.TellHowItBegan;
     }
 
     /// <summary>
-    /// Adds everything that stays for the whole run. Returns the queue with the jobs that it takes. A new service is a component of the
-    /// services here; one that scenes opened alone need as well gets its <c>Watch</c> called where <see cref="GameContent"/> begins.
+    /// Adds everything that stays for the whole run. Returns the queue with the jobs that it takes, and which of those without a number have
+    /// to be done before the game begins. A new service is a component of the services here; one that scenes opened alone need as well gets its
+    /// <c>Watch</c> called where <see cref="GameContent"/> begins.
     /// </summary>
-    private static Transform BeginServices()
+    private static (Transform? Queue, InitialisationObject[] Awaited) BeginServices()
     {
         // These two may exist already, if somebody has asked for them before. Then the new ones go, and their objects with them.
         new SceneObject("Earnings").Add<GridIncome>();
         new SceneObject("Golden crates").Add<GoldenCrates>();
         var services = new SceneObject("Services");
         services.Add<BackButton>();
+        services.Add<SetScreenSleepTimeout>().Timeout = SetScreenSleepTimeout.SleepTimeout.NeverSleep;
         services.Add<NamedTimers>();
         services.Add<RemoteConfigGameDataHookUp>();
         services.Add<ForcedUpdate>();
@@ -134,17 +136,16 @@ public static class StartUpScenes
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen", after: screens);
         SoundSystemContent.Build("2 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "3 First launch");
-        firstLaunch.AltCheckPreferenceKey = ControllerProgression.PlayerLevelKey;
-        Service<InternetTime>.Instance.TimeServer = PublisherPages.Instance.TimeServer;
-        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Service<InternetTime>.Instance;
+        firstLaunch.AltCheckPreferenceKey = PilotProgress.PlayerLevelKey;
+        Service<InternetTime>.Required.TimeServer = PublisherPages.Instance.TimeServer;
+        Job<InitialisationProxy>(queue, "4 Time").TargetScript = Service<InternetTime>.Required;
         // When all servers are silent, the player waits for them at the same time.
         var network = Job<InternetConnection>(queue, "Network");
         network.CheckPage = PublisherPages.Instance.CheckPage;
         var configuration = Job<RemoteConfig>(queue, "Configuration", network, firstLaunch);
         var accounts = Job<AccountsStart>(queue, "Accounts");
         var ads = Job<AdsStart>(queue, "Ads", configuration);
-        Job<ControllerProgression>(queue, "5 Pilot", configuration, accounts, ads);
-        return queue;
+        return (queue, [configuration, accounts, ads]);
     }
 
     private static StartUpQueue Queue()

@@ -16,7 +16,7 @@ internal static class HubPictures
     {
         var ships = Enumerable.Range(0, MergeGrid.NumSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
         var data = GameData.Instance.TrackData.GetTrack(track);
-        int forSale = ControllerProgression.GetShipLevelQuickBuy(data?.MergeModeShipClass ?? default);
+        int forSale = KnownShips.GetShipLevelQuickBuy(data?.MergeModeShipClass ?? default);
         Sprite?[] others =
         [
             GameData.Instance.GetShipData(forSale)?.ShipRender,

@@ -39,7 +39,7 @@ internal static class HubScreens
             ScreenDepth.AfterHub,
             ShipRevealLayout.Build,
             isMoving: false,
-            samples: [new(Fill: _ => ControllerProgression.ShipToReveal = ControllerProgression.GetHighestUnlockedShipLevel())]
+            samples: [new(Fill: _ => KnownShips.ShipToReveal = KnownShips.GetHighestUnlockedShipLevel())]
         );
         Register<ScreenGarage>(ScreenDepth.Menu, GarageLayout.Build, samples: [new(), new("locked", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]);
         Register<ScreenShipPopup>(

@@ -84,9 +84,9 @@ internal static class MetaScreens
             LevelUpLayout.Build,
             samples:
             [
-                new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1)),
-                new("features", SamplePlayer.Newcomer, static _ => ControllerProgression.SetPlayerLevel(9)),
-                new("many rewards", SamplePlayer.Champion with { Rank = 64 }, static _ => ControllerProgression.SetPlayerLevel(65)),
+                new(Fill: _ => PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1)),
+                new("features", SamplePlayer.Newcomer, static _ => PilotProgress.SetPlayerLevel(9)),
+                new("many rewards", SamplePlayer.Champion with { Rank = 64 }, static _ => PilotProgress.SetPlayerLevel(65)),
             ]
         );
     }

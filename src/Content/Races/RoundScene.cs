@@ -8,6 +8,7 @@ using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Filming;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
@@ -129,7 +130,7 @@ public static class RoundScene
             new SceneObject("Start-up").Add<StartUpQueue>();
 
         new SceneObject("Rules").Add<RaceRules>();
-        new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
+        new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles.Around(line.At(route.Gate).Position, FinishCamera.LongestView);
         var race = AddRound();
         race.StartingGrid = race.AddLine<StartingGrid>("Starting grid", road, line, route.Start);
         SetPlaces(race.StartingGrid, route.LeftPlaceAhead);

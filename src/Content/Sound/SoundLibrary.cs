@@ -64,8 +64,6 @@ internal static class SoundLibrary
 
     private static string NameOf(string id, int variant) => $"{id}_{variant + 1}";
 
-    private static AudioSamples ToSamples(SoundBuffer sound) => new(sound.ToPcm(), sound.Mono ? 1 : 2);
-
     /// <summary>Samples of an effect in the cache; null if it isn't there. The first sample is the number of channels.</summary>
     private static AudioSamples? FromCache(string id, int variant) =>
         Cache.Read(NameOf(id, variant), Source) is { } data && MemoryMarshal.Cast<byte, short>(data) is [var channels, .. var samples]
@@ -74,9 +72,10 @@ internal static class SoundLibrary
 
     private static AudioSamples MakeAndCache(string id, Recipe recipe, int variant)
     {
-        var samples = ToSamples(recipe.Make(variant));
-        Cache.Write(NameOf(id, variant), Source, MemoryMarshal.AsBytes<short>([(short)samples.Channels, .. samples.Data]).ToArray());
-        return samples;
+        var sound = recipe.Make(variant);
+        short[] samples = sound.ToPcm();
+        Cache.Write(NameOf(id, variant), Source, MemoryMarshal.AsBytes<short>([(short)sound.Channels, .. samples]).ToArray());
+        return new AudioSamples(samples, sound.Channels);
     }
 
     /// <summary>
@@ -88,27 +87,20 @@ internal static class SoundLibrary
         string folder = Path.Combine(Application.CacheFolder, "music");
         string file = Path.Combine(folder, $"{piece.Id}-{typeof(Piece).Module.ModuleVersionId:N}.pcm");
         if (File.Exists(file))
-            return new AudioSamples(ReadSamples(file), 2);
-        var samples = ToSamples(piece.Render());
+            return new AudioSamples(file, channels: 2);
+        var sound = piece.Render();
         Cache.WriteFile(
             file,
             unfinished =>
             {
                 foreach (string older in Directory.GetFiles(folder, $"{piece.Id}-*").Where(older => !older.StartsWith(file, StringComparison.Ordinal)))
                     ForgivingFiles.SafeDeleteFile(older);
-                unfinished.Write(MemoryMarshal.AsBytes(samples.Data.AsSpan()));
+                sound.WritePcm(unfinished);
             }
         );
+        // A disk that is full or refuses leaves the piece in memory.
+        var samples = File.Exists(file) ? new AudioSamples(file, channels: 2) : new AudioSamples(sound.ToPcm(), channels: 2);
         WorkingMemory.Tidy();
-        return samples;
-    }
-
-    /// <summary>Reads into the samples themselves: a piece is so large that a copy on the way would be seen in the game's memory.</summary>
-    private static short[] ReadSamples(string path)
-    {
-        using var file = File.OpenRead(path);
-        short[] samples = GC.AllocateUninitializedArray<short>((int)(file.Length / sizeof(short)));
-        file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
         return samples;
     }
 }

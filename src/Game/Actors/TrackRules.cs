@@ -31,6 +31,14 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <summary>Whether a ship that is rolled off the road by a hit is lost.</summary>
     public abstract bool IsRollOutDeadly { get; }
 
+    /// <summary>Factor on the top speed of the player's ships.</summary>
+    public virtual float PlayersSpeed => 1;
+
+    /// <summary>Whether the thrusters of ships burn from the beginning. Elsewhere they start when a ship is launched.</summary>
+    public virtual bool StartsWithThrusters => false;
+
+    public virtual bool HasEngineSound => true;
+
     /// <param name="kept">Share of its speed that even the worst ship keeps in this bend.</param>
     public abstract float SpeedKeptInTurn(float kept, IFlyingShip ship);
 

@@ -20,7 +20,7 @@ public sealed class ForcedUpdate : Component
     private static bool IsTimely =>
         !RaceSession.IsRaceInProgress
         && !InterfaceEvents.IsDragging
-        && ScreenStack.Instance.OrNone()?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
+        && ScreenStack.IfThere?.CurrentScreen is { IsShowing: true, IsTweening: false } screen
         && (RemoteConfig.HoldsStart || !screen.IsPassage);
 
     protected override void OnUpdate()

@@ -66,7 +66,7 @@ internal static class PlayerOnHub
         return If(AdSystems.IsShowingFullScreenAd, Busy.Ad)
             | If(IsInFullSwing, Busy.Swing)
             | If(MergeBoard.Instance.OrNone() is { IsMerging: true }, Busy.Merge)
-            | If(ControllerProgression.ShipToReveal != 0, Busy.ShipToReveal)
+            | If(KnownShips.ShipToReveal != 0, Busy.ShipToReveal)
             | If(_secondsSinceNewShip < SecondsForNewShip, Busy.NewShip)
             | If(SceneCameras.Instance.OrNone() is { IsShipSpawnCam: true }, Busy.ShipCamera)
             | If(ScreenMainUI.Instance is { IsWarningShown: true }, Busy.Warning)

@@ -67,7 +67,7 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (IsInputBlocked || MergeBoard.Instance.OrNone() is not { } grid)
             return;
-        int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
+        int level = KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);
         if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
             WarnOfPrice();
@@ -90,7 +90,7 @@ public sealed partial class ScreenLayerNavigationPanel
     }
 
     private static Price PriceIn(ShipClass shipClass) =>
-        new(ControllerProgression.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
+        new(KnownShips.GetShipCostQuickBuy(shipClass), CurrencyUnit.CREDIT, Wallet.CurrencySpendReason.QUICK_BUY_SHIP);
 
     private static bool IsBadBargain(int level, double cost) =>
         !GameData.Instance.ShipData.IsMaxLevelInClass(level)
@@ -119,7 +119,7 @@ public sealed partial class ScreenLayerNavigationPanel
     {
         if (MergeBoard.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return;
-        int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
+        int level = KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceIn(grid.ShipClassForCurrentGrid);
         BtnQuickBuy.IsInteractable = price.IsAffordable && grid.IsThereFreeMergeSlot();
         TxtQuickBuyCost.Color = price.IsAffordable ? Color.White : TooDear;

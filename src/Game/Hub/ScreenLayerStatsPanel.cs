@@ -118,14 +118,14 @@ public sealed class ScreenLayerStatsPanel : ScreenBase<ScreenLayerStatsPanel>, I
             TxtEarnings.Text = NumberTexts.Short(earnings, NumberTexts.CoinTag) + UnitStyle + Localise(LocaleIdSec);
         if (_gems.RunTo(Wallet.Gems))
             TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
-        if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))
+        if (HasChanged(ref _oldPlayerLevelValue, PilotProgress.PlayerLevel))
         {
             TxtLevel.Text = NumberTexts.Rank(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
         GemPlus.SetActive(!IsInShop);
         FreeGemsTag.SetActive(GemBttn.IsActive && GemPlus.IsActive && FreeGems.AreReady && !AdMoments.AreRewardsGiven);
-        if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
+        if (HasChanged(ref _oldLevelProgressValue, PilotProgress.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class ScreenMainUI
         foreach (var button in FeatureButtons)
             button.Refresh();
         BtnRemoveAds.Refresh();
-        DailyGoalsDrawer.Object.SetActive(ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
+        DailyGoalsDrawer.Object.SetActive(PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS));
         if (AdMoments.AreVideosFree)
             BtnRemoveAds.Object.SetActive(false);
     }

@@ -63,7 +63,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         );
         HubMoments.Add(
             HubMoment.NewRank,
-            static () => ControllerProgression.TryShowScreenLevelUp,
+            static () => PilotProgress.TryShowScreenLevelUp,
             () => ShowPopupOverlay(ScreenLevelUp.Instance)
         );
         HubMoments.Add(HubMoment.NewFeature, () => _prompt.IsDue, _prompt.Show);
@@ -76,7 +76,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         MergeSlot.LapCompleted += LapCoins.Give;
         MergeSlot.MergeStarted += PlayerOnHub.OnMergeStarted;
         GridIncome.Instance.SessionEnded += HubMoments.OnPlayerLeft;
-        ControllerProgression.ShipUnlocked += PlayerOnHub.OnShipUnlocked;
+        KnownShips.ShipUnlocked += PlayerOnHub.OnShipUnlocked;
         LocalisedTexts.TextsChanged += () => _shownShips = default;
         SoundSystem.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
@@ -101,7 +101,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
         _prompt.OnHubShown();
         ShowWayToTracks();
         OfferGoals();
-        ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
+        PilotProgress.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
     }
 
@@ -118,7 +118,7 @@ public sealed partial class ScreenMainUI : ScreenBase<ScreenMainUI>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerProgression.PlayerLevelChanged -= OnPlayerLevelChanged;
+        PilotProgress.PlayerLevelChanged -= OnPlayerLevelChanged;
         _prompt.OnHubLeft();
         _duels.Cancel();
     }

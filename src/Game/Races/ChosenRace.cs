@@ -26,15 +26,7 @@ public sealed class ChosenRace(Cup cup, Race race, GameModes.GameMode mode, Race
 
     public Cup Cup => cup;
 
-    public Race Race
-    {
-        get;
-        set
-        {
-            field = value;
-            RaceSession.RaceChanged.Raise(value);
-        }
-    } = race;
+    public Race Race { get; internal set; } = race;
 
     public GameModes.GameMode Mode => mode;
 

@@ -39,15 +39,15 @@ public static partial class RaceSession
     {
         var (cup, race, scoreboard) = (chosen.Cup, chosen.Race, chosen.Scoreboard);
         bool isWon = scoreboard.IsPlayerWinningOverall;
-        if (GameModes.Current == GameModes.GameMode.QuickRace)
+        if (chosen.Mode == GameModes.GameMode.QuickRace)
         {
             if (!isWon)
                 return;
-            ControllerProgression.NumQuickRaceWins++;
+            PilotProgress.NumQuickRaceWins++;
             if (!chosen.IsLesson)
                 RewardPicks.Earn(cup, race, [true]);
         }
-        else if (GameModes.Current == GameModes.GameMode.Championship)
+        else if (chosen.Mode == GameModes.GameMode.Championship)
         {
             bool isNewlyWon = isWon && !CupProgress.GetRaceWon(cup.Id, race.IndexInCup);
             if (scoreboard.NumRacesWonByPlayer > 0)

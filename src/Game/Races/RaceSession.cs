@@ -60,12 +60,9 @@ public static partial class RaceSession
         get;
         private set
         {
-            var before = field;
+            var (cup, race) = (field?.Cup, field?.Race);
             field = value;
-            if (!ReferenceEquals(before?.Cup, value?.Cup))
-                CupChanged.Raise(value?.Cup);
-            if (!ReferenceEquals(before?.Race, value?.Race))
-                RaceChanged.Raise(value?.Race);
+            TellChanges(cup, race);
         }
     }
 
@@ -88,6 +85,15 @@ public static partial class RaceSession
     /// <param name="criterion">What the race admits; by default any ship of the cup's classes.</param>
     public static void Choose(Cup cup, Race race, GameModes.GameMode mode, RaceCriterion? criterion = null) =>
         Current = new(cup, race, mode, criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass));
+
+    /// <summary>Changes what the chosen race is like.</summary>
+    public static void ChangeRace(Race race)
+    {
+        var chosen = Current!;
+        var before = chosen.Race;
+        chosen.Race = race;
+        TellChanges(chosen.Cup, before);
+    }
 
     /// <summary>
     /// Begins the first round, which costs a ticket in an event. Events let nobody choose ships without one, so it isn't asked for again
@@ -155,6 +161,14 @@ public static partial class RaceSession
                 ReturnTicket.Call();
         }
         Leave();
+    }
+
+    private static void TellChanges(Cup? cupBefore, Race? raceBefore)
+    {
+        if (!ReferenceEquals(cupBefore, Current?.Cup))
+            CupChanged.Raise(Current?.Cup);
+        if (!ReferenceEquals(raceBefore, Current?.Race))
+            RaceChanged.Raise(Current?.Race);
     }
 
     /// <summary>Finds the current round in the scene. Null, with an error in the log, outside a race or if the scene lacks it.</summary>

@@ -10,17 +10,11 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>What happens around the finish line, in slow motion when the race is close.</summary>
+/// <summary>What happens around the finish line, and who has won.</summary>
 public sealed partial class Round
 {
     /// <summary>Distance to the end of the race from which the camera at the finish shows it.</summary>
     private const float EndSequenceDistance = 400;
-
-    /// <summary>In a close finish time nearly stands still: from this distance before the line until the last ship is beyond it.</summary>
-    private const float BulletTimeBefore = 8;
-    private const float BulletTimeBehind = 10;
-    private const float BulletTimeGap = 20;
-    private const float BulletTimeScale = 0.1f;
 
     private const double SecondsAtFinish = 2;
 
@@ -33,8 +27,6 @@ public sealed partial class Round
 
     /// <summary>Factor on the loser's speed after the finish, so that the winner leads the picture.</summary>
     private const float LoserSpeed = 0.8f;
-
-    private bool _isBulletTime;
 
     private Routine? _finish;
 
@@ -91,7 +83,7 @@ public sealed partial class Round
         var path = TrackRoads.ChallengePath!;
         float finish = FinishDistance(path);
         ship.AddDistancePassedCallback(path, finish - EndSequenceDistance, (_, _) => PlayEndSequence(), ActorLogicSpliner.Frequency.Once);
-        ship.AddDistancePassedCallback(path, finish - BulletTimeBefore, (_, _) => EnterBulletTime(ship), ActorLogicSpliner.Frequency.Once);
+        ship.AddDistancePassedCallback(path, finish - SlowFinish.Before, (_, _) => _slowFinish?.Begin(), ActorLogicSpliner.Frequency.Once);
         ship.AddDistancePassedCallback(path, finish, (_, _) => ComeIn(contender), ActorLogicSpliner.Frequency.Once);
     }
 
@@ -155,26 +147,6 @@ public sealed partial class Round
         if (RaceSession.Current is null or { StoryAfter: ComicStrip.NONE })
             yield return Wait.Seconds(SecondsWithWinner);
         ResultsDue.Raise();
-    }
-
-    private static bool IsWellBeyondFinish(Contender? contender) =>
-        contender?.Ship.OrNone() is not { } ship || ship.IsInFreeFlightMode && ship.DistTravelled - contender.DistanceAtFinish > BulletTimeBehind;
-
-    private void EnterBulletTime(ActorLogicShip ship)
-    {
-        if (_isBulletTime || GetOtherShip(ship).OrNone() is not { } other)
-            return;
-        float gap = TrackRoads.ChallengePath.GetShortestDistanceBetween(ship.TrackData, other.TrackData, signed: false);
-        if (gap >= BulletTimeGap || HasAnyRacerFinished)
-            return;
-        _isBulletTime = true;
-        Clock.RequestTimeScale(this, BulletTimeScale);
-    }
-
-    private void LeaveBulletTime()
-    {
-        _isBulletTime = false;
-        Clock.ReleaseTimeScale(this);
     }
 
     private void PlayEndSequence()

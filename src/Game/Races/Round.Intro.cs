@@ -53,6 +53,20 @@ public sealed partial class Round
     /// <summary>Whether a launch at this moment would be perfect.</summary>
     public bool IsPerfectMoment => SecondsToStart is > 0 and < PerfectStartSeconds;
 
+    /// <inheritdoc cref="PerfectStart.IsPlayers"/>
+    public bool PerfectPlayer
+    {
+        get => _perfectStart is { IsPlayers: true };
+        set => _perfectStart?.IsPlayers = value;
+    }
+
+    /// <inheritdoc cref="PerfectStart.IsRivals"/>
+    public bool PerfectOpponent
+    {
+        get => _perfectStart is { IsRivals: true };
+        set => _perfectStart?.IsRivals = value;
+    }
+
     private int CountDownInt => (int)MathF.Ceiling(SecondsToStart ?? 0);
 
     /// <summary>Lets the player's ship leave the grid as soon as the race is on.</summary>

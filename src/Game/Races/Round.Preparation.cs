@@ -37,7 +37,7 @@ public sealed partial class Round
         RaceSession.Round = this;
         _finish?.Stop();
         SendFormerRacersHome();
-        LeaveBulletTime();
+        _slowFinish?.End();
         FinishLine.Prepare();
         _player = SpawnRacer(player, isPlayer: true);
         _rival = SpawnRacer(opponent, isPlayer: false);
@@ -135,7 +135,8 @@ public sealed partial class Round
         ours.ApplyShieldMultiplier(player.Racer.StatBoost);
         theirs.ApplyShieldMultiplier(rival.Racer.StatBoost);
         ActorDataShip.TuneRacers(ours, theirs, null, player.Racer.StatBoost, rival.Racer.StatBoost);
-        ArmPerfectStart();
+        _perfectStart = new PerfectStart(ours, theirs);
+        _slowFinish = new SlowFinish(player, rival);
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         _stagedAttack = null;
         _setbacks = new SetbackWatch(ours);

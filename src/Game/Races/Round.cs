@@ -43,6 +43,8 @@ public sealed partial class Round : Component
     private bool _isPlayerToWin;
     private StagedAttack? _stagedAttack;
     private SetbackWatch? _setbacks;
+    private PerfectStart? _perfectStart;
+    private SlowFinish? _slowFinish;
     private float _timeInState;
 
     public event Action<Round>? Finished;
@@ -110,7 +112,7 @@ public sealed partial class Round : Component
     public void BreakOff()
     {
         StopAllRoutines();
-        LeaveBulletTime();
+        _slowFinish?.End();
         SwitchToState(ChallengeState.Inactive);
     }
 
@@ -126,10 +128,8 @@ public sealed partial class Round : Component
         _timeInState += SecondsToStart > 0 ? TrackClock.Delta : Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
-        if (_isBulletTime && IsWellBeyondFinish(_player) && IsWellBeyondFinish(_rival))
-            LeaveBulletTime();
-        if (_isPerfectStartArmed)
-            UpdatePerfectStart();
+        _slowFinish?.Update();
+        _perfectStart?.Update(hasRaceBegun: State == ChallengeState.Racing);
         switch (State)
         {
             case ChallengeState.Intro:
@@ -143,7 +143,7 @@ public sealed partial class Round : Component
 
     protected override void OnDestroyed()
     {
-        Clock.ReleaseTimeScale(this);
+        _slowFinish?.End();
         Sounds.StopLoops(SoundGroups.RaceIntroPowerUp);
         _music.Stop();
         if (ReferenceEquals(RaceSession.Round, this))
@@ -174,7 +174,7 @@ public sealed partial class Round : Component
     {
         // A ship that is stuck never gets beyond the line, where the slow motion would end.
         if (!HaveBothFinished)
-            LeaveBulletTime();
+            _slowFinish!.End();
         Result = Judge();
         if (HasAnyRacerFinished)
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));
@@ -209,18 +209,4 @@ public sealed partial class Round : Component
         Scalars.Clamp01(ship.DistTrackSpline / FinishDistance(TrackRoads.ChallengePath!));
 
     private static float FinishDistance(TrackPath path) => path.PathLength - FinishBeforeEnd;
-
-    /// <summary>One side of the round, with its ship and how that has finished.</summary>
-    private sealed class Contender(Racer racer, ActorLogicShip ship)
-    {
-        public Racer Racer => racer;
-
-        public ActorLogicShip Ship => ship;
-
-        /// <summary>Seconds from the start to the finish; null before that.</summary>
-        public float? FinishTime { get; set; }
-
-        /// <summary>Distance that the ship had flown when it came in.</summary>
-        public float DistanceAtFinish { get; set; }
-    }
 }

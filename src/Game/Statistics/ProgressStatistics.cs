@@ -25,8 +25,8 @@ internal static class ProgressStatistics
 
     public static void Listen()
     {
-        ControllerProgression.PlayerLevelChanged += OnRankChanged;
-        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        PilotProgress.PlayerLevelChanged += OnRankChanged;
+        KnownShips.ShipUnlocked += OnShipUnlocked;
         AllAchievements.AchievementUnlocked += OnAchievementUnlocked;
         DailyGoals.GoalCompleted += OnGoalCompleted;
         GameModes.GameModeChanged += OnGameModeChanged;
@@ -67,7 +67,7 @@ internal static class ProgressStatistics
 
     private static void TellTracks()
     {
-        int last = ControllerProgression.GetNumOpenTracks() - 1;
+        int last = OpenTracks.GetNumOpenTracks() - 1;
         for (int track = Math.Clamp(_toldTrack.Value, -1, last) + 1; track <= last; track++)
             Record(new TestTrackUnlocked(Wording.NumberAndName((TrackId)track)));
         _toldTrack.Value = last;

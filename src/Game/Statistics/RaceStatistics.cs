@@ -62,9 +62,9 @@ internal static class RaceStatistics
     private static void OnChallengeFinished(ChallengeResult result)
     {
         var flown = RaceSession.Current!;
-        if (GameModes.Current == GameModes.GameMode.QuickRace)
+        if (flown.Mode == GameModes.GameMode.QuickRace)
             Record(new QuickRaceEnd(result.PlayerWon));
-        else if (GameModes.Current == GameModes.GameMode.Championship)
+        else if (flown.Mode == GameModes.GameMode.Championship)
             Record(
                 new ChampionshipStageComplete(
                     result.PlayerWon,
@@ -84,8 +84,9 @@ internal static class RaceStatistics
     /// <summary>Logs that a race isn't reported, such as one of an event. Nobody expects the first race of a new player to be.</summary>
     private static void CheckMode(string operation)
     {
-        if (GameModes.Current is not (GameModes.GameMode.QuickRace or GameModes.GameMode.Championship or GameModes.GameMode.CoreFtue))
-            Log.Warning($"[ProjectAnalyticsFacade] {operation}: Unexpected game mode: {GameModes.Current}");
+        var mode = RaceSession.Current!.Mode;
+        if (mode is not (GameModes.GameMode.QuickRace or GameModes.GameMode.Championship or GameModes.GameMode.CoreFtue))
+            Log.Warning($"[ProjectAnalyticsFacade] {operation}: Unexpected game mode: {mode}");
     }
 
     private static void OnCupRaceFinished(Cup cup, Race race, bool isWon, bool isNewlyWon)

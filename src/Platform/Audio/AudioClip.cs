@@ -2,12 +2,6 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Platform.Audio;
 
-/// <summary>16-bit samples, 48,000 a second; the two channels of a stereo sound take turns.</summary>
-public sealed record AudioSamples(short[] Data, int Channels)
-{
-    public int Length => Data.Length / Channels;
-}
-
 /// <summary>
 /// A sound whose samples are made on another thread when it is first wanted; a source that plays it earlier starts when
 /// they are there.
@@ -35,7 +29,7 @@ public sealed class AudioClip(string name, Func<AudioSamples> make)
     public int Channels => _samples?.Channels ?? 0;
 
     /// <summary>Memory that the samples take, while they are there.</summary>
-    public long Bytes => _samples is { } samples ? samples.Data.Length * (long)sizeof(short) : 0;
+    public long Bytes => _samples?.Bytes ?? 0;
 
     internal AudioSamples? Samples => _samples;
 

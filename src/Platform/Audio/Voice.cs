@@ -3,6 +3,7 @@ namespace Quennarvolt.Platform.Audio;
 /// <summary>One playing clip. The game sets what it should sound like, the sound device's thread mixes it.</summary>
 internal sealed class Voice(AudioClip clip, bool isLooping)
 {
+    private SampleReader? _reader;
     private double _position;
     private float _left;
     private float _right;
@@ -57,8 +58,9 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
 
         float leftStep = (left - _left) / frames;
         float rightStep = (right - _right) / frames;
+        if (_reader?.Samples != samples)
+            _reader = new SampleReader(samples);
         int length = samples.Length;
-        int lastChannel = samples.Channels - 1;
         double step = Math.Max(0, Pitch);
         Wrap(length);
         for (int i = 0; i < frames && !_isOver; i++)
@@ -66,9 +68,10 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
             int index = (int)_position;
             int next = index + 1 < length ? index + 1 : isLooping ? 0 : index;
             float share = (float)(_position - index);
-            float sample = Between(samples, index, next, share, 0);
-            buffer[i * 2] += sample * _left;
-            buffer[i * 2 + 1] += (lastChannel == 0 ? sample : Between(samples, index, next, share, lastChannel)) * _right;
+            var now = _reader.At(index);
+            var then = _reader.At(next);
+            buffer[i * 2] += Between(now.Left, then.Left, share) * _left;
+            buffer[i * 2 + 1] += Between(now.Right, then.Right, share) * _right;
             _left += leftStep;
             _right += rightStep;
             _position += step;
@@ -79,12 +82,7 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
         _isOver |= isLast;
     }
 
-    private static float Between(AudioSamples samples, int index, int next, float share, int channel)
-    {
-        float a = samples.Data[index * samples.Channels + channel];
-        float b = samples.Data[next * samples.Channels + channel];
-        return (a + (b - a) * share) * (1f / 32768);
-    }
+    private static float Between(float a, float b, float share) => (a + (b - a) * share) * (1f / 32768);
 
     private void Wrap(float length)
     {

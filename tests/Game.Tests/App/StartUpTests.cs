@@ -19,6 +19,7 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.App;
 
@@ -97,6 +98,13 @@ public sealed class StartUpTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false }));
         _host.Press(Key.Back);
         WaitForHub();
+    }
+
+    [Fact]
+    public void The_display_stays_on_from_the_start()
+    {
+        Start(IsLoadingScreenThere);
+        Assert.True(Screen.StaysOn);
     }
 
     private static bool IsLoadingScreenThere() => ScreenLoadingGeneric.Instance is { IsShowing: true };

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Filming;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -37,6 +38,27 @@ public sealed class RaceStructuresTests : IDisposable
             TrackSection RoadAt(int section) =>
                 place.Line.SideRoads.FirstOrDefault(road => road.IsBeside(section) && !race.LeftOut.Contains(road.Name))?[section] ?? place.Line.Sections[section];
         }
+    }
+
+    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
+    public void The_camera_at_the_finish_sees_with_the_obstacles_around_it_what_it_sees_with_all(TrackId track)
+    {
+        var line = PlaceModel.Of(track).Line;
+        var all = PlaceModel.Of(track).FindObstacles();
+        var hidden = new List<bool>();
+        foreach (float gate in RaceRoute.AllOn(line).Select(static race => race.Gate).Distinct())
+        {
+            var around = all.Around(line.At(gate).Position, FinishCamera.LongestView);
+            var eye = Over(line.At(gate + 28), lane: 0, up: 20);
+            for (float view = 20; view <= FinishCamera.LongestView; view += 20)
+            {
+                var ship = Over(line.At(gate - view), lane: 0, up: 4);
+                hidden.Add(all.IsBetween(eye, ship));
+                Assert.Equal(hidden[^1], around.IsBetween(eye, ship));
+            }
+        }
+        Assert.Contains(true, hidden);
+        Assert.Contains(false, hidden);
     }
 
     private static bool IsFree(Obstacles built, TrackSection from, TrackSection to) =>

@@ -32,8 +32,8 @@ public sealed class OldProgressTests : IDisposable
         string keys = Preferences.GetString("SDGKLK");
         string record = Preferences.GetString("ppkd");
 
-        Assert.Equal((15, 5988118286.379022, 24, 53), (ControllerProgression.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
-        Assert.Equal(21, ControllerProgression.GetHighestUnlockedShipLevel());
+        Assert.Equal((15, 5988118286.379022, 24, 53), (PilotProgress.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
+        Assert.Equal(21, KnownShips.GetHighestUnlockedShipLevel());
         Assert.Equal([17, 14, 16, 21, 13], ShipsOn(TrackId.QUORMANT));
         Assert.Equal(["CANNON 2", "MISSILE 1", "SHOCK 1"], OwnedWeapon.All().Select(static weapon => $"{weapon.Type} {weapon.Level}"));
 
@@ -49,7 +49,7 @@ public sealed class OldProgressTests : IDisposable
         using var host = Open("racer.json");
         host.AddSound();
 
-        Assert.Equal((11, 13386460, 1260, 480), (ControllerProgression.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
+        Assert.Equal((11, 13386460, 1260, 480), (PilotProgress.PlayerLevel, Wallet.Coins, Wallet.Gems, Wallet.Shards));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], ShipsOn(TrackId.VEXHOLT));
         Assert.Equal((3, 1), (ShipUpgrades.GetShipLevel(ItemId.SHIP_03), RaceEvents.All[0].Tickets.Left));
         Assert.Equal(0.25f, SoundSystem.Instance!.GetVolumeLevel(SoundSystem.Group.MusicMaster));

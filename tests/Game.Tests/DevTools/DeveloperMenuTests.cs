@@ -110,7 +110,7 @@ public sealed class DeveloperMenuTests : DeveloperTest
     {
         OpenMenu();
         Tap("Rank", "Rank 6");
-        Assert.Equal(6, ControllerProgression.PlayerLevel);
+        Assert.Equal(6, PilotProgress.PlayerLevel);
         Assert.False(Menu.IsShowing);
         ScreenStack.Instance.ShowPopupOverlay(ScreenSettings.Instance);
         OpenMenu();

@@ -41,7 +41,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
     [Fact]
     public void Who_was_away_for_a_day_finds_its_gift()
     {
-        ControllerProgression.SetPlayerLevel(30);
+        PilotProgress.SetPlayerLevel(30);
         DailyGifts.Collect(DailyGifts.Offer(), default);
         Assert.False(DailyGifts.IsGiftWaiting);
         DeveloperPages.Find("Time/A day")();
@@ -151,7 +151,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
         DeveloperPages.Find("PLAYER PREFS FACADE/DELETE ALL")();
         Assert.True(Application.IsRestarting);
         Host.Restart();
-        Assert.Equal(1, ControllerProgression.PlayerLevel);
+        Assert.Equal(1, PilotProgress.PlayerLevel);
         Assert.False(DataConsent.HasGivenConsent);
     }
 
@@ -176,7 +176,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
         Assert.True(Application.IsRestarting);
         other.Advance(2);
         other.Restart();
-        Assert.Equal((6, coins, 0), (ControllerProgression.PlayerLevel, Wallet.Coins, Wallet.GetNumPrinterKeys(Rarity.EPIC)));
+        Assert.Equal((6, coins, 0), (PilotProgress.PlayerLevel, Wallet.Coins, Wallet.GetNumPrinterKeys(Rarity.EPIC)));
     }
 
     [Fact]
@@ -187,7 +187,7 @@ public sealed class DeveloperPagesTests : DeveloperTest
         DeveloperPages.Find("PLAYER PREFS FACADE/Keep a copy of this progress")();
         string copy = Directory.EnumerateDirectories(Path.Combine(Host.DataFolder, "copies")).Single();
         using var later = new HeadlessHost(GameContent.Register, Path.Combine(copy, Path.GetFileName(Host.DataFolder)));
-        Assert.Equal(6, ControllerProgression.PlayerLevel);
+        Assert.Equal(6, PilotProgress.PlayerLevel);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.DevTools.Menu;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
@@ -136,6 +137,18 @@ public sealed class DeveloperToolTests : IDisposable
                 range.ChangeType(1);
             _host.Advance(0.1);
         }
+    }
+
+    [Fact]
+    public void Ships_fly_on_the_range_from_the_beginning_and_as_fast_as_the_developer_wants()
+    {
+        Scenes.Load(SceneNames.ShootingRange);
+        var ship = WaitForRange().Shooter!.ActorDataShip;
+        Assert.True(ship.CheckFlagShip(ShipFlags.ThrustersOn));
+        float usual = ship.SpeedMax;
+        // In the middle of its range from 0.1 to 1 the slider stands a little above the usual 0.5.
+        _host.Tap("Ships/Slider");
+        Assert.Equal(1.1f, ship.SpeedMax / usual, tolerance: 0.02f);
     }
 
     [Theory]

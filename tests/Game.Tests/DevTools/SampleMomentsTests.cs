@@ -51,7 +51,7 @@ public sealed class SampleMomentsTests : IDisposable
         _host.StartOnHub();
         DeveloperPages.Find("Lessons/Pilot Rank")();
         Assert.True(_host.AdvanceUntil(static () => Lessons.Current == LessonId.PilotRank, maxSeconds: 10));
-        Assert.Equal(Math.Max(2, rank), ControllerProgression.PlayerLevel);
+        Assert.Equal(Math.Max(2, rank), PilotProgress.PlayerLevel);
     }
 
     [Fact]
@@ -154,6 +154,6 @@ public sealed class SampleMomentsTests : IDisposable
     {
         var player = new ObedientPlayer(_host);
         for (double end = Clock.RealTime + LongestLesson; !isDone(); player.Act())
-            Assert.True(Clock.RealTime < end, $"Stuck at rank {ControllerProgression.PlayerLevel}");
+            Assert.True(Clock.RealTime < end, $"Stuck at rank {PilotProgress.PlayerLevel}");
     }
 }

@@ -74,7 +74,7 @@ public sealed class GarageTests : IDisposable
     public void The_last_ship_of_all_costs_gems_once_it_was_found()
     {
         int last = GameData.Instance.ShipData.Ships.Length;
-        ControllerProgression.UnlockShip(last);
+        KnownShips.UnlockShip(last);
 
         var row = Row(last);
 
@@ -182,7 +182,7 @@ public sealed class GarageTests : IDisposable
         _host.Advance(1);
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
-        int best = ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D);
+        int best = KnownShips.GetHighestUnlockedShipLevel(ShipClass.D);
         Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship.ItemLevel == best).BtnShipPopup.Rect));
     }
 

@@ -49,14 +49,14 @@ public sealed class HomecomingTests : OneShipOnHub
         Host.PutAway(TimeSpan.FromHours(1));
         Assert.True(Host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
         var screen = ScreenOfflineEarnings.Instance!;
-        double coins = screen.CalculateEarnings(andUpdateUI: false);
+        double coins = ScreenOfflineEarnings.Earnings;
         Assert.False(screen.AdBtnIcon.IsActive);
         Assert.True(screen.BtnRewardBonusGems.IsInteractable);
 
         Host.Tap("Watch");
         Host.Tap("Multiply");
 
-        Assert.Equal((coins * 2, gems), (screen.CalculateEarnings(andUpdateUI: false), Wallet.Gems));
+        Assert.Equal((coins * 2, gems), (ScreenOfflineEarnings.Earnings, Wallet.Gems));
         Assert.False(screen.BtnRewardBonusRewardVid.IsInteractable || screen.BtnRewardBonusGems.IsInteractable);
     }
 }

@@ -40,7 +40,7 @@ public sealed class HubMomentsTests : IDisposable
     {
         StartWithShip(MergeSlotState.InPlay);
         _host.PutAway(TimeSpan.FromHours(3));
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
+        PilotProgress.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
 
         WaitFor(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(3);
@@ -55,7 +55,7 @@ public sealed class HubMomentsTests : IDisposable
 
         WaitFor(() => IsHandShowing);
         Assert.False(ScreenLevelUp.Instance.IsShowing);
-        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1);
         WaitFor(() => ScreenLevelUp.Instance.IsShowing);
         Assert.False(IsHandShowing);
     }
@@ -67,7 +67,8 @@ public sealed class HubMomentsTests : IDisposable
         _host.Advance(5);
         _host.PutAway(TimeSpan.FromHours(3));
 
-        Assert.False(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: 1.4));
+        float breath = HubMomentTable.Of(HubMoment.OfflineEarnings).Breath;
+        Assert.False(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: breath - 0.1));
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, maxSeconds: 0.4));
     }
 
@@ -79,7 +80,7 @@ public sealed class HubMomentsTests : IDisposable
         TakeGift();
         Features.Introduce(Feature.GARAGE);
         WaitFor(() => IsHandShowing);
-        ControllerProgression.ShipToReveal = 3;
+        KnownShips.ShipToReveal = 3;
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
         _host.Tap("Launch/Button");
         Assert.False(_host.AdvanceUntil(() => IsHandShowing, 8));
@@ -91,7 +92,7 @@ public sealed class HubMomentsTests : IDisposable
         Guidance.Begin();
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         Array.ForEach(Enum.GetValues<LessonId>(), Lessons.MarkAsCompleted);
-        ControllerProgression.UnlockShip(2);
+        KnownShips.UnlockShip(2);
         PlayersRank.Set(15);
         StartWithShip(MergeSlotState.InPlay);
         TakeGift();
@@ -154,7 +155,7 @@ public sealed class HubMomentsTests : IDisposable
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(slot < 2 ? ItemId.SHIP_03 : ItemId.SHIP_05, MergeSlotState.Full);
         for (int ship = 1; ship <= 6; ship++)
-            ControllerProgression.UnlockShip(ship);
+            KnownShips.UnlockShip(ship);
         _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
@@ -177,7 +178,7 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(3);
         int times = 0;
-        ControllerProgression.UnlockShip(ControllerProgression.GetHighestUnlockedShipLevel() + 1);
+        KnownShips.UnlockShip(KnownShips.GetHighestUnlockedShipLevel() + 1);
         HubMoments.Add(moment, static () => true, () => times++);
         _host.Advance(0.9);
         Assert.Equal(0, times);

@@ -19,12 +19,12 @@ public sealed class HubTests : OneShipOnHub
     {
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         Host.Advance(0.1);
-        double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
+        double price = KnownShips.GetShipCostQuickBuy(ShipClass.D);
         double spent = 0;
         Wallet.Spent += (amount, _, _) => spent += amount;
         Host.Tap("Quick buy");
         Assert.Equal(price, spent);
-        Assert.Equal(price * 1.2, ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 1e-6);
+        Assert.Equal(price * 1.2, KnownShips.GetShipCostQuickBuy(ShipClass.D), 1e-6);
         for (int i = 0; i < 20; i++)
             Host.Tap("Quick buy");
         double whenFull = spent;
@@ -60,7 +60,7 @@ public sealed class HubTests : OneShipOnHub
     {
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         // As many ships as may fly, and one that would take the place of any other.
-        for (int slot = 1; slot <= ControllerProgression.MaxShipsInPlay; slot++)
+        for (int slot = 1; slot <= PilotProgress.MaxShipsInPlay; slot++)
             grid[slot] = new(slot == 1 ? ItemId.SHIP_02 : ItemId.SHIP_03, MergeSlotState.Full);
         Host.Advance(1);
         double before = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
@@ -87,8 +87,8 @@ public sealed class HubTests : OneShipOnHub
     [Fact]
     public void The_referee_warns_once_of_a_price_for_which_the_next_ship_is_a_bargain()
     {
-        while (ControllerProgression.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
-            ControllerProgression.IncreaseShipPurchaseCount(1);
+        while (KnownShips.GetShipPurchaseCost(1) <= 4 * GameData.Instance.GetShipData(2)!.BaseCost)
+            KnownShips.IncreaseShipPurchaseCount(1);
         Wallet.CoinsAdd(1e9, Wallet.CurrencySource.IDLE_INCOME);
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
@@ -124,9 +124,9 @@ public sealed class HubTests : OneShipOnHub
         int bought = 0;
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => bought++;
         Assert.Equal(3, BuyQuickly());
-        int before = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
-        ControllerProgression.UnlockShip(10);
-        Assert.NotEqual(before, ControllerProgression.GetShipLevelQuickBuy(ShipClass.D));
+        int before = KnownShips.GetShipLevelQuickBuy(ShipClass.D);
+        KnownShips.UnlockShip(10);
+        Assert.NotEqual(before, KnownShips.GetShipLevelQuickBuy(ShipClass.D));
         Host.Frame();
         Assert.Equal(0, BuyQuickly());
         Host.Advance(0.5);

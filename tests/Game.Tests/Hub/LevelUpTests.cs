@@ -12,8 +12,8 @@ public sealed class LevelUpTests : OneShipOnHub
     [Fact]
     public void Ranks_that_came_quickly_are_rewarded_together_once_and_also_after_a_restart()
     {
-        ControllerProgression.SetPlayerLevel(2);
-        ControllerProgression.SetPlayerLevel(14);
+        PilotProgress.SetPlayerLevel(2);
+        PilotProgress.SetPlayerLevel(14);
         var rewards = RankRewards.Between(1, 14);
         double gems = Wallet.Gems;
         Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
@@ -30,7 +30,7 @@ public sealed class LevelUpTests : OneShipOnHub
     [Fact]
     public void The_celebration_of_a_new_rank_takes_its_time_whatever_is_tapped()
     {
-        ControllerProgression.SetPlayerLevel(2);
+        PilotProgress.SetPlayerLevel(2);
         Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false }));
         var screen = ScreenLevelUp.Instance!;
         Host.Advance(0.5);
@@ -49,7 +49,7 @@ public sealed class LevelUpTests : OneShipOnHub
     [Fact]
     public void The_card_of_a_new_feature_stays_in_its_place_while_others_follow()
     {
-        ControllerProgression.SetPlayerLevel(6);
+        PilotProgress.SetPlayerLevel(6);
         Assert.True(Host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true }));
         var features = ScreenLevelUp.Instance!.RewardsPanel.FeatureWidgets;
         Assert.True(Host.AdvanceUntil(() => Shown().Length == 1));

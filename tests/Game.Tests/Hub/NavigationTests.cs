@@ -93,9 +93,9 @@ public sealed class NavigationTests : IDisposable
         _host.Frame();
         Assert.True(badge.Pip.Object.IsActive);
         Assert.Equal("3", badge.Pip.TxtNumber!.Text);
-        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel - 1);
+        PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel - 1);
         Assert.False(Features.Open(Feature.CAREER));
-        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        PilotProgress.SetPlayerLevel(PilotProgress.PlayerLevel + 1);
         Assert.True(Features.Open(Feature.CAREER));
         _host.Advance(1);
         Assert.True(ScreenCareer.Instance!.IsShowing);
@@ -154,7 +154,7 @@ public sealed class NavigationTests : IDisposable
     [InlineData(0, true)]
     public void The_gems_offer_more_once_there_is_a_shop(int ranksAbove, bool isOffered)
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PREMIUM_STORE) + ranksAbove);
+        PilotProgress.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PREMIUM_STORE) + ranksAbove);
         _host.Frame();
         Assert.Equal(isOffered, ScreenLayerStatsPanel.Instance!.GemBttn.IsActive);
     }
@@ -193,7 +193,7 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void After_a_new_rank_the_hand_points_at_its_feature_until_the_player_taps_anywhere()
     {
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel - 1);
+        PilotProgress.MarkRewarded(PilotProgress.PlayerLevel - 1);
         Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }));
         _host.Tap("Rewards/Buttons/OK");
         Assert.True(_host.AdvanceUntil(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }));
@@ -211,7 +211,7 @@ public sealed class NavigationTests : IDisposable
     private void OpenOfPilot(Feature feature)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS);
-        PlayersRank.Set(Math.Max(ControllerProgression.PlayerLevel, rank));
+        PlayersRank.Set(Math.Max(PilotProgress.PlayerLevel, rank));
         Assert.True(Features.Open(feature));
         _host.Advance(1);
     }

@@ -22,7 +22,7 @@ public sealed class ShipRevealTests : IDisposable
 
     public ShipRevealTests()
     {
-        ControllerProgression.UnlockShip(3);
+        KnownShips.UnlockShip(3);
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
@@ -143,7 +143,7 @@ public sealed class ShipRevealTests : IDisposable
         _host.Drag("Slot 2", onto: "Slot 1");
         Assert.Equal((ItemId.SHIP_04, true), (NewSlot.MergeableObject!.ItemId, NewSlot.IsOccupied));
         Assert.True(_host.AdvanceUntil(() => !stage.IsActive, 5));
-        Assert.Equal((0, true), (merges, ControllerProgression.GetShipUnlocked(4)));
+        Assert.Equal((0, true), (merges, KnownShips.GetShipUnlocked(4)));
 
         _host.Drag("Slot 4", onto: "Slot 3");
         Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 3));

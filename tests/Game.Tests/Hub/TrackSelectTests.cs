@@ -35,11 +35,11 @@ public sealed class TrackSelectTests : IDisposable
     [Fact]
     public void The_best_ship_of_a_track_opens_the_next_where_a_gift_waits_and_both_earn()
     {
-        ControllerProgression.UnlockShip(11);
-        Assert.False(ControllerProgression.IsTrackOpen(TrackId.QUORMANT));
-        ControllerProgression.UnlockShip(12);
-        Assert.True(ControllerProgression.IsTrackOpen(TrackId.QUORMANT));
-        Assert.False(ControllerProgression.IsTrackOpen(TrackId.DRELSPIRE));
+        KnownShips.UnlockShip(11);
+        Assert.False(OpenTracks.IsTrackOpen(TrackId.QUORMANT));
+        KnownShips.UnlockShip(12);
+        Assert.True(OpenTracks.IsTrackOpen(TrackId.QUORMANT));
+        Assert.False(OpenTracks.IsTrackOpen(TrackId.DRELSPIRE));
 
         _host.StartOnHub();
         _host.Advance(1);

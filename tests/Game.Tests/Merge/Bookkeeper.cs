@@ -85,7 +85,7 @@ internal sealed class Bookkeeper : Component
     private Page ExplainCoins(Page now, List<Ship> arrivals)
     {
         double gain = now.Coins - Last.Coins;
-        if (arrivals.Find(ship => ControllerProgression.GetShipPurchaseCount(ship.ItemLevel) > now.CountPurchases(ship)) is { } bought)
+        if (arrivals.Find(ship => KnownShips.GetShipPurchaseCount(ship.ItemLevel) > now.CountPurchases(ship)) is { } bought)
         {
             double price = bought.BaseCost * Math.Pow(PriceGrowth, now.CountPurchases(bought));
             arrivals.Remove(bought);

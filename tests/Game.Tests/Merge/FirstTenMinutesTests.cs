@@ -63,12 +63,12 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
         _start = _lastAction = Clock.RealTime;
         MergeSlot.Merged += _ => Note("merge", ref _merges);
         ScreenLayerNavigationPanel.Instance!.BtnQuickBuyPressed += () => Note("purchase", ref _purchases);
-        ControllerProgression.ShipUnlocked += (_, level) =>
+        KnownShips.ShipUnlocked += (_, level) =>
         {
             _firsts.TryAdd($"ship {level}", Seconds);
             _news.Add($"{GameData.Instance.GetShipData(level)!.TeamAndModel} (ship {level})");
         };
-        ControllerProgression.PlayerLevelChanged += rank =>
+        PilotProgress.PlayerLevelChanged += rank =>
         {
             _firsts.TryAdd($"rank {rank}", Seconds);
             var features = GameData.Instance.LevelData.GetLevel(rank).FeaturesToUnlock;

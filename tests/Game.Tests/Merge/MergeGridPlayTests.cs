@@ -135,7 +135,7 @@ public sealed class MergeGridPlayTests : IDisposable
                 ScreenMessagePopup.ShowPopup("Hello");
                 break;
             case 6:
-                ControllerProgression.SetPlayerLevel(Math.Min(ControllerProgression.PlayerLevel + 1, 15));
+                PilotProgress.SetPlayerLevel(Math.Min(PilotProgress.PlayerLevel + 1, 15));
                 break;
             case 7:
                 _host.Advance(20);

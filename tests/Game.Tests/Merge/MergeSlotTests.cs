@@ -66,7 +66,7 @@ public sealed class MergeSlotTests : IDisposable
     {
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         grid.PutCrate(0, GameData.Instance.GetShipData(4)!);
-        Assert.True(ControllerProgression.GetShipUnlocked(4));
+        Assert.True(KnownShips.GetShipUnlocked(4));
 
         grid.OpenCrate(0, type);
 
@@ -157,14 +157,14 @@ public sealed class MergeSlotTests : IDisposable
     {
         Show("4 4 0 0");
         // At this rank one merge isn't enough for the next one.
-        ControllerProgression.SetPlayerLevel(5);
+        PilotProgress.SetPlayerLevel(5);
 
         _host.Drag("Slot 1", onto: "Slot 2");
         MergeBoard.Instance!.Object.SetActive(false);
 
         Assert.Equal("0 5 0 0", Levels());
-        Assert.Equal(5, ControllerProgression.PlayerXp);
-        Assert.True(ControllerProgression.GetShipUnlocked(5));
+        Assert.Equal(5, PilotProgress.PlayerXp);
+        Assert.True(KnownShips.GetShipUnlocked(5));
     }
 
     [Theory]
@@ -177,7 +177,7 @@ public sealed class MergeSlotTests : IDisposable
 
         _host.Drag(from, onto);
         _host.Advance(2);
-        ControllerProgression.SetPlayerLevel(5);
+        PilotProgress.SetPlayerLevel(5);
         _host.Advance(1);
 
         Assert.True(OpenSlots().Count() > open);
@@ -247,12 +247,12 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Empty(MergeBoard.Instance!.SlotsNotInPlay());
         double ofThree = RateWhileAway();
 
-        ControllerProgression.SetPlayerLevel(3);
+        PilotProgress.SetPlayerLevel(3);
         _host.Advance(0.5);
         Assert.Empty(Resting());
         Assert.True(RateWhileAway() > ofThree);
 
-        ControllerProgression.SetPlayerLevel(1);
+        PilotProgress.SetPlayerLevel(1);
         Slots[0].ResetToEmpty();
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_06, MergeSlotState.Full);
         _host.Advance(0.5);
@@ -290,7 +290,7 @@ public sealed class MergeSlotTests : IDisposable
         while (grid.AddCrate(1, CrateType.PURCHASED)) { }
         int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
         GoldenCrates.AddGoldenCrate(2);
-        ControllerProgression.UnlockShip(12);
+        KnownShips.UnlockShip(12);
         GoldenCrates.AddGoldenCrate(1);
         _host.Advance(1);
 

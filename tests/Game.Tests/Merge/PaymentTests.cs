@@ -75,7 +75,7 @@ public sealed class PaymentTests : IDisposable
         PrinterKeyAdd(Rarity.UNCOMMON, 1);
         First.InsertKey(Rarity.UNCOMMON);
         OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, 7);
-        ControllerProgression.UnlockShip(12);
+        KnownShips.UnlockShip(12);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_12, MergeSlotState.InPlay);
     }
 

@@ -9,8 +9,8 @@ internal static class PlayersRank
 {
     public static void Set(int rank)
     {
-        ControllerProgression.SetPlayerLevel(rank);
-        ControllerProgression.MarkRewarded(rank);
+        PilotProgress.SetPlayerLevel(rank);
+        PilotProgress.MarkRewarded(rank);
     }
 
     /// <summary>Sets the first rank that has this feature.</summary>

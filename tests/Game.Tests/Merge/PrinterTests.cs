@@ -115,8 +115,8 @@ public sealed class PrinterTests : IDisposable
         _host.Restart(TimeSpan.FromHours(-2));
         _host.Frame();
 
-        Service<InternetTime>.Instance.TimeServer = server.Address;
-        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Service<InternetTime>.Instance;
+        Service<InternetTime>.Required.TimeServer = server.Address;
+        new SceneObject("Time").Add<InitialisationProxy>().TargetScript = Service<InternetTime>.Required;
         Assert.True(_host.PlayUntil(static () => InternetTime.ServerLead is not null));
 
         Assert.Equal(whole.TotalHours, First.TimeRemaining.TotalHours, precision: 2);

@@ -18,26 +18,26 @@ public sealed class ProgressionTests : IDisposable
     public void Experience_raises_the_rank_by_one_at_most_and_survives_a_restart()
     {
         var ranks = new List<int>();
-        ControllerProgression.PlayerLevelChanged += ranks.Add;
+        PilotProgress.PlayerLevelChanged += ranks.Add;
         long next = GameData.Instance.LevelData.GetLevel(2).XP;
-        ControllerProgression.AddXp(next - 1);
-        ControllerProgression.AddXp(-2 * next);
-        ControllerProgression.AddXp(next - 1);
+        PilotProgress.AddXp(next - 1);
+        PilotProgress.AddXp(-2 * next);
+        PilotProgress.AddXp(next - 1);
         Assert.Empty(ranks);
-        ControllerProgression.AddXp(10 * next);
+        PilotProgress.AddXp(10 * next);
         Assert.Equal([2], ranks);
-        ControllerProgression.AddXp(3);
+        PilotProgress.AddXp(3);
 
         _host.Restart();
-        Assert.Equal((2, 3), (ControllerProgression.PlayerLevel, ControllerProgression.PlayerXp));
-        Assert.True(ControllerProgression.TryShowScreenLevelUp);
+        Assert.Equal((2, 3), (PilotProgress.PlayerLevel, PilotProgress.PlayerXp));
+        Assert.True(PilotProgress.TryShowScreenLevelUp);
     }
 
     [Fact]
     public void The_merge_slot_of_a_rank_opens_wherever_the_player_is()
     {
         int before = CountOpenSlots();
-        ControllerProgression.AddXp(GameData.Instance.LevelData.GetLevel(2).XP);
+        PilotProgress.AddXp(GameData.Instance.LevelData.GetLevel(2).XP);
         Assert.Equal(before + 1, CountOpenSlots());
 
         static int CountOpenSlots() =>
@@ -47,60 +47,60 @@ public sealed class ProgressionTests : IDisposable
     [Fact]
     public void Only_ranks_that_were_not_rewarded_yet_are_celebrated_also_after_a_way_down()
     {
-        ControllerProgression.SetPlayerLevel(4);
-        ControllerProgression.SetPlayerLevel(5);
-        Assert.Equal((true, 1), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
-        ControllerProgression.MarkRewarded(4);
-        Assert.Equal((true, 4), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
-        ControllerProgression.MarkRewarded(5);
-        Assert.False(ControllerProgression.TryShowScreenLevelUp);
+        PilotProgress.SetPlayerLevel(4);
+        PilotProgress.SetPlayerLevel(5);
+        Assert.Equal((true, 1), (PilotProgress.TryShowScreenLevelUp, PilotProgress.RewardedLevel));
+        PilotProgress.MarkRewarded(4);
+        Assert.Equal((true, 4), (PilotProgress.TryShowScreenLevelUp, PilotProgress.RewardedLevel));
+        PilotProgress.MarkRewarded(5);
+        Assert.False(PilotProgress.TryShowScreenLevelUp);
 
-        ControllerProgression.SetPlayerLevel(3);
-        Assert.Equal((true, 2), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
-        ControllerProgression.MarkRewarded(-7);
-        Assert.Equal((true, 1), (ControllerProgression.TryShowScreenLevelUp, ControllerProgression.RewardedLevel));
-        ControllerProgression.SetPlayerLevel(1);
-        Assert.False(ControllerProgression.TryShowScreenLevelUp);
+        PilotProgress.SetPlayerLevel(3);
+        Assert.Equal((true, 2), (PilotProgress.TryShowScreenLevelUp, PilotProgress.RewardedLevel));
+        PilotProgress.MarkRewarded(-7);
+        Assert.Equal((true, 1), (PilotProgress.TryShowScreenLevelUp, PilotProgress.RewardedLevel));
+        PilotProgress.SetPlayerLevel(1);
+        Assert.False(PilotProgress.TryShowScreenLevelUp);
     }
 
     [Fact]
     public void Bought_ships_get_dearer_and_better_ships_change_the_offer()
     {
-        double price = ControllerProgression.GetShipCostQuickBuy(ShipClass.D);
-        ControllerProgression.IncreaseShipPurchaseCount(1);
-        ControllerProgression.IncreaseShipPurchaseCount(1);
-        Assert.Equal(price * 1.44, ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 1e-6);
+        double price = KnownShips.GetShipCostQuickBuy(ShipClass.D);
+        KnownShips.IncreaseShipPurchaseCount(1);
+        KnownShips.IncreaseShipPurchaseCount(1);
+        Assert.Equal(price * 1.44, KnownShips.GetShipCostQuickBuy(ShipClass.D), 1e-6);
 
-        ControllerProgression.UnlockShip(9);
-        ControllerProgression.UnlockShip(5);
-        Assert.True(ControllerProgression.GetShipUnlocked(7));
-        Assert.False(ControllerProgression.GetShipUnlocked(10));
-        Assert.InRange(ControllerProgression.GetShipLevelQuickBuy(ShipClass.D), 2, 8);
+        KnownShips.UnlockShip(9);
+        KnownShips.UnlockShip(5);
+        Assert.True(KnownShips.GetShipUnlocked(7));
+        Assert.False(KnownShips.GetShipUnlocked(10));
+        Assert.InRange(KnownShips.GetShipLevelQuickBuy(ShipClass.D), 2, 8);
         _host.Restart();
-        Assert.Equal(9, ControllerProgression.GetHighestUnlockedShipLevel());
-        Assert.Equal(2, ControllerProgression.GetShipPurchaseCount(1));
+        Assert.Equal(9, KnownShips.GetHighestUnlockedShipLevel());
+        Assert.Equal(2, KnownShips.GetShipPurchaseCount(1));
     }
 
     [Fact]
     public void Of_two_new_ships_only_the_first_one_waits_to_be_shown()
     {
-        ControllerProgression.UnlockShip(2);
-        ControllerProgression.UnlockShip(3, isShown: true);
-        ControllerProgression.UnlockShip(4, isShown: true);
-        Assert.Equal(3, ControllerProgression.ShipToReveal);
+        KnownShips.UnlockShip(2);
+        KnownShips.UnlockShip(3, isShown: true);
+        KnownShips.UnlockShip(4, isShown: true);
+        Assert.Equal(3, KnownShips.ShipToReveal);
     }
 
     [Fact]
     public void Beyond_the_highest_rank_experience_only_gathers()
     {
         int highest = GameData.Instance.LevelData.MaxLevel;
-        ControllerProgression.SetPlayerLevel(highest);
-        ControllerProgression.MarkRewarded(highest);
-        ControllerProgression.AddXp(1_000_000);
+        PilotProgress.SetPlayerLevel(highest);
+        PilotProgress.MarkRewarded(highest);
+        PilotProgress.AddXp(1_000_000);
 
-        Assert.Equal((highest, 1_000_000, 0), (ControllerProgression.PlayerLevel, ControllerProgression.PlayerXp, ControllerProgression.PlayerLevelProgressNormalised));
-        Assert.False(ControllerProgression.TryShowScreenLevelUp);
-        ControllerProgression.SetPlayerLevel(highest + 1);
+        Assert.Equal((highest, 1_000_000, 0), (PilotProgress.PlayerLevel, PilotProgress.PlayerXp, PilotProgress.PlayerLevelProgressNormalised));
+        Assert.False(PilotProgress.TryShowScreenLevelUp);
+        PilotProgress.SetPlayerLevel(highest + 1);
         Assert.Single(_host.Errors, message => message.Contains($"must be in the range [1, {highest}]", StringComparison.OrdinalIgnoreCase));
     }
 

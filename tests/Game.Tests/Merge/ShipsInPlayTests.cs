@@ -113,7 +113,7 @@ public sealed class ShipsInPlayTests : IDisposable
     [InlineData("Keep", ItemId.SHIP_01, 0)]
     public void A_timed_crate_waits_while_the_player_looks_at_its_offer_and_gives_the_chosen_ship(string button, ItemId ship, int price)
     {
-        ControllerProgression.UnlockShip(9);
+        KnownShips.UnlockShip(9);
         double gems = Wallet.Gems;
         MergeBoard.Instance!.AddCrate(1, CrateType.TIMED, Slots[2]);
         _host.Advance(1);
@@ -132,7 +132,7 @@ public sealed class ShipsInPlayTests : IDisposable
     [Fact]
     public void After_a_hundred_seconds_a_free_crate_offers_a_better_ship()
     {
-        ControllerProgression.UnlockShip(9);
+        KnownShips.UnlockShip(9);
         double start = Clock.RealTime;
 
         Assert.True(_host.AdvanceUntil(HasOffer, 200));
@@ -143,7 +143,7 @@ public sealed class ShipsInPlayTests : IDisposable
     public void Where_there_are_no_ads_the_better_ship_lies_in_the_free_crate()
     {
         AdSystems.Disconnect(AdSystems.Systems.Single());
-        ControllerProgression.UnlockShip(9);
+        KnownShips.UnlockShip(9);
         int given = 0;
         MergeBoard.BetterShipGiven += () => given++;
 
@@ -156,7 +156,7 @@ public sealed class ShipsInPlayTests : IDisposable
     public void Who_looks_into_a_menu_every_minute_and_a_half_is_offered_better_ships_all_the_same()
     {
         const double secondsBetweenLooks = 90;
-        ControllerProgression.UnlockShip(9);
+        KnownShips.UnlockShip(9);
         PlayersRank.Set(2);
         DailyGifts.Collect(OnceADay.Today, default);
         _host.Advance(secondsBetweenLooks);

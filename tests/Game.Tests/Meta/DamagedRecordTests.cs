@@ -30,7 +30,7 @@ public sealed class DamagedRecordTests : IDisposable
     [InlineData("ACH_CLAIMED_ACH_VEXHOLT_01", "perhaps")]
     public void A_damaged_record_costs_only_itself(string damaged, string value)
     {
-        ControllerProgression.SetPlayerLevel(40);
+        PilotProgress.SetPlayerLevel(40);
         PlayerDeeds.Count<AchievementMergeShips>(30, static goal => goal.ShipId == ItemId.UNDEFINED);
         Assert.True(AllAchievements.Claim(AllAchievements.Of(TrackId.VEXHOLT).All[0], default));
         CollectedCards.ViewCard(CardId.TRACK_VEXHOLT);

@@ -79,7 +79,7 @@ public sealed class PlayerDeedsTests : IDisposable
     [InlineData(0, true)]
     public void What_was_achieved_before_the_list_is_open_counts_but_is_not_announced(int ranksAhead, bool isAnnounced)
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS) + ranksAhead);
+        PilotProgress.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS) + ranksAhead);
         PlayerDeeds.Count<AchievementVisitTheStore>(1000);
         Assert.NotEqual(0, AllAchievements.GetNumUnclaimedAchievements());
         Assert.Equal(isAnnounced, AllAchievements.HasCompletedAchievementsToShowPlayer);

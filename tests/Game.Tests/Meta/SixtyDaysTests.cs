@@ -34,7 +34,7 @@ public sealed class SixtyDaysTests : IDisposable
 
     public SixtyDaysTests()
     {
-        ControllerProgression.SetPlayerLevel(40);
+        PilotProgress.SetPlayerLevel(40);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
         _gemsOwed = Wallet.Gems;
         _host.Frame();
@@ -54,7 +54,7 @@ public sealed class SixtyDaysTests : IDisposable
     public void No_goal_asks_for_a_ship_that_the_player_lacks_or_that_no_open_race_admits(int newest, int cupsWon, ShipClass admitted)
     {
         for (int level = 1; level <= newest; level++)
-            ControllerProgression.UnlockShip(level);
+            KnownShips.UnlockShip(level);
         for (int cup = 0; cup < cupsWon; cup++)
             CupProgress.SetAllRacesWon((CupId)cup, won: true);
         var merged = new HashSet<ItemId>();

@@ -104,8 +104,8 @@ public sealed class ChampionshipTests : IDisposable
     [InlineData(CriterionType.MinPlayerLevel, 6, false)]
     public void Who_may_enter_a_race(CriterionType type, int bound, bool isMet)
     {
-        ControllerProgression.UnlockShip(12);
-        ControllerProgression.SetPlayerLevel(5);
+        KnownShips.UnlockShip(12);
+        PilotProgress.SetPlayerLevel(5);
         Assert.Equal(isMet, new RaceCriterion(type, ShipLevel: bound, PlayerLevel: bound).DoesPlayerMeetCriterion);
     }
 
@@ -129,7 +129,7 @@ public sealed class ChampionshipTests : IDisposable
     [Fact]
     public void A_team_race_wants_a_ship_for_each_challenge()
     {
-        ControllerProgression.UnlockShip(12);
+        KnownShips.UnlockShip(12);
         Team[] teams = [Team.RENQUIL, (Team)0, (Team)1];
         Assert.False(new RaceCriterion(CriterionType.Team, Teams: teams[..2]).DoesPlayerMeetCriterion);
         Assert.True(new RaceCriterion(CriterionType.Team, Teams: teams).DoesPlayerMeetCriterion);

@@ -92,7 +92,7 @@ public sealed class WayThroughRaceTests : IDisposable
 
         WinRace();
         Assert.Equal(0, RaceBoosts.GetNumBoosts(StatTier.Tier3));
-        Assert.Equal(1, ControllerProgression.NumQuickRaceWins);
+        Assert.Equal(1, PilotProgress.NumQuickRaceWins);
         Assert.Equal(2, _player.PickCards());
         _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         Assert.IsType<AchievementCompleteQuickRaces>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
@@ -338,7 +338,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _host.Advance(1.5);
         Assert.Equal(before, Progress(), 0.001f);
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
-        Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
+        Assert.Equal((0, false), (PilotProgress.NumQuickRaceWins, RewardPicks.AreWaiting));
         IdleIncome.AssertComesIn(_host);
         _host.Advance(2);
         Assert.Contains(ActorDataShip.ListShips, static ship => ship.Allegiance == Allegiance.Player);

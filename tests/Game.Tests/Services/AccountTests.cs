@@ -4,6 +4,7 @@ using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
@@ -62,10 +63,10 @@ public sealed class AccountTests : IDisposable
         DataConsent.GiveConsent();
         Scenes.Load(StartUpScenes.First);
         _host.Advance(15);
-        var pilot = World.FindFirst<ControllerProgression>()!;
-        Assert.Equal(InitialisationState.WaitingToStart, pilot.InitialisationState);
+        var intoGame = World.FindFirst<HideSplashScreenAndLoadMergeScene>()!;
+        Assert.Equal(InitialisationState.WaitingToStart, intoGame.InitialisationState);
         _service.EndSignIn!();
-        Assert.True(_host.PlayUntil(() => pilot.InitialisationState == InitialisationState.Finished));
+        Assert.True(_host.PlayUntil(() => intoGame.InitialisationState == InitialisationState.Finished));
     }
 
     [Fact]
@@ -173,7 +174,7 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_game_service_hears_once_of_each_change_and_again_of_what_it_has_not_taken()
     {
-        ControllerProgression.UnlockShip(5);
+        KnownShips.UnlockShip(5);
         Account.Connect(_service);
         _service.RefusesReports = true;
         Account.Connected[0].Toggle();
@@ -191,7 +192,7 @@ public sealed class AccountTests : IDisposable
         Account.Connected[0].Toggle();
         Assert.Empty(_service.Reports);
         for (int level = 6; level < 10; level++)
-            ControllerProgression.UnlockShip(level);
+            KnownShips.UnlockShip(level);
         Assert.Single(_service.Reports, "DISCOVER_5");
         Assert.Equal((1, 0), (ConnectedGameService.GetAchievementState("DISCOVER_5")!.Value, ConnectedGameService.GetLeaderboardState("SHIPS_MERGED")!.Value));
     }

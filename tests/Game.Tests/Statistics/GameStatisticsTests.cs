@@ -45,8 +45,8 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.StartOnHub();
         Assert.Equal(["SessionBegin", "TestTrackUnlocked TrackID=01_Vexholt"], events.Take());
 
-        ControllerProgression.SetPlayerLevel(3);
-        ControllerProgression.UnlockShip(12);
+        PilotProgress.SetPlayerLevel(3);
+        KnownShips.UnlockShip(12);
         Assert.Equal(
             ["PlayerLevelUp PlayerNewLevel=3", "PRRANK02", "PRRANK03", "ShipUnlocked ShipClass=D ShipLevel=12 ShipName=Renquil Petunia", "TestTrackUnlocked TrackID=02_Quormant"],
             events.Take()
@@ -59,7 +59,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         events = new EventRecorder(_host);
         _host.StartOnHub();
         Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
-        ControllerProgression.UnlockShip(24);
+        KnownShips.UnlockShip(24);
         Assert.Contains("TestTrackUnlocked TrackID=03_Drelspire", events.Take());
     }
 

@@ -57,7 +57,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, _collected, 1e-6 * waiting);
         Assert.False(Popup.IsShowing);
         ReturnAfterThreeHours();
-        Assert.Equal(Waiting, Popup.CalculateEarnings(andUpdateUI: false));
+        Assert.Equal(Waiting, ScreenOfflineEarnings.Earnings);
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         ReturnAfterThreeHours();
         double waiting = Waiting;
         Assert.Null(Elements.Find("Watch"));
-        Assert.Equal(2 * waiting, Popup.CalculateEarnings(andUpdateUI: false));
+        Assert.Equal(2 * waiting, ScreenOfflineEarnings.Earnings);
 
         if (button == "Multiply")
             _host.Tap(button);

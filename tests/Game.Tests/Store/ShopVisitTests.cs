@@ -8,6 +8,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
@@ -129,6 +130,17 @@ public sealed class ShopVisitTests : IDisposable
         GoOnAfterThanks();
         OpenBox();
         Assert.True(Elements.Find("STARTER_PACK") is null);
+    }
+
+    [Fact]
+    public void Whoever_has_no_room_for_a_weapon_is_told_so()
+    {
+        OwnedWeapons.AddOwnedWeapons(WeaponType.BOMB, 1, GameData.Instance.MaxAllowedWeaponsInInventory);
+        OpenShop();
+        TapGood("STARTER_PACK/Price");
+        Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance is { IsShowing: true }));
+        Assert.Equal(ScreenBase.Localise("UI.SHOP.NO_ROOM"), ScreenMessagePopup.Instance!.TxtMessage.Text);
+        Assert.False(Thanks.IsShowing);
     }
 
     [Fact]
@@ -440,7 +452,7 @@ public sealed class ShopVisitTests : IDisposable
         SamplePlayer.Racer.Create();
         DailyGifts.Collect(OnceADay.Today, default);
         _host.StartOnHub();
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PilotProgress.MarkRewarded(PilotProgress.PlayerLevel);
         _host.Advance(1);
     }
 

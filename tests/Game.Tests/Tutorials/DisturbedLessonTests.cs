@@ -67,7 +67,7 @@ public sealed class DisturbedLessonTests : TaughtGame
         Begin();
         // So many ships don't fit into a row.
         for (int ship = 1; ship <= NumShips; ship++)
-            ControllerProgression.UnlockShip(ship);
+            KnownShips.UnlockShip(ship);
         foreach (var (rank, lessons) in Ranks)
         {
             Promote(rank);

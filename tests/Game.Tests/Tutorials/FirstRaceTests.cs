@@ -173,7 +173,7 @@ public sealed class FirstRaceTests : IDisposable
         Array.ForEach(LessonsBefore, Lessons.MarkAsCompleted);
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         _host.StartOnHub();
-        ControllerProgression.SetPlayerLevel(FirstRankWithRaces);
+        PilotProgress.SetPlayerLevel(FirstRankWithRaces);
         SharedRandom.Seed(seed);
     }
 }

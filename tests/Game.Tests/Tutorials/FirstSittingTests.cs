@@ -78,8 +78,8 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         _host.Tap("Agree");
         _start = Clock.RealTime;
         Lessons.Completed += _learnt.Add;
-        ControllerProgression.PlayerLevelChanged += rank => Note($"rank {rank}");
-        ControllerProgression.ShipUnlocked += (_, level) => Note($"    ship {level}");
+        PilotProgress.PlayerLevelChanged += rank => Note($"rank {rank}");
+        KnownShips.ShipUnlocked += (_, level) => Note($"    ship {level}");
     }
 
     private void Note(string what)

@@ -34,7 +34,7 @@ public sealed class GarageLessonTests : TaughtGame
         BeginWith(LessonId.Garage);
         PlayUntil(static () => ScreenGarage.Instance!.IsShowing);
         FillGrid();
-        double price = ControllerProgression.GetShipPurchaseCost(1);
+        double price = KnownShips.GetShipPurchaseCost(1);
         double paid = 0;
         Wallet.Gained += (amount, _, source) => paid += source == Wallet.CurrencySource.FTUE ? amount : 0;
         Wallet.Spent += (amount, _, _) => paid -= amount;

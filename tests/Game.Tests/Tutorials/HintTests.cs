@@ -90,7 +90,7 @@ public sealed class HintTests : IDisposable
     [Fact]
     public void Where_nothing_can_be_merged_any_more_the_player_learns_to_scrap_a_ship()
     {
-        ControllerProgression.UnlockShip(12);
+        KnownShips.UnlockShip(12);
         Begin(ItemId.SHIP_10, ItemId.SHIP_11);
         while (MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_12)) { }
         var player = new SensiblePlayer(_host);
@@ -147,7 +147,7 @@ public sealed class HintTests : IDisposable
     public void The_best_ship_of_a_class_is_praised_once(int level)
     {
         Begin(ItemId.SHIP_03, ItemId.SHIP_04);
-        ControllerProgression.UnlockShip(level);
+        KnownShips.UnlockShip(level);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance!.IsShowing, 5));
         _host.Advance(1);
         while (ScreenCharacterPopup.Instance!.IsShowing)
@@ -163,7 +163,7 @@ public sealed class HintTests : IDisposable
     {
         UnlockRaces();
         for (int level = 1; level <= 12; level++)
-            ControllerProgression.UnlockShip(level);
+            KnownShips.UnlockShip(level);
         _host.StartOnHub();
         _host.Advance(GameData.Instance.MergePromptWaitTime - 20);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);

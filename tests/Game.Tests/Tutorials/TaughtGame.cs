@@ -57,15 +57,15 @@ public abstract class TaughtGame : IDisposable
         foreach (var other in AllLessons.Except(lessons))
             Lessons.MarkAsCompleted(other);
         Promote(Array.Find(Ranks, rank => rank.Lessons.Contains(lessons[0])).Rank);
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PilotProgress.MarkRewarded(PilotProgress.PlayerLevel);
     }
 
     /// <summary>Promotes the pilot. With rank 12 comes the best ship of the first track.</summary>
     protected static void Promote(int rank)
     {
-        ControllerProgression.SetPlayerLevel(rank);
+        PilotProgress.SetPlayerLevel(rank);
         for (int ship = 1; rank == 12 && ship < FirstShipOfSecondTrack; ship++)
-            ControllerProgression.UnlockShip(ship);
+            KnownShips.UnlockShip(ship);
     }
 
     protected void Learn(params LessonId[] lessons)
@@ -106,10 +106,10 @@ public abstract class TaughtGame : IDisposable
 
     private static string DescribeHalt()
     {
-        string place = $"Rank {ControllerProgression.PlayerLevel}, at {ScreenStack.Instance.CurrentLocation}";
+        string place = $"Rank {PilotProgress.PlayerLevel}, at {ScreenStack.Instance.CurrentLocation}";
         if (Lessons.Current is { } lesson)
             return $"{place}: stuck in the lesson {lesson}";
-        var missing = InOrder.Where(static lesson => RankOf(lesson) <= ControllerProgression.PlayerLevel && !Lessons.HasCompleted(lesson.Id));
+        var missing = InOrder.Where(static lesson => RankOf(lesson) <= PilotProgress.PlayerLevel && !Lessons.HasCompleted(lesson.Id));
         return $"{place}: no lesson begins, although these are still to come:\n"
             + string.Join('\n', missing.Select(static lesson => $"- {lesson.Id}, on {lesson.BeginsOn.Name}"))
             + $"\nIf one of them needs the player to go somewhere, {nameof(ObedientPlayer)}.{nameof(ObedientPlayer.LookElsewhere)} has to go there.";

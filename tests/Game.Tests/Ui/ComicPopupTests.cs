@@ -97,6 +97,18 @@ public sealed class ComicPopupTests : IDisposable
     }
 
     [Fact]
+    public void A_strip_that_was_prepared_but_not_told_goes_with_the_scene()
+    {
+        var popup = Popup;
+        ScreenComicPopup.Prepare(ComicStrip.CUP01_RACE01);
+        Assert.Equal(1, popup.ComicParent.ChildCount);
+        Scenes.Load("WidgetGallery");
+        _host.Advance(1);
+        Assert.Same(popup, Popup);
+        Assert.Equal(0, popup.ComicParent.ChildCount);
+    }
+
+    [Fact]
     public void A_tap_while_its_pictures_are_still_made_shows_the_whole_strip_as_soon_as_they_are_there()
     {
         Screen.IsWatched = true;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 
@@ -103,6 +104,37 @@ public sealed class AudioTests : IDisposable
         source.Play();
         var (left, right) = Peaks();
         Assert.Equal(left, right, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.7f)]
+    [InlineData(1.9f)]
+    public void A_sound_in_a_file_is_heard_as_one_in_memory_also_when_it_starts_again_and_the_file_has_gone(float pitch)
+    {
+        var random = new Random(1);
+        short[] samples = [.. Enumerable.Range(0, 5 * AudioClip.Rate).Select(_ => (short)random.Next(short.MinValue / 2, short.MaxValue / 2))];
+        string file = Path.GetTempFileName();
+        File.WriteAllBytes(file, MemoryMarshal.AsBytes(samples.AsSpan()));
+        float[] expected = Play(new AudioSamples(samples, channels: 2));
+        var fromFile = new AudioSamples(file, channels: 2);
+        File.Delete(file);
+        Assert.Equal(expected, Play(fromFile));
+
+        float[] Play(AudioSamples played)
+        {
+            StaticState.Reset();
+            var clip = new AudioClip("noise", () => played);
+            clip.Prepare().Wait();
+            var source = Source(clip);
+            (source.IsLooping, source.Pitch) = (true, pitch);
+            source.Play();
+            source.Time = 1.2f;
+            var heard = new float[8 * AudioClip.Rate];
+            for (int i = 0; i < heard.Length; i += 1000)
+                AudioSystem.Mix.Render(heard.AsSpan(i, 1000));
+            return heard;
+        }
     }
 
     private static void Step(int frames)

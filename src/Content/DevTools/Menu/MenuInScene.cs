@@ -22,7 +22,7 @@ public sealed class MenuInScene : Component
     protected override void OnUpdate()
     {
         // With screens the menu is there, and reads the keys.
-        if (ScreenStack.Instance.Exists())
+        if (ScreenStack.IfThere)
             return;
         WorldSpeed.ReadKeys();
         if (Keys.IsPressed(Key.DeveloperMenu))

@@ -38,7 +38,7 @@ internal static class EncounterPages
                         "Now",
                         new ActionRow("Golden ship", static () => CallGoldenShip(withWarning: false)) { LeavesMenu = true },
                         new ActionRow("Golden ship after its warning", static () => CallGoldenShip(withWarning: true)) { LeavesMenu = true },
-                        new ActionRow("A rival in the player's best ship", static () => ShipLaunches.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
+                        new ActionRow("A rival in the player's best ship", static () => ShipLaunches.ScheduleShipSpawn(KnownShips.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
                         new ActionRow("The boosts on the road are taken", TakeBoosts) { LeavesMenu = true },
                         new ActionRow("The boosts on the road refuse a ship", RefuseBoosts) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }

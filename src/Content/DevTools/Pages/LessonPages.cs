@@ -132,16 +132,16 @@ internal static class LessonPages
     private static void Teach(FeatureLesson lesson)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
-        if (ControllerProgression.PlayerLevel < rank)
+        if (PilotProgress.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
-        ControllerProgression.UnlockShip(Race.UsualRoundCount);
+        KnownShips.UnlockShip(Race.UsualRoundCount);
         Lessons.TeachAgain(lesson.Id);
         if (lesson.Id == LessonId.NewTrack)
-            ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
+            KnownShips.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
         if (lesson.Id == LessonId.FirstWeapon && !OwnedWeapon.All().Any())
             OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, level: 1, count: 1);
         if (lesson.Id == LessonId.PilotRank)
-            PlayerPages.GoToRank(Math.Max(ControllerProgression.PlayerLevel, GameData.Instance.LevelData.MinLevel + 1));
+            PlayerPages.GoToRank(Math.Max(PilotProgress.PlayerLevel, GameData.Instance.LevelData.MinLevel + 1));
         if (!lesson.BeginsOnHub)
             LeadTo(lesson);
     }

@@ -29,7 +29,7 @@ internal static class MergePages
                 ]
         )
         {
-            State = static () => $"{ControllerProgression.GetNumShipsUnlocked()} unlocked",
+            State = static () => $"{KnownShips.GetNumShipsUnlocked()} unlocked",
         };
 
     public static DeveloperPage Printers() =>
@@ -75,14 +75,14 @@ internal static class MergePages
         {
             State = () =>
                 MergeBoard.Instance is { IsAGridLoaded: true } grid && grid.IsShipInPlay(ship.ItemId) ? "flies"
-                : ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? "unlocked"
+                : KnownShips.GetShipUnlocked(ship.ItemLevel) ? "unlocked"
                 : "",
         };
 
     /// <summary>Unlocks a ship and sends it from the start of the lap to the merge grid.</summary>
     private static void Deliver(Ship ship)
     {
-        ControllerProgression.UnlockShip(ship.ItemLevel);
+        KnownShips.UnlockShip(ship.ItemLevel);
         var start = TrackRoads.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
         if (MergeBoard.Instance is not { IsAGridLoaded: true } grid || !grid.CreateItem(ship, start))
             Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
@@ -90,7 +90,7 @@ internal static class MergePages
 
     private static void ShowBest()
     {
-        if (GameData.Instance.GetShipData(ControllerProgression.GetHighestUnlockedShipLevel()) is { } ship)
+        if (GameData.Instance.GetShipData(KnownShips.GetHighestUnlockedShipLevel()) is { } ship)
             ShipReveal.Instance.StartReveal(ship, skipShipRevealScreen: true);
     }
 

@@ -160,10 +160,10 @@ internal static class PlacePages
     /// <summary>Shows a screen. Players who haven't got that far get the rank for it.</summary>
     private static void Show(ScreenSample sample)
     {
-        if (ControllerProgression.PlayerLevel < sample.Player.Rank)
+        if (PilotProgress.PlayerLevel < sample.Player.Rank)
         {
-            ControllerProgression.SetPlayerLevel(sample.Player.Rank);
-            ControllerProgression.MarkRewarded(sample.Player.Rank);
+            PilotProgress.SetPlayerLevel(sample.Player.Rank);
+            PilotProgress.MarkRewarded(sample.Player.Rank);
         }
         if (Array.Find(FeatureTable.All, feature => feature.Screen.Name == sample.Screen) is not { Travel: { } travel })
         {

@@ -36,7 +36,7 @@ internal static class PlayerPages
                 ]
         )
         {
-            State = static () => $"{ControllerProgression.PlayerLevel}",
+            State = static () => $"{PilotProgress.PlayerLevel}",
         };
 
     public static DeveloperPage Money() =>
@@ -165,8 +165,8 @@ internal static class PlayerPages
     /// <summary>Gives the player a rank. The hub celebrates this one, and none of those before it.</summary>
     public static void GoToRank(int rank)
     {
-        ControllerProgression.SetPlayerLevel(rank);
-        ControllerProgression.MarkRewarded(Math.Max(Ranks.MinLevel, rank - 1));
+        PilotProgress.SetPlayerLevel(rank);
+        PilotProgress.MarkRewarded(Math.Max(Ranks.MinLevel, rank - 1));
     }
 
     private static IEnumerable<ActionRow> GetRows()

@@ -38,8 +38,8 @@ internal static class RacePages
 
     private static void LetPlayerWin(bool isToWin)
     {
-        if (RaceSession.Current is { } chosen)
-            chosen.Race = chosen.Race with { Challenges = Array.ConvertAll(chosen.Race.Challenges, round => round with { ForcePlayerWin = isToWin }) };
+        if (RaceSession.Current?.Race is { } race)
+            RaceSession.ChangeRace(race with { Challenges = Array.ConvertAll(race.Challenges, round => round with { ForcePlayerWin = isToWin }) });
     }
 
     private static string NameOfRound() =>

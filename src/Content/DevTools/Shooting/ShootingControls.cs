@@ -1,7 +1,6 @@
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
@@ -22,7 +21,7 @@ internal static class ShootingControls
 {
     private const float SliderY = 116;
 
-    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch, LogData lines)
+    public static void Build(InterfaceRect page, ShootingRange range, RangeRules rules, RangeCamera camera, SceneObject slowStretch, LogData lines)
     {
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
@@ -35,7 +34,7 @@ internal static class ShootingControls
         WorldSpeed.Chosen = 1;
         var showWorldSpeed = Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
         // In the middle the ships have their own speed.
-        Slide(1, "Ships", 0.1f, 1, 0.5f, static speed => ActorDataShip.PlayersSpeedFactor = 2 * speed);
+        Slide(1, "Ships", 0.1f, 1, 0.5f, speed => rules.ShipSpeed = 2 * speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);

@@ -59,7 +59,7 @@ internal static class ShootingScene
             Log.Info("WeaponDevInterface - no sound facade found, instantiating now.");
             SoundSystemContent.Build("Sound");
         }
-        new SceneObject("Rules").Add<RangeRules>();
+        var rules = new SceneObject("Rules").Add<RangeRules>();
         var range = new SceneObject("Shooting range").Add<ShootingRange>();
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);
         var slowStretch = BuildSlowStretch(track.Line.At(range.Start + SlowStretchAfterStart));
@@ -71,7 +71,7 @@ internal static class ShootingScene
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
         var besideShip = controls.Rect.Element("Column", Place.Left(Canvas.DesignSize.X));
-        ShootingControls.Build(besideShip, range, camera, slowStretch, log);
+        ShootingControls.Build(besideShip, range, rules, camera, slowStretch, log);
         range.Cover = BuildCover();
     }
 

@@ -54,7 +54,7 @@ internal static class TrackCard
         (zoom.Curve, zoom.Delay) = (Motion.PhotoZoom, Delay);
         view.Decoration("Shade", Place.Bottom(150), PictureShade);
         view.Location(20, view.Height - 46, track);
-        if (ControllerProgression.IsTrackOpen(track.Id))
+        if (OpenTracks.IsTrackOpen(track.Id))
         {
             var facts = room.Element("Facts", Place.Bottom(FactsHeight, 4, 20, 20));
             DrawFacts(facts, track);

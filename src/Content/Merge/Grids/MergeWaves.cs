@@ -46,13 +46,13 @@ internal sealed class MergeWaves : Component
     protected override void OnEnabled()
     {
         MergeSlot.Merged += OnMerged;
-        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        KnownShips.ShipUnlocked += OnShipUnlocked;
     }
 
     protected override void OnDisabled()
     {
         MergeSlot.Merged -= OnMerged;
-        ControllerProgression.ShipUnlocked -= OnShipUnlocked;
+        KnownShips.ShipUnlocked -= OnShipUnlocked;
         Show(LightSeconds);
     }
 

@@ -11,7 +11,7 @@ internal static class SamplePilot
     public static void Fill()
     {
         SampleRace.WinSome();
-        ControllerProgression.NumQuickRaceWins = 54;
+        PilotProgress.NumQuickRaceWins = 54;
         PlayersProfile.Name = "Maren";
         PlayersProfile.AvatarId = "PILOT_14";
         PlayerRecord.CountChoice(ItemId.SHIP_09, WeaponType.MISSILE);

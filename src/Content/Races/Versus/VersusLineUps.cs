@@ -29,7 +29,7 @@ internal static class VersusLineUps
         LineUp(page, Place.TopCentre(846, 0, 0), isPlayer: true).WhenWide(Place.BottomCentre(WideMiddle, 0, 0, VersusLayout.WideSide));
         var (player, opponent) = (RaceSession.Player, RaceSession.Current!.Race.Opponent);
         Racer(page, opponent.Name, opponent.Avatar, opponent.Level, rivalsTaunt, isPlayer: false);
-        Racer(page, player.Name, player.Avatar, ControllerProgression.PlayerLevel, taunt, isPlayer: true);
+        Racer(page, player.Name, player.Avatar, PilotProgress.PlayerLevel, taunt, isPlayer: true);
         var word = page.Element("Versus", Place.Centre(320, 190, 0, -28)).ComesIn(Slam);
         word.Light(Place.Centre(150, 70), Palette.Hot.WithAlpha(0.85f), 70);
         word.BigWord("Word", Place.Fill(), "UI.RACE.VS", 168, Palette.Hot, tint: 0.1f);

@@ -61,7 +61,7 @@ internal static class VersusRound
         const float Lower = 504;
         var chosen = RaceSession.Current!;
         var pilot = isPlayer ? RaceSession.Player : chosen.Opponent;
-        int rank = isPlayer ? ControllerProgression.PlayerLevel : chosen.Race.Opponent.Level;
+        int rank = isPlayer ? PilotProgress.PlayerLevel : chosen.Race.Opponent.Level;
         int points = isPlayer ? chosen.Scoreboard.TotalPointsPlayer : chosen.Scoreboard.TotalPointsOpponent;
         var chip = page.Element(isPlayer ? "Player pilot" : "Opponent pilot", isPlayer ? Place.BottomRight(20, Lower, 270, 84) : Place.At(20, Lower, 270, 84))
             .Element("Moving", Place.Fill());

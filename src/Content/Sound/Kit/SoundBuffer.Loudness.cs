@@ -51,16 +51,14 @@ public sealed partial class SoundBuffer
     /// <summary>Turns the sound down just before each peak and back up after it. Peaks between two samples count, too.</summary>
     public SoundBuffer Limit(float ceiling = -1.5f, float ahead = 0.0015f, float release = 0.06f)
     {
-        float[] need = GainForPeaks(Gain(ceiling));
-        if (Array.TrueForAll(need, static gain => gain == 1))
+        // As long as a side of the sound, so all steps share it.
+        float[] gain = GainForPeaks(Gain(ceiling));
+        if (Array.TrueForAll(gain, static gain => gain == 1))
             return this;
         int reach = (int)(ahead * Rate);
-        float[] gain = Average(LowestAhead(need, reach, release), reach);
-        return Each(s =>
-        {
-            for (int i = 0; i < s.Length; i++)
-                s[i] *= Math.Min(gain[i], 1);
-        });
+        SpreadLowest(gain, reach, release);
+        ScaleSmoothly(gain, reach);
+        return this;
     }
 
     /// <summary>The gain for each sample that would bring it alone down to the top level.</summary>
@@ -75,49 +73,54 @@ public sealed partial class SoundBuffer
         return need;
     }
 
-    /// <summary>The lowest gain within reach to both sides of a sample, let go slowly.</summary>
-    private float[] LowestAhead(float[] need, int reach, float release)
+    /// <summary>Gives each sample the lowest gain within reach to both sides of it, let go slowly.</summary>
+    private void SpreadLowest(float[] gain, int reach, float release)
     {
-        int n = need.Length;
-        var gain = new float[n];
+        int n = gain.Length;
+        // The end of a loop looks ahead to its start, which has other gains by then.
+        float[] start = gain[..Math.Min(reach, n)];
         float up = 1 - MathF.Exp(-1 / (release * Rate)),
             held = 1;
-        var lowest = new LinkedList<int>();
+        // Those within reach that are lower than all after them.
+        var lowest = new (int Place, float Gain)[2 * reach + 2];
+        int first = 0,
+            end = 0;
         for (int i = -Math.Min(n, Loops ? Rate : reach); i < n; i++)
         {
             int next = i + reach;
             float now = 1;
             if (next >= 0 || Loops)
             {
-                int at = Loops ? (next + n) % n : Math.Min(next, n - 1);
-                while (lowest.Count > 0 && need[Wrap(lowest.Last!.Value)] >= need[at])
-                    lowest.RemoveLast();
-                lowest.AddLast(next);
-                while (lowest.First!.Value < i - reach)
-                    lowest.RemoveFirst();
-                now = need[Wrap(lowest.First!.Value)];
+                float arriving = next < n ? gain[(next + n) % n] : Loops ? start[next % n] : gain[n - 1];
+                while (end > first && lowest[(end - 1) % lowest.Length].Gain >= arriving)
+                    end--;
+                lowest[end++ % lowest.Length] = (next, arriving);
+                while (lowest[first % lowest.Length].Place < i - reach)
+                    first++;
+                now = lowest[first % lowest.Length].Gain;
             }
             held = now < held ? now : held + (now - held) * up;
             if (i >= 0)
                 gain[i] = held;
         }
-        return gain;
     }
 
-    /// <summary>The mean gain of each sample and those within reach after it.</summary>
-    private float[] Average(float[] gain, int reach)
+    /// <summary>Scales each sample by the mean gain of it and those within reach after it.</summary>
+    private void ScaleSmoothly(float[] gain, int reach)
     {
-        var smooth = new float[gain.Length];
         double sum = 0;
         for (int i = -reach; i < gain.Length; i++)
         {
             sum += gain[Wrap(i + reach)];
             if (i > 0)
                 sum -= gain[Wrap(i - 1)];
-            if (i >= 0)
-                smooth[i] = (float)(sum / (reach + 1));
+            if (i < 0)
+                continue;
+            float mean = Math.Min((float)(sum / (reach + 1)), 1);
+            Left[i] *= mean;
+            if (!Mono)
+                Right[i] *= mean;
         }
-        return smooth;
     }
 
     /// <summary>The sample that a place before the start or beyond the end stands for.</summary>

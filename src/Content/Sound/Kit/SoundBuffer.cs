@@ -22,6 +22,7 @@ public sealed partial class SoundBuffer
     public int Length => Left.Length;
     public float Seconds => (float)Length / Rate;
     public bool Mono => ReferenceEquals(Left, Right);
+    public int Channels => Mono ? 1 : 2;
 
     private SoundBuffer(float seconds, bool loops)
     {

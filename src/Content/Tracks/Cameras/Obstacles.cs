@@ -27,24 +27,12 @@ public sealed class Obstacles
     private readonly (int X, int Z) _corner;
     private readonly (int X, int Z) _size;
 
-    /// <summary>Reads the meshes on all cores, since most are packed.</summary>
     public Obstacles(IReadOnlyList<Mesh> meshes)
+        : this(TrianglesOf(meshes)) { }
+
+    private Obstacles(Triangle[] triangles)
     {
-        int[] starts = new int[meshes.Count + 1];
-        for (int i = 0; i < meshes.Count; i++)
-            starts[i + 1] = starts[i] + meshes[i].TriangleCount;
-        _triangles = new Triangle[starts[^1]];
-        Parallel.For(
-            0,
-            meshes.Count,
-            i =>
-            {
-                var corners = meshes[i].Vertices;
-                meshes[i].Indices.ForEachTriangle(
-                    (number, a, b, c) => _triangles[starts[i] + number] = Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)
-                );
-            }
-        );
+        _triangles = triangles;
         if (_triangles.Length > 0)
         {
             var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -89,6 +77,15 @@ public sealed class Obstacles
         }
     }
 
+    /// <summary>Only those around a place, which take less memory.</summary>
+    public Obstacles Around(Vector3 place, float reach)
+    {
+        var (min, max) = (place - new Vector3(reach), place + new Vector3(reach));
+        return new(
+            Array.FindAll(_triangles, triangle => triangle.Max.X >= min.X && triangle.Min.X <= max.X && triangle.Max.Z >= min.Z && triangle.Min.Z <= max.Z)
+        );
+    }
+
     public bool IsBetween(Vector3 from, Vector3 to)
     {
         var way = to - from;
@@ -127,6 +124,27 @@ public sealed class Obstacles
             if (IsBetween(point, point + direction * radius))
                 return false;
         return true;
+    }
+
+    /// <summary>Reads the meshes on all cores, since most are packed.</summary>
+    private static Triangle[] TrianglesOf(IReadOnlyList<Mesh> meshes)
+    {
+        int[] starts = new int[meshes.Count + 1];
+        for (int i = 0; i < meshes.Count; i++)
+            starts[i + 1] = starts[i] + meshes[i].TriangleCount;
+        var triangles = new Triangle[starts[^1]];
+        Parallel.For(
+            0,
+            meshes.Count,
+            i =>
+            {
+                var corners = meshes[i].Vertices;
+                meshes[i].Indices.ForEachTriangle(
+                    (number, a, b, c) => triangles[starts[i] + number] = Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)
+                );
+            }
+        );
+        return triangles;
     }
 
     private static (int X, int Z) CellOf(Vector3 point) => ((int)MathF.Floor(point.X / CellSize), (int)MathF.Floor(point.Z / CellSize));

@@ -51,10 +51,10 @@ public sealed record SamplePlayer
         if (DataConsent.HasGivenConsent)
             return;
         DataConsent.GiveConsent();
-        ControllerProgression.SetPlayerLevel(Rank);
-        ControllerProgression.MarkRewarded(Rank);
+        PilotProgress.SetPlayerLevel(Rank);
+        PilotProgress.MarkRewarded(Rank);
         for (int level = 1; level <= BestShip; level++)
-            ControllerProgression.UnlockShip(level);
+            KnownShips.UnlockShip(level);
         FillGrid();
         DailyGifts.Collect(OnceADay.Today, default);
         CurrencyAdd(Coins, CurrencyUnit.CREDIT, CurrencySource.DEBUG);

@@ -30,7 +30,7 @@ public sealed class ScreenTour(GameHost host)
     {
         get
         {
-            if (ScreenStack.Instance.OrNone() is not { } screens)
+            if (ScreenStack.IfThere.OrNone() is not { } screens)
                 return true;
             return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen.IsIntroSequenceRunning);
         }
@@ -40,7 +40,7 @@ public sealed class ScreenTour(GameHost host)
     public static List<T> FindInFront<T>()
         where T : class
     {
-        if (ScreenStack.Instance.OrNone() is not { } screens)
+        if (ScreenStack.IfThere.OrNone() is not { } screens)
             return [.. World.FindAll<T>()];
         var found = new List<T>();
         screens.ForEachActiveScreen(screen =>
@@ -104,7 +104,7 @@ public sealed class ScreenTour(GameHost host)
     private void GoToHub()
     {
         // Keeps the hub from celebrating the rank.
-        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        PilotProgress.MarkRewarded(PilotProgress.PlayerLevel);
         if (Travel.BackToTrack(typeof(ScreenMainUI)))
             WaitFor(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
         var screens = ScreenStack.Instance;
@@ -140,7 +140,7 @@ public sealed class ScreenTour(GameHost host)
         for (double time = 0; !condition(); time += FrameSeconds)
         {
             if (time > Patience && Stopwatch.GetElapsedTime(start) > realPatience)
-                throw new TimeoutException($"Nothing goes on at {ScreenStack.Instance.OrNone()?.CurrentLocation}");
+                throw new TimeoutException($"Nothing goes on at {ScreenStack.IfThere.OrNone()?.CurrentLocation}");
             host.Frame(FrameSeconds);
         }
     }

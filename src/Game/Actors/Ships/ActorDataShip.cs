@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Jobs;
@@ -32,21 +31,13 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 {
     private ActorLogicShip? _actorLogicShip;
 
-    static ActorDataShip() =>
-        StaticState.OnReset(() =>
-        {
-            ListShips = [];
-            PlayersSpeedFactor = 1;
-        });
+    static ActorDataShip() => StaticState.OnReset(static () => ListShips = []);
 
     /// <summary>Raised with the ship, the flags that went off and those that went on.</summary>
     public AutoEvent<ActorLogicShip, ShipFlags, ShipFlags> FlagShipChanged { get; } = new();
 
     /// <summary>All ships of the scene, dead and pooled ones included.</summary>
     public static ImmutableArray<ActorLogicShip> ListShips { get; private set; } = [];
-
-    /// <summary>Factor on the top speed of the player's ships on the developers' range.</summary>
-    public static float PlayersSpeedFactor { get; set; } = 1;
 
     public float SpeedFactor { get; set; } = 1;
 
@@ -62,15 +53,8 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 
     public ActorLogicShip ActorLogicShip => _actorLogicShip ??= Get<ActorLogicShip>()!;
 
-    public override float SpeedMax
-    {
-        get
-        {
-            bool isDeveloperShip =
-                GameModes.Current == GameModes.GameMode.Dev && ActorLogicShip.Allegiance == Allegiance.Player;
-            return SpeedMaxBase * SpeedFactor * (isDeveloperShip ? PlayersSpeedFactor : 1);
-        }
-    }
+    public override float SpeedMax =>
+        SpeedMaxBase * SpeedFactor * (ActorLogicShip.Allegiance == Allegiance.Player ? TrackRules.Instance!.PlayersSpeed : 1);
 
     public ShipFlags FlagsShip
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Squads;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
@@ -200,8 +199,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // On the developers' range ships aren't launched, which would start their thrusters.
-        if (GameModes.Current == GameModes.GameMode.Dev)
+        if (TrackRules.Instance is { StartsWithThrusters: true })
             ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }
 

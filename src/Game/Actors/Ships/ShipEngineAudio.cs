@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
@@ -28,7 +27,7 @@ public sealed class ShipEngineAudio : Component
 
     protected override void OnStart()
     {
-        if (!SoundSystem.Exists || GameModes.Current == GameModes.GameMode.Dev)
+        if (!SoundSystem.Exists || TrackRules.Instance is { HasEngineSound: false })
         {
             IsEnabled = false;
             return;

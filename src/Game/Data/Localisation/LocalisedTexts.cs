@@ -49,7 +49,7 @@ public sealed class LocalisedTexts : LocalisationNode
         {
             if (!Service<LocalisedTexts>.Instance.Exists())
                 Service<LocalisedTexts>.Register(new LocalisedTexts());
-            return Service<LocalisedTexts>.Instance;
+            return Service<LocalisedTexts>.Required;
         }
     }
 

@@ -22,7 +22,7 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
                 host.KeepAcrossScenes();
                 Service<PoolType>.Register(host.Add<PoolType>());
             }
-            return Service<PoolType>.Instance;
+            return Service<PoolType>.Required;
         }
     }
 

@@ -11,5 +11,5 @@ public sealed class ScreensOverlay : Component
 
     protected override void OnDisabled() => Pages.Remove(Paint);
 
-    private static void Paint(Page page) => ScreenStack.Instance.OrNone()?.DebugRender(page);
+    private static void Paint(Page page) => ScreenStack.IfThere?.DebugRender(page);
 }

@@ -101,7 +101,7 @@ public sealed partial class ShootingRange
         const float correction = 0.01f;
         (target.Guide, Shooter!.Guide) = (Shooter, target);
         float ahead = Road.GetShortestDistanceBetween(Shooter.TrackData, target.TrackData, signed: true);
-        target.ActorDataShip.SpeedFactor = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayersSpeedFactor;
+        target.ActorDataShip.SpeedFactor = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * TrackRules.Instance!.PlayersSpeed;
     }
 
     private void KeepDummyAhead()

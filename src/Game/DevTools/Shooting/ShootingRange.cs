@@ -144,7 +144,7 @@ public sealed partial class ShootingRange : Component, ObjectSpawner.ISpawnPoint
 
     protected override void OnDestroyed()
     {
-        ActorDataShip.PlayersSpeedFactor = WorldSpeed.Chosen = 1;
+        WorldSpeed.Chosen = 1;
         if (StartUpQueue.Exists)
             StartUpQueue.Instance.Finished.RemoveNext(Begin);
     }

@@ -36,7 +36,7 @@ public abstract class OneOnDemand<T> : Component
         {
             if (!Exists && !_hasBeenFinalDestroyed)
                 FindOrCreate();
-            return Service<T>.Instance;
+            return Service<T>.Instance!;
         }
     }
 
@@ -66,7 +66,7 @@ public abstract class OneOnDemand<T> : Component
             if (IsAutoInitialise && !_hasBeenInitialised)
                 Initialise();
         }
-        else if (Exists && Service<T>.Instance != this && !Service<T>.Instance.OnResolveSingletonConflict((T)this))
+        else if (Exists && Instance != this && !Instance.OnResolveSingletonConflict((T)this))
         {
             Object.Destroy();
         }

@@ -3,34 +3,37 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>Holds the one instance of a service, so that everybody can find it by its type.</summary>
+/// <summary>
+/// Holds the one instance of a service, so that everybody can find it by its type. "A new service" in docs/recipes.md tells which base class
+/// does that for a service of its own.
+/// </summary>
 public static class Service<T>
     where T : class
 {
-    private static T? _instance;
+    static Service() => StaticState.OnReset(static () => Instance = null);
 
-    static Service() => StaticState.OnReset(static () => _instance = null);
+    /// <summary>Null until a service has registered itself.</summary>
+    public static T? Instance { get; private set; }
 
-    /// <summary>
-    /// Null until a service has registered itself, although its type doesn't say so. Callers that may run without it use
-    /// <c>OrNone()</c>.
-    /// </summary>
-    public static T Instance => _instance!;
+    /// <summary>For callers that only run while there is a service. A destroyed one still counts, so that they may run while the game quits.</summary>
+    /// <exception cref="InvalidOperationException">There is none.</exception>
+    public static T Required =>
+        Instance ?? throw new InvalidOperationException($"There is no {typeof(T).Name} yet, or no longer. Code that may run then has to ask whether there is one.");
 
     public static void Register(T? instance)
     {
-        if (instance.Exists() && _instance.Exists())
+        if (instance.Exists() && Instance.Exists())
             Log.Warning("Overwritten pre-existing singleton reference for " + typeof(T).FullName);
-        _instance = instance;
+        Instance = instance;
     }
 
     /// <summary>Takes a service away again. If another one has taken its place meanwhile, that one stays.</summary>
     /// <returns>False if it wasn't this one that everybody found.</returns>
     public static bool Unregister(T instance)
     {
-        if (!ReferenceEquals(_instance, instance))
+        if (!ReferenceEquals(Instance, instance))
             return false;
-        _instance = null;
+        Instance = null;
         return true;
     }
 
@@ -39,12 +42,12 @@ public static class Service<T>
     /// <returns>False if there is one already. The new one has to go then.</returns>
     public static bool RegisterOnly(T instance, string? errorOfSecond = null)
     {
-        if (_instance.Exists())
+        if (Instance.Exists())
         {
             Log.Error(errorOfSecond ?? $"[{typeof(T).Name}] Singleton instance already exists", instance);
             return false;
         }
-        _instance = instance;
+        Instance = instance;
         return true;
     }
 }

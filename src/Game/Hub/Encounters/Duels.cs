@@ -94,7 +94,7 @@ internal sealed class Duels
             || !SceneChanges.HudOnTop
             || IsNewShipShown
             || GoldenShip.Instance is not { IsInPlay: false }
-            || !ControllerProgression.IsFeatureUnlocked(Feature.QTE)
+            || !PilotProgress.IsFeatureUnlocked(Feature.QTE)
         )
             return;
         _untilNext -= Clock.Delta;

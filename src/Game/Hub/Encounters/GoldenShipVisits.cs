@@ -18,7 +18,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
     private static bool MayCome =>
         GoldenShip.Instance is { IsInPlay: false }
         && !GoldenShipPrize.IsAnyWaiting
-        && ControllerProgression.IsFeatureUnlocked(Feature.SPY_SHIP);
+        && PilotProgress.IsFeatureUnlocked(Feature.SPY_SHIP);
 
     /// <param name="withWarning">True: the warning comes at once, and the ship after it.</param>
     public void Call(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;
@@ -28,7 +28,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         if (!MayCome)
             return;
         // A new ship is about to be shown, and a golden ship shall not follow it at once.
-        if (ControllerProgression.ShipToReveal > 0)
+        if (KnownShips.ShipToReveal > 0)
             _untilNext = GameData.Instance.GoldenShipSpawnTime;
         if (!SceneChanges.HudOnTop || Duel.Instance is { IsActive: true })
             return;

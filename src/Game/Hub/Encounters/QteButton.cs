@@ -125,7 +125,7 @@ public sealed class QteButton : Component
         Stop();
         var table = GameData.Instance;
         float centre = table.GetRandomQteSweetSpotCentre();
-        _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
+        _great = Around(centre, table.GetQteSweetSpotRangeGreat(PilotProgress.PlayerLevel));
         _perfect = Around(centre, table.QteSweetSpotRangePerfect);
         Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
 

@@ -59,7 +59,7 @@ public sealed partial class GarageSlot
     public Price Cost =>
         _state == PurchasableState.GemPurchase
             ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
-            : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
+            : new(KnownShips.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
 
     /// <summary>The ship costs the player nothing.</summary>
     private bool IsPresent => ScreenGarage.Instance!.Present == Ship.ItemId;
@@ -136,7 +136,7 @@ public sealed partial class GarageSlot
 
     private void ShowUpgrade()
     {
-        bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
+        bool hasUpgrades = PilotProgress.IsFeatureUnlocked(Feature.UPGRADES);
         UpgradeLocked.Object.SetActive(!hasUpgrades);
         BtnShipUpgrade.Object.SetActive(hasUpgrades);
         var price = ShipUpgrades.GetUpgradePrice(Ship);

@@ -120,8 +120,8 @@ public sealed partial class GarageSlot : Component
     /// <summary>Gems buy the ships just below the newest one, and the last ship of all.</summary>
     internal static PurchasableState FindState(Ship ship)
     {
-        int newest = ControllerProgression.GetHighestUnlockedShipLevel();
-        return !ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
+        int newest = KnownShips.GetHighestUnlockedShipLevel();
+        return !KnownShips.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
             : ship.ItemLevel >= newest && ship.ItemLevel < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
             : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;

@@ -65,7 +65,7 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        ControllerProgression.ShipToReveal = 0;
+        KnownShips.ShipToReveal = 0;
         if (!ShipReveal.Exists)
             return;
         Reveal.ShipUp -= OfferLaunch;
@@ -81,11 +81,11 @@ public sealed class ScreenShipReveal : ScreenBase<ScreenShipReveal>
     }
 
     /// <summary>False while another ship is shown.</summary>
-    private static bool IsDue() => ControllerProgression.ShipToReveal > 0 && !Reveal.IsActive && FindShip().IsPrefabReady;
+    private static bool IsDue() => KnownShips.ShipToReveal > 0 && !Reveal.IsActive && FindShip().IsPrefabReady;
 
     private static Ship FindShip() =>
-        GameData.Instance.GetShipData(ControllerProgression.ShipToReveal)
-        ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
+        GameData.Instance.GetShipData(KnownShips.ShipToReveal)
+        ?? GameData.Instance.GetShipData(Math.Max(1, KnownShips.GetHighestUnlockedShipLevel()))!;
 
     /// <summary>The platform begins to rise while the hub still leaves.</summary>
     private void Open()

@@ -44,7 +44,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         }
         BlockInput();
         Sounds.Play(SoundGroups.GuiStartRace);
-        if (ControllerProgression.IsTrackOpen(track))
+        if (OpenTracks.IsTrackOpen(track))
             Travel.ToTrack(track);
         else
             Travel.ToPreview(track);
@@ -68,7 +68,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         base.OnShowScreen();
         TxtNumUnlocked.Text = string.Format(
             Localise("TEXT_UNLOCKED_NUM"),
-            ControllerProgression.GetNumOpenTracks(),
+            OpenTracks.GetNumOpenTracks(),
             GameData.Instance.TrackData.Tracks.Length
         );
         Cards.Enter();
@@ -99,7 +99,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         bool isHere = track.Id == CurrentTrack;
         string text =
             isHere ? "CURRENT_TRACK"
-            : ControllerProgression.IsTrackOpen(track.Id) ? "VISIT_TRACK"
+            : OpenTracks.IsTrackOpen(track.Id) ? "VISIT_TRACK"
             : "PREVIEW_TRACK";
         TxtVisitTrack.Text = string.Format(Localise($"SCREEN_TEST_TRACK_SELECT.{text}"), track.Name.ToUpperInvariant());
         BtnVisitTrack.IsInteractable = !isHere;

@@ -18,7 +18,7 @@ public static class NewTrackBonus
     ];
 
     /// <summary>Whether the bonus of a track waits for the player. The first track has none.</summary>
-    public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && ControllerProgression.IsTrackOpen(track) && !_wasTaken[(int)track].Value;
+    public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && OpenTracks.IsTrackOpen(track) && !_wasTaken[(int)track].Value;
 
     /// <summary>Number of tracks with a bonus that waits.</summary>
     public static int CountWaiting() => GameData.Instance.TrackData.Tracks.Count(static track => IsWaitingAt(track.Id));
@@ -37,7 +37,7 @@ public static class NewTrackBonus
         if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
             return false;
         _wasTaken[(int)track].Value = true;
-        ControllerProgression.UnlockShip(ship.ItemLevel, isShown: true);
+        KnownShips.UnlockShip(ship.ItemLevel, isShown: true);
         Rewards.GiveAtOnce(new(RewardKind.Coins, promisedCoins ?? GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
         Rewards.Show(RewardKind.Coins, CoinIcons, place, InitialImpulse.Small);
         return true;

@@ -17,7 +17,7 @@ public sealed class RewardKind
         IsWhole = false,
         Bookings = ("RewardCoinMovementEnd", "Reward_MinutesOfCredits"),
     };
-    public static readonly RewardKind Xp = new("XP", (amount, _) => ControllerProgression.AddXp((long)amount));
+    public static readonly RewardKind Xp = new("XP", (amount, _) => PilotProgress.AddXp((long)amount));
     public static readonly RewardKind Gems = new("GEM", Wallet.GemsAdd) { Bookings = ("RewardGemMovementEnd", "Reward_Gems") };
     public static readonly RewardKind Shards = new("SHARD", (amount, source) => Wallet.ShardsAdd((int)amount, source))
     {

@@ -44,7 +44,7 @@ public sealed partial class MergeBoard
 
     /// <summary>Level of the ship that is offered in place of the one in a free crate.</summary>
     private int BetterLevel =>
-        GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid));
+        GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid));
 
     /// <summary>Stops free crates, or lets them fall again. They stay away while any requester wants that.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
@@ -90,7 +90,7 @@ public sealed partial class MergeBoard
         {
             if (!AddCrate(level, crateType))
                 return false;
-            ControllerProgression.IncreaseShipPurchaseCount(level);
+            KnownShips.IncreaseShipPurchaseCount(level);
             return true;
         });
 
@@ -114,7 +114,7 @@ public sealed partial class MergeBoard
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)
             return;
-        int level = ControllerProgression.GetShipLevelFreeGift(ShipClassForCurrentGrid);
+        int level = KnownShips.GetShipLevelFreeGift(ShipClassForCurrentGrid);
         bool isOffer = IsOfferDue(level);
         bool isGiven = isOffer && AdMoments.AreRewardsGiven;
         if (!AddCrate(isGiven ? BetterLevel : level, isOffer && !isGiven ? CrateType.TIMED : CrateType.STANDARD))

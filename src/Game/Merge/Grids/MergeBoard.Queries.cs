@@ -33,7 +33,7 @@ public sealed partial class MergeBoard
 
     public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
 
-    public int MaxShipsInPlay() => ControllerProgression.MaxShipsInPlay;
+    public int MaxShipsInPlay() => PilotProgress.MaxShipsInPlay;
 
     public bool AreMaxShipsInPlay() => GetNumberOfShipsInPlay() >= MaxShipsInPlay();
 
@@ -56,7 +56,7 @@ public sealed partial class MergeBoard
     {
         var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
         var ships = MergeSlots.Where(slot => slot.IsOccupied && slot.MergeableObject != best).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
-        return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
+        return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < KnownShips.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
             ? weakest
             : ships.LastOrDefault();
     }

@@ -52,7 +52,7 @@ public sealed partial class MergeGrid
     public void EndMerge(int slot, bool isShown)
     {
         this[slot] = this[slot] with { State = MergeSlotState.Full };
-        ControllerProgression.UnlockShip(this[slot].Ship!.ItemLevel, isShown);
+        KnownShips.UnlockShip(this[slot].Ship!.ItemLevel, isShown);
     }
 
     /// <summary>Puts a crate into a slot, or another ship into the crate that is there. The player may buy this ship from then on.</summary>
@@ -60,7 +60,7 @@ public sealed partial class MergeGrid
     public void PutCrate(int slot, Ship ship, bool isShown = false)
     {
         this[slot] = new(ship.ItemId, MergeSlotState.Crate);
-        ControllerProgression.UnlockShip(ship.ItemLevel, isShown);
+        KnownShips.UnlockShip(ship.ItemLevel, isShown);
     }
 
     /// <summary>Replaces a crate by its ship. A timed one vanishes with its ship, since nobody took the offer.</summary>

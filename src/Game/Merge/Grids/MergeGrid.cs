@@ -100,7 +100,7 @@ public sealed partial class MergeGrid
     {
         if (!Array.Exists(_slots, content => content.Item == FirstShip.ItemId))
             this[0] = new(FirstShip.ItemId, MergeSlotState.InPlay);
-        ControllerProgression.UnlockShip(FirstShip.ItemLevel);
+        KnownShips.UnlockShip(FirstShip.ItemLevel);
     }
 
     /// <summary>
@@ -156,7 +156,7 @@ public sealed partial class MergeGrid
                 && (_slots[other].Item > _slots[slot].Item || (_slots[other].Item == _slots[slot].Item && other < slot))
             )
                 better++;
-        return better < ControllerProgression.MaxShipsInPlay;
+        return better < PilotProgress.MaxShipsInPlay;
     }
 
     /// <summary>

@@ -120,7 +120,7 @@ public static class AllAchievements
     {
         track.Recount();
         Tell($"Stop Tracking Achievement: {achievement}");
-        if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
+        if (PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
             _earned.Add(achievement);
         AchievementUnlocked.Raise(achievement.Achievement);
     }

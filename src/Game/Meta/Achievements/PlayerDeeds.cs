@@ -56,9 +56,9 @@ public static class PlayerDeeds
     private static void OnRaceCompleted(int rounds)
     {
         var flown = RaceSession.Current!;
-        if (GameModes.Current == GameModes.GameMode.QuickRace)
+        if (flown.Mode == GameModes.GameMode.QuickRace)
             Count<AchievementCompleteQuickRaces>(rounds);
-        else if (GameModes.Current == GameModes.GameMode.Championship)
+        else if (flown.Mode == GameModes.GameMode.Championship)
             Count<AchievementCompleteChampionshipRaces>(rounds);
         Count<AchievementCompleteRaces>(
             rounds,

@@ -56,7 +56,7 @@ public static class PilotCareer
     {
         get
         {
-            if (_hasEnded || !ControllerProgression.IsFeatureUnlocked(Feature.CAREER))
+            if (_hasEnded || !PilotProgress.IsFeatureUnlocked(Feature.CAREER))
                 return null;
             if (_road is null)
                 CheckVipUnlock();

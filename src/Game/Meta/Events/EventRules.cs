@@ -22,7 +22,7 @@ internal static class EventRules
     private const int BestShips = 5;
     private const int TeamsAllowed = 3;
 
-    private static int Rank => ControllerProgression.PlayerLevel;
+    private static int Rank => PilotProgress.PlayerLevel;
 
     public static RaceCriterion Draw(Cup cup) => Enum.GetValues<CriterionType>().Select(type => Draw(type, cup)).ToArray().GetRandom(CanBeMet)!;
 
@@ -75,7 +75,7 @@ internal static class EventRules
     /// <summary>Draws from the teams of the player's best ships, so that there is a good one for each round.</summary>
     private static Team[] DrawTeams(ShipClass maxShipClass)
     {
-        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && ControllerProgression.GetShipUnlocked(ship.ItemLevel));
+        var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && KnownShips.GetShipUnlocked(ship.ItemLevel));
         var teams = ships.TakeLast(2 * TeamsAllowed).Select(static ship => ship.Team).Distinct().ToArray();
         return teams.GetRandom(Math.Min(TeamsAllowed, teams.Length));
     }

@@ -33,14 +33,18 @@ public static class RaceEvents
     /// <summary>The event whose result the player sees next: the one that ended first. Null if no result waits.</summary>
     public static RaceEvent? NextWithResult => All.Where(static over => over.HasResult).MinBy(static over => over.End);
 
-    private static RaceEvent? Raced => GameModes.Current == GameModes.GameMode.Event ? Chosen : null;
-
     /// <summary>Called once, when the program starts.</summary>
     public static void Watch()
     {
         RaceSession.UseTicket.Fill(static () => Chosen.TryUseTicket());
         RaceSession.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());
-        RaceSession.RaceCompleted += static _ => Raced?.OnRaceOver(RaceSession.Current!.Scoreboard.IsPlayerWinningOverall);
+        RaceSession.RaceCompleted += OnRaceCompleted;
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
+    }
+
+    private static void OnRaceCompleted(int rounds)
+    {
+        if (RaceSession.Current is { Mode: GameModes.GameMode.Event } flown)
+            Chosen.OnRaceOver(flown.Scoreboard.IsPlayerWinningOverall);
     }
 }

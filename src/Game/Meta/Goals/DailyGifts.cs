@@ -25,7 +25,7 @@ public static class DailyGifts
     private static readonly Saved<int> _giftsWaiting = Saved.Int("cdl_spwp");
 
     /// <summary>Gifts begin when the player gets the garage.</summary>
-    public static bool IsGiftWaiting => GiftsWaiting > 0 && ControllerProgression.IsFeatureUnlocked(Feature.GARAGE);
+    public static bool IsGiftWaiting => GiftsWaiting > 0 && PilotProgress.IsFeatureUnlocked(Feature.GARAGE);
 
     /// <summary>The day of the streak, from 1 to 7.</summary>
     public static int CurrentStreakDayNumber => NumberInStreak(Math.Max(1, _daysOfPlay.Value));

@@ -60,7 +60,7 @@ public static class DailyGoals
 
     public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
-    private static bool IsUnlocked => ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
+    private static bool IsUnlocked => PilotProgress.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
 
     private static DailyGoalData Data => GameData.Instance.DailyGoalData;
 
@@ -107,7 +107,7 @@ public static class DailyGoals
     }
 
     private static bool CanBeDone(Achievement goal) =>
-        (goal.NeededFeature is not { } feature || ControllerProgression.IsFeatureUnlocked(feature))
+        (goal.NeededFeature is not { } feature || PilotProgress.IsFeatureUnlocked(feature))
         && goal switch
         {
             AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
@@ -115,7 +115,7 @@ public static class DailyGoals
             _ => true,
         };
 
-    private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && ControllerProgression.GetShipUnlocked(data.ItemLevel);
+    private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && KnownShips.GetShipUnlocked(data.ItemLevel);
 
     /// <summary>Whether an open cup admits the ship. It has to be on that track, if one is named.</summary>
     private static bool MayRace(ItemId ship, TrackId track) =>

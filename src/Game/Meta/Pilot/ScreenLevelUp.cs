@@ -46,7 +46,7 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
         if (IsInputBlocked || IsIntroSequenceRunning)
             return;
         BlockInput();
-        ControllerProgression.MarkRewarded(_level);
+        PilotProgress.MarkRewarded(_level);
         Give(RewardKind.Gems, _rewards.Gems, RankReward.Gems);
         Give(RewardKind.Shards, _rewards.Shards, RankReward.Shards);
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
@@ -62,9 +62,9 @@ public sealed class ScreenLevelUp : ScreenBase<ScreenLevelUp>
         if (MergeBoard.Instance.OrNone() is { } grid)
             grid.ResetFreeShipTimer();
         MergeBoard.RequestDisableCrateGifts(true, this);
-        _level = ControllerProgression.PlayerLevel;
-        _rewards = RankRewards.Between(ControllerProgression.RewardedLevel, _level);
-        _features = Features.Between(ControllerProgression.RewardedLevel, _level);
+        _level = PilotProgress.PlayerLevel;
+        _rewards = RankRewards.Between(PilotProgress.RewardedLevel, _level);
+        _features = Features.Between(PilotProgress.RewardedLevel, _level);
         StartRoutine(Intro());
     }
 

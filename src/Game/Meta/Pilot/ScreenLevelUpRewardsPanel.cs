@@ -119,7 +119,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         var coming =
             from widget in FeatureWidgets
             let rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(widget.Feature)
-            where rank > ControllerProgression.PlayerLevel && rank < int.MaxValue
+            where rank > PilotProgress.PlayerLevel && rank < int.MaxValue
             orderby rank
             select ((Feature, int)?)(widget.Feature, rank);
         return coming.FirstOrDefault();

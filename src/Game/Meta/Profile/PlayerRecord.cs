@@ -52,7 +52,7 @@ public static class PlayerRecord
 
     public static int KilometresRaced => (int)(MetresRaced / MetresInKilometre);
 
-    public static int TotalRacesWon => CupProgress.GetTotalRacesWon() + ControllerProgression.NumQuickRaceWins;
+    public static int TotalRacesWon => CupProgress.GetTotalRacesWon() + PilotProgress.NumQuickRaceWins;
 
     /// <summary>Begins to count.</summary>
     public static void Watch()

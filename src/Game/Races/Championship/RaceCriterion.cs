@@ -69,10 +69,10 @@ public sealed record RaceCriterion(
     public bool DoesPlayerMeetCriterion =>
         Type switch
         {
-            CriterionType.Team => ControllerProgression.GetNumberOfUnlockedShipsWithTeam(MaxShipClass, [.. Teams!]) >= ShipsInARace,
+            CriterionType.Team => KnownShips.GetNumberOfUnlockedShipsWithTeam(MaxShipClass, [.. Teams!]) >= ShipsInARace,
             CriterionType.MinShipLevel => HighestShipLevel + 1 - ShipLevel >= ShipsInARace,
-            CriterionType.MaxPlayerLevel => ControllerProgression.PlayerLevel <= PlayerLevel,
-            CriterionType.MinPlayerLevel => ControllerProgression.PlayerLevel >= PlayerLevel,
+            CriterionType.MaxPlayerLevel => PilotProgress.PlayerLevel <= PlayerLevel,
+            CriterionType.MinPlayerLevel => PilotProgress.PlayerLevel >= PlayerLevel,
             CriterionType.Open or CriterionType.NoWeapons or CriterionType.WeaponType or CriterionType.MaxShipLevel => true,
             _ => Unsupported(true),
         };
@@ -81,7 +81,7 @@ public sealed record RaceCriterion(
     public ShipClass? ClassLimit => MaxShipClass < ShipClass.NUM_CLASSES - 1 ? MaxShipClass : null;
 
     private int HighestShipLevel =>
-        Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
+        Math.Min(KnownShips.GetHighestUnlockedShipLevel(), MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue);
 
     /// <summary>Admits only the best ships that the player has now, as many as the count says. With no more than that, all are admitted.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)

@@ -74,7 +74,7 @@ public sealed class ScreenRaceResults : ScreenBase<ScreenRaceResults>
         TxtTapToContinue.SetActive(false);
         Flown = RaceSession.Current!;
         var (player, opponent) = (RaceSession.Player, Flown.Race.Opponent);
-        RacerInfoPlayer.Show(player.Name, NumberTexts.Rank(ControllerProgression.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
+        RacerInfoPlayer.Show(player.Name, NumberTexts.Rank(PilotProgress.PlayerLevel), player.Avatar, Flown.Scoreboard.TotalPointsPlayer);
         RacerInfoOpponent.Show(opponent.Name, NumberTexts.Rank(opponent.Level), opponent.Avatar, Flown.Scoreboard.TotalPointsOpponent);
         StarBar.Object.SetActive(Flown.HasStars);
         StarBar.Redraw();

@@ -62,7 +62,7 @@ public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 /// </summary>
 public sealed class PremiumStoreItemEventTicket : PremiumStoreItem
 {
-    public override bool IsOwned => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets is null;
+    public override bool IsOwned => !PilotProgress.IsFeatureUnlocked(Feature.EVENTS) || Tickets is null;
 
     /// <summary>Null when no event that goes on lacks a ticket.</summary>
     private static EventTickets? Tickets =>

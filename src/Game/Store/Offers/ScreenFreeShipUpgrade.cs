@@ -102,7 +102,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBase<ScreenFreeShipUpgrade>
     {
         if (slot is not { Crate: { } crate, MergeableObject: { } ship })
             return;
-        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
+        int level = GameData.Instance.GetFreeShipUpgradeLevel(ship.Class, KnownShips.GetShipLevelQuickBuy(ship.Class));
         _mergeSlot = slot;
         SetShips(ship, GameData.Instance.GetShipData(level)!);
         crate.IsCrateOpenTimerPaused = ScreenStack.Instance.ShowPopupOverlay(this);

@@ -53,6 +53,9 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     /// <summary>Leads to the higher limits that are for sale.</summary>
     public SceneObject MoreHours = null!;
 
+    /// <summary>The coins that the player gets, multiplied if that was chosen.</summary>
+    public static double Earnings => Controller.OfflineEarnings * Controller.Multiplier;
+
     protected override Action BackAction => OnBtnCollect;
 
     private static IEnumerable<PremiumStoreItem> LongerAbsences => Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
@@ -74,17 +77,6 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
             CurrencyUnit.GEM,
             Wallet.CurrencySpendReason.OFFLINE_EARNING_MULTIPLIER
         );
-
-    public double CalculateEarnings(bool andUpdateUI)
-    {
-        double coins = Controller.OfflineEarnings * Controller.Multiplier;
-        if (!andUpdateUI)
-            return coins;
-        TextOfflineEarnings.Text = NumberTexts.Short(coins, NumberTexts.CoinTag);
-        TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
-        TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
-        return coins;
-    }
 
     public void OnBtnWatchAd()
     {
@@ -117,7 +109,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         Controller.Multiplier = Math.Max(Controller.Multiplier, GivenMultiplier);
         Reward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
-        CalculateEarnings(andUpdateUI: true);
+        ShowEarnings();
         TxtGemsBonusCost.Text = NumberTexts.Short(Tuning.OfflineEarningsBonusMultiplierGemsCost);
         BtnRewardBonusRewardVid.Object.SetActive(!AdMoments.AreRewardsGiven);
         bool isFree = AdMoments.AreVideosFree;
@@ -138,6 +130,13 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
     private static string DescribeMultiplier(float multiplier) =>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
         + $"<size=50%> {NumberTexts.Short(Controller.OfflineEarnings * multiplier)}";
+
+    private void ShowEarnings()
+    {
+        TextOfflineEarnings.Text = NumberTexts.Short(Earnings, NumberTexts.CoinTag);
+        TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
+    }
 
     /// <summary>Offers to multiply the coins, unless that was done before the game ended and they still wait.</summary>
     private void OfferMultipliers()
@@ -168,7 +167,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
         TimeLimitPanel.AnimateValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours);
         if (!hasEarnedMore)
             return;
-        CalculateEarnings(andUpdateUI: true);
+        ShowEarnings();
         CoinEffect.Restart();
     }
 
@@ -192,7 +191,7 @@ public sealed class ScreenOfflineEarnings : ScreenBase<ScreenOfflineEarnings>
 
     private void Celebrate()
     {
-        CalculateEarnings(andUpdateUI: true);
+        ShowEarnings();
         CoinEffect.Restart();
         PlayGuiSound(GuiSounds.GUI_EARNCOIN);
     }

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -54,6 +55,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     {
         base.OnRegisterScreen();
         Features.RegisterNews(Feature.PREMIUM_STORE, static () => (DailyDeals.IsGiftWaiting ? 1 : 0) + (FreeGems.AreReady ? 1 : 0));
+        Till.NoRoomFound += static () => ScreenMessagePopup.ShowPopup(Localise("UI.SHOP.NO_ROOM"));
     }
 
     protected override void GoBack() => GoToTopLevelMenu();

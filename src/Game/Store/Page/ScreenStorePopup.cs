@@ -27,7 +27,7 @@ public abstract class ScreenStorePopup<T> : ScreenClosablePopup<T>
     public void OnPurchasePressed(InterfaceRect button)
     {
         if (!IsInputBlocked)
-            ScreenStorePostPurchasePopup.Instance!.Sell(Offer, button, OnBought);
+            Till.Sell(Offer, button, OnBought);
     }
 
     protected override void OnShowScreen()

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -12,8 +11,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Store.Page;
 
 /// <summary>
-/// Sells what the player taps in the shop and its popups, then thanks the player and shows the purchase, which is given already.
-/// Afterwards a box opens, or a time warp plays.
+/// Thanks the player for each purchase at the <see cref="Till"/> and shows it. Afterwards a box opens, or a time warp plays.
 /// </summary>
 public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPurchasePopup>, IRewardingPopup
 {
@@ -33,24 +31,16 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
 
     public void Prepare(Delivery delivery) => Delivery = delivery;
 
-    /// <param name="from">The button or picture that jumps, and from which money flies to its counter.</param>
-    public void Sell(StoreOffer offer, InterfaceRect from, Action? onBought = null)
-    {
-        if (!offer.IsStillThere() || !offer.IsAffordable)
-            return;
-        offer.Buy(isBought =>
-        {
-            if (isBought)
-                Celebrate(from, onBought);
-            else if (offer.Currency is not null)
-                ScreenMessagePopup.ShowPopup(Localise("UI.SHOP.NO_ROOM"));
-        });
-    }
-
     public void OnBtnTapToContinue()
     {
         if (!IsInputBlocked)
             EndFlow(ShowMore);
+    }
+
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        Till.Sold += Celebrate;
     }
 
     protected override void OnShowScreen()
@@ -68,11 +58,10 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
             _ => null,
         };
 
-    private void Celebrate(InterfaceRect from, Action? onBought)
+    private void Celebrate(Delivery delivery, InterfaceRect from)
     {
         // Otherwise the confirm key, pressed once too often, would buy the same again.
         Focus.Current = null;
-        var delivery = StoreItems.Latest!;
         if (from)
             ScalePopper.Pop(from.Object, PopScale);
         Prepare(delivery);
@@ -81,7 +70,6 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBase<ScreenStorePostPur
             ShowMore();
         else
             Thank(from);
-        onBought?.Invoke();
     }
 
     private void Thank(InterfaceRect from)

@@ -38,7 +38,7 @@ public sealed class HubComics : Component
 
     protected override void OnCreated()
     {
-        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        KnownShips.ShipUnlocked += OnShipUnlocked;
         QteButton.DuelEnded += OnDuelEnded;
         HubMoments.Add(
             HubMoment.Comic,

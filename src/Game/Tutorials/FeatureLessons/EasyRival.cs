@@ -36,8 +36,7 @@ internal sealed class EasyRival : IDisposable
             return;
         }
         Dispose();
-        var chosen = RaceSession.Current!;
-        chosen.Race = race with { LentMissileLevel = WeaponKind.HighestLevel };
-        chosen.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
+        RaceSession.ChangeRace(race with { LentMissileLevel = WeaponKind.HighestLevel });
+        RaceSession.Current!.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

@@ -59,7 +59,7 @@ public abstract class FeatureLesson(LessonId id, Feature feature) : Lesson
     protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsLeaving: false } menu && Screens.IsInFront(menu);
 
     /// <summary>Whether the feature is open and there is something to show. Asked in each frame in which it is the lesson's turn.</summary>
-    public virtual bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
+    public virtual bool CheckTrigger() => PilotProgress.IsFeatureUnlocked(Feature);
 
     /// <summary>
     /// Completes the lesson before its end, when the player has got what comes only once. It won't come again even if the game is

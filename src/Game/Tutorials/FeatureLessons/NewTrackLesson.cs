@@ -34,7 +34,7 @@ internal sealed class NewTrackLesson() : FeatureLesson(LessonId.NewTrack, Featur
     internal static bool IsThere => MergeBoard.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
 
     public override bool CheckTrigger() =>
-        base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack) && (BeginsOnHub || Map is { IsShowing: true, IsTweening: false });
+        base.CheckTrigger() && OpenTracks.IsTrackOpen(NewTrack) && (BeginsOnHub || Map is { IsShowing: true, IsTweening: false });
 
     protected override IEnumerator Teach()
     {

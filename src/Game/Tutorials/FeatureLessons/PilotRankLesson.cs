@@ -13,7 +13,7 @@ internal sealed class PilotRankLesson() : FeatureLesson(LessonId.PilotRank, Feat
     public override Type BeginsOn => typeof(ScreenLevelUp);
 
     public override bool CheckTrigger() =>
-        ControllerProgression.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false };
+        PilotProgress.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false };
 
     protected override IEnumerator Teach()
     {

@@ -64,7 +64,7 @@ public sealed class Welcome : OneInRun<Welcome>
     public static bool IsPlayerNew =>
         Guidance.IsOn
         && HighestCompletedStage < Stage.Merge
-        && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
+        && !KnownShips.GetShipUnlocked(FirstMergedShip);
 
     /// <summary>
     /// Begins the lesson anew when the hub is in front: at that stage, or after the last one that the player has completed.

@@ -93,8 +93,8 @@ public sealed class IdleHints : Component
 
     private static bool HasMoreToBuild(Track track) =>
         track.Id != MergeBoard.Instance!.CurrentlyLoadedGrid
-        && ControllerProgression.IsTrackOpen(track.Id)
-        && !ControllerProgression.GetShipUnlocked(track.HighestShipLevelInClass);
+        && OpenTracks.IsTrackOpen(track.Id)
+        && !KnownShips.GetShipUnlocked(track.HighestShipLevelInClass);
 
     /// <summary>
     /// Finds something useful to do: let a ship fly, merge a pair, or buy a ship. Throwing one away is only suggested to players
@@ -118,7 +118,7 @@ public sealed class IdleHints : Component
     /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>
     private static bool CanBuySomethingNew(MergeBoard grid)
     {
-        int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
+        int level = KnownShips.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         return GameData.Instance.GetShipData(level) is { } ship && !grid.IsShipInPlay(ship.ItemId);
     }
 

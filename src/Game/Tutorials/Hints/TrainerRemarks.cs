@@ -53,7 +53,7 @@ public sealed class TrainerRemarks : Component
 
     /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
     private ScreenLocation CurrentLocation =>
-        ScreenStack.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
+        ScreenStack.IfThere?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
             ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
@@ -63,13 +63,13 @@ public sealed class TrainerRemarks : Component
             _ => ScreenLocation.None,
         };
 
-    private static bool CanRace => ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP);
+    private static bool CanRace => PilotProgress.IsFeatureUnlocked(Feature.CHAMPIONSHIP);
 
     /// <summary>Whether the player has merged for long, could win against the first boss, and hasn't done so yet.</summary>
     private bool IsTimeToRace =>
         IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
         && CanRace
-        && ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
+        && KnownShips.GetHighestUnlockedShipLevel(ShipClass.D) == BestShipOfFirstClass
         && !CupProgress.HasBeatenBoss(CupId.VEXHOLT_1);
 
     private bool IsTimeToMerge =>
@@ -81,7 +81,7 @@ public sealed class TrainerRemarks : Component
 
     protected override void OnCreated()
     {
-        ControllerProgression.ShipUnlocked += OnShipUnlocked;
+        KnownShips.ShipUnlocked += OnShipUnlocked;
         HubMoments.Add(HubMoment.Praise, static () => IsOn && _shipToPraise.Value > 0, Praise);
         HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Remark(AboutRaces));
     }

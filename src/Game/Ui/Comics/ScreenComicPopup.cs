@@ -101,7 +101,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
 
     /// <summary>
     /// Draws a strip that will be shown soon, a picture now and then, so that the player doesn't have to wait for it. Only the
-    /// last strip that was asked for is kept.
+    /// last strip that was asked for is kept, until another scene begins.
     /// </summary>
     public static void Prepare(ComicStrip comic)
     {
@@ -230,6 +230,7 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
         if ((_drawn, _castDrawn) == (comic, cast))
             return;
         DropStrip();
+        Scenes.ActiveChanged += OnSceneChanged;
         (_drawn, _castDrawn) = (comic, cast);
         var room = ComicParent.Element(comic.ToString(), Place.Fill());
         _strip = room.Object;
@@ -242,8 +243,16 @@ public sealed class ScreenComicPopup : ScreenBase<ScreenComicPopup>
             picture.MakeAhead();
     }
 
+    /// <summary>The player has gone on without the strip, whose pictures take 20 MB.</summary>
+    private void OnSceneChanged(Scene before, Scene now)
+    {
+        if (!IsShowing)
+            DropStrip();
+    }
+
     private void DropStrip()
     {
+        Scenes.ActiveChanged -= OnSceneChanged;
         _strip.OrNone()?.Destroy();
         (_drawn, _strip, _taps, _pictures) = (ComicStrip.NONE, null, null, []);
     }

@@ -28,7 +28,7 @@ public static class CountersInFront
     private static void Place(bool areInFront)
     {
         _areInFront = areInFront;
-        foreach (var layer in ScreenStack.Instance.OrNone()?.FindScreens<IRewardedLayer>() ?? [])
+        foreach (var layer in ScreenStack.IfThere?.FindScreens<IRewardedLayer>() ?? [])
         {
             layer.Canvas!.SortingLayer = areInFront ? SortingLayers.Id(SortingLayer) : 0;
             layer.Object.GetOrAdd<FadeGroup>().TakesTouches = !areInFront;

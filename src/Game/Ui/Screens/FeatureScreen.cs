@@ -25,7 +25,7 @@ public record FeatureScreen(Feature Feature, Type Screen)
     /// <summary>The screen can be shown in every scene. All others need the merge track.</summary>
     public bool IsAnywhere { get; init; }
 
-    public ScreenBase? Instance => ScreenStack.Instance.OrNone()?.GetScreenInstance(Screen);
+    public ScreenBase? Instance => ScreenStack.IfThere?.GetScreenInstance(Screen);
 
     public bool Exists => Instance.Exists();
 

@@ -17,7 +17,7 @@ public static class SceneChanges
     /// <summary>The hub is shown, and nothing covers it. The printers' room is a top of menus, too, but not the hub.</summary>
     public static bool HudOnTop =>
         GameModes.Current != GameModes.GameMode.PrinterRoom
-        && ScreenStack.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
+        && ScreenStack.IfThere is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
         && screens.IsScreenOnTop(hub);
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
@@ -84,14 +84,14 @@ public static class SceneChanges
 
     private static bool IsPossible(string scene, Func<ScreenStack, ScreenBase?> findScreen)
     {
-        if (ScreenStack.Instance.OrNone() is { } screens && !findScreen(screens).Exists())
+        if (ScreenStack.IfThere is { } screens && !findScreen(screens).Exists())
             return Refuse("screen on complete not known by screen facade, Scene load request ignored");
         return IsPossible(scene);
     }
 
     private static bool IsPossible(string scene)
     {
-        if (!ScreenStack.Instance)
+        if (!ScreenStack.IfThere)
             return Refuse("no screen facade, can not show loading screen to load level");
         return Scenes.CanLoad(scene) || Refuse("scene name invalid, Scene load request ignored");
     }

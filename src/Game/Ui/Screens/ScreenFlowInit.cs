@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -23,7 +22,7 @@ public sealed class ScreenFlowInit : InitialisationObject
         CurrentState = InitialisationState.Finished;
         if (_disabled.IsOn)
             return;
-        if (ScreenStack.Instance.OrNone() is { } screens)
+        if (ScreenStack.IfThere is { } screens)
             screens.ShowScreen(ScreenName, DoClearHistory);
         else
             Log.Error("[ScreenFlowInit] Screen Facade not found!", this);

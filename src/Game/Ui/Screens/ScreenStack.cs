@@ -40,8 +40,11 @@ public sealed partial class ScreenStack : Component
 
     public static event Action? CurrentLocationChanged;
 
-    /// <summary>Null until the start of the game has brought the screens, although its type doesn't say so.</summary>
-    public static ScreenStack Instance => Service<ScreenStack>.Instance;
+    /// <summary>Throws until the start of the game has brought the screens.</summary>
+    public static ScreenStack Instance => Service<ScreenStack>.Required;
+
+    /// <summary>For code that may run before the screens are there.</summary>
+    public static ScreenStack? IfThere => Service<ScreenStack>.Instance.OrNone();
 
     public ScreenFlow MainScreenFlow { get; private set; } = null!;
 

@@ -96,7 +96,7 @@ public sealed class MusicWidget : InterfacePart
     private IEnumerator ShowWhenFree(string title, string artist, float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.While(static () => ScreenStack.Instance.OrNone() is { MoreThanOneFlowActive: true });
+        yield return Wait.While(static () => ScreenStack.IfThere is { MoreThanOneFlowActive: true });
         TxtTitle.Text = title;
         TxtArtist.Text = artist;
         _display?.Stop();

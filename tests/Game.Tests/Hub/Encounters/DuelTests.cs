@@ -316,7 +316,7 @@ public sealed class DuelTests : IDisposable
     public void A_new_ship_is_shown_at_once_which_ends_a_duel()
     {
         StartDuel(WeaponType.MISSILE);
-        ControllerProgression.ShipToReveal = (int)_attacker.ShipId + 1;
+        KnownShips.ShipToReveal = (int)_attacker.ShipId + 1;
         Assert.True(_host.AdvanceUntil(static () => ScreenShipReveal.Instance is { IsShowing: true }, 0.5));
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 1));
     }
@@ -339,9 +339,9 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 40));
         Duel.Cancel();
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.QTE);
-        ControllerProgression.SetPlayerLevel(rank - 1);
-        ControllerProgression.MarkRewarded(rank - 1);
-        ControllerProgression.SetPlayerLevel(rank);
+        PilotProgress.SetPlayerLevel(rank - 1);
+        PilotProgress.MarkRewarded(rank - 1);
+        PilotProgress.SetPlayerLevel(rank);
         Assert.True(_host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }, 20));
         _host.Tap("Rewards/Buttons/OK");
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));

@@ -94,7 +94,7 @@ internal sealed class HubWatcher : Component
         CheckEnd("a golden ship", GoldenShip.Instance is { IsInPlay: true }, 90);
         // The printer room is a hub of its own, where no encounters come.
         bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };
-        CheckEnd("the wait for a new rank", isFree && ControllerProgression.TryShowScreenLevelUp, LongestWait);
+        CheckEnd("the wait for a new rank", isFree && PilotProgress.TryShowScreenLevelUp, LongestWait);
         CheckEnd("the wait for a prize", isFree && GoldenShipPrize.IsAnyWaiting, LongestWait);
         if (!isOnTop && _wasOnTop)
             Count(

@@ -180,7 +180,7 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void A_ticket_from_the_shop_is_for_an_event_that_goes_on()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
+        PilotProgress.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
         var ticket = GameData.Instance.PremiumStoreData.FindItemByName("EVENT_TICKET")!;
         _host.PutAway(Derby.TimeLeft - TimeSpan.FromMinutes(1));
         while (Derby.Tickets.TryUse()) { }
@@ -197,7 +197,7 @@ public sealed class RaceEventTests : IDisposable
     [Fact]
     public void A_ticket_from_the_shop_is_for_the_event_that_lacks_the_most()
     {
-        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
+        PilotProgress.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.EVENTS));
         var other = RaceEvents.All[1];
         FinishRace(isWon: true);
         other.TryUseTicket();

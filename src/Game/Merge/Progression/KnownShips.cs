@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Progression;
 
-/// <summary>The ships that the pilot has unlocked and bought.</summary>
-public sealed partial class ControllerProgression
+/// <summary>The ships that the pilot has unlocked and bought, and what the next ones cost.</summary>
+public static class KnownShips
 {
     private const double PriceGrowth = 1.2;
 

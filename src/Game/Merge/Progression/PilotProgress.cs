@@ -1,18 +1,13 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Merge.Progression;
 
-/// <summary>
-/// The pilot's rank, which opens the features of the game, and the ships that the pilot has unlocked and bought. Every change is in
-/// the save data at once.
-/// </summary>
-public sealed partial class ControllerProgression : InitialisationObject
+/// <summary>The pilot's rank, which opens the features of the game, and the experience on the way to the next one.</summary>
+public static class PilotProgress
 {
     private const string LogTag = "ControllerProgression - ";
 
@@ -89,12 +84,5 @@ public sealed partial class ControllerProgression : InitialisationObject
     {
         _rewardedLevel.Value = level;
         _tryShowScreenLevelUp.Value = PlayerLevel > level;
-    }
-
-    protected override void StartInitialising()
-    {
-        Object.KeepAcrossScenes();
-        Screen.StaysOn = true;
-        CurrentState = InitialisationState.Finished;
     }
 }

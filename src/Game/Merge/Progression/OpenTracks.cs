@@ -4,12 +4,12 @@ using Quennarvolt.Game.Tables;
 namespace Quennarvolt.Game.Merge.Progression;
 
 /// <summary>The tracks on which the pilot may merge.</summary>
-public sealed partial class ControllerProgression
+public static class OpenTracks
 {
     /// <summary>Whether the player may merge on a track. Each opens with the best ship of the one before.</summary>
     public static bool IsTrackOpen(TrackId track) =>
         GameData.Instance.TrackData.GetTrack(track)?.PrevTrack is not { } before
-        || GetHighestUnlockedShipLevel(before.MergeModeShipClass) >= before.HighestShipLevelInClass;
+        || KnownShips.GetHighestUnlockedShipLevel(before.MergeModeShipClass) >= before.HighestShipLevelInClass;
 
     public static int GetNumOpenTracks() => GameData.Instance.TrackData.Tracks.Count(static track => IsTrackOpen(track.Id));
 }
