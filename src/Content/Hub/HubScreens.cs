@@ -20,6 +20,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
 
 namespace Quennarvolt.Content.Hub;
@@ -74,7 +75,12 @@ internal static class HubScreens
         Register<ScreenWeaponLab>(
             ScreenDepth.Menu,
             WeaponLabLayout.Build,
-            samples: [new("empty"), new("full", Fill: static _ => OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 2, 4))]
+            samples:
+            [
+                new("empty"),
+                new("full", Fill: static _ => OwnedWeapons.AddOwnedWeapons(WeaponType.MISSILE, 2, 4)),
+                new("two rows", Fill: static _ => Array.ForEach(WeaponKind.All, static type => OwnedWeapons.AddOwnedWeapons(type, level: 1, 1))),
+            ]
         );
         Register<ScreenWeaponPopup>(
             ScreenDepth.Popup,

@@ -16,6 +16,9 @@ public static class KitPopups
     /// <summary>Darkens what lies behind, and keeps touches from it.</summary>
     public static void Dim(this InterfaceRect screen) => screen.Panel("Dim", Place.Fill(-Kit.Beyond), Styles.Dim);
 
+    /// <summary>As <see cref="Dim"/>, but nothing shines through behind what stands on the page without a window.</summary>
+    public static void Darken(this InterfaceRect screen) => screen.Panel("Dim", Place.Fill(-Kit.Beyond), Styles.Dark);
+
     /// <summary>
     /// A white window over the dimmed rest, with its title on a ribbon if it has one. Without an action there is no close
     /// button.

@@ -15,7 +15,9 @@ public static class KitShelves
     public static InterfaceRect ShelfGround(this InterfaceRect column, float height, float wideLift)
     {
         const float corners = 30;
-        var ground = column.Panel("Ground", Place.Bottom(height + corners, -corners, -4, -4).AcrossWindow(), Styles.Shelf);
+        // Something of the ground is left below a shelf that moves up to make room for a second row.
+        const float below = 2 * corners;
+        var ground = column.Panel("Ground", Place.Bottom(height + below, -below, -4, -4).AcrossWindow(), Styles.Shelf);
         ground.WhenWide(Place.Fill(0, -corners, -corners, -corners)).Object.Add<Ledge>();
         return column.Element("Shelf", Place.Fill()).WhenWide(Place.Fill(0, -wideLift, 0, wideLift));
     }

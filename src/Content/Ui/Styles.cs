@@ -55,6 +55,9 @@ public static class Styles
     /// <summary>The shade behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Palette.Ink.WithAlpha(0.85f));
 
+    /// <summary>The ground of words and pictures that stand on the page without a window.</summary>
+    public static readonly ShapeStyle Dark = ShapeStyle.Plain(Palette.Ink);
+
     public static readonly ShapeStyle Bar = ShapeStyle.Gradient(Palette.Paper, Palette.Paper2, 0);
 
     public static readonly ShapeStyle HotLine = ShapeStyle.Plain(Palette.Hot);

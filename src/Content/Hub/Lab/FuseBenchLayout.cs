@@ -17,7 +17,7 @@ namespace Quennarvolt.Content.Hub.Lab;
 internal static class FuseBenchLayout
 {
     private const float SlotSize = 190;
-    private const float Scale = 0.85f;
+    private const float Height = 660;
 
     private static readonly Vector2 Core = new(360, 364);
     private static readonly Vector2[] Slots = [new(360, 118), new(134, 488), new(586, 488)];
@@ -30,9 +30,7 @@ internal static class FuseBenchLayout
     public static void Build(InterfaceRect room, ScreenWeaponLab screen)
     {
         room.Decoration("Ground", Place.Fill().AcrossWindow(), Ground);
-        var bench = room.Element("Bench", Place.Centre(720, 660, 0, -26));
-        bench.LocalScale = new(Scale);
-        bench.WhenWide(isWide => bench.LocalScale = new(isWide ? 1 : Scale));
+        var bench = room.Element("Bench", Place.Centre(720, Height, 0, -30)).NeedsHeight(static () => Height);
         screen.Core = bench.Element<DrawnElement>("Core", Place.At(Core.X - 120, Core.Y - 120, 240, 240));
         screen.Core.Draw = light => DrawCore(light, screen.Bench);
         var chevrons = Array.ConvertAll(Slots, slot => AddChevron(bench, slot));

@@ -18,6 +18,9 @@ internal static class RoundValues
     private const float ArrowSize = 24;
     private const float SecondsToRise = 0.25f;
 
+    /// <summary>Marks the rival's value alone, while boosts raise all of the player's alike. White would make it look like the winner.</summary>
+    private static readonly ShapeStyle RivalsStat = ShapeStyle.Plain(Palette.OpponentTop.Lighter(0.35f), 8).Leaning(Styles.Lean);
+
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
     public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
@@ -31,20 +34,22 @@ internal static class RoundValues
             bool oursCounts = counts && slot.IsPlayersStatMarked;
             var line = table.Element($"{stat}", counts ? Place.Top(height - 2, y, -14, -14) : Place.Top(height, y, 0, 0));
             float icon = counts ? 30 : 20;
-            // Alone, the opponent's value has a plate of its own beside the icon.
-            if (counts)
-                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : (line.Width + icon) / 2 + 2, 0, 0, 0), slot.IsStatPulsing);
+            float middle = line.Width / 2 + icon / 2 + 6;
+            if (oursCounts)
+                line.CountingPlate("Counts", Place.Fill(), slot.IsStatPulsing);
+            else if (counts)
+                line.Panel("Counts", Place.Fill(middle, 5, 14, 5), RivalsStat);
             y += height;
             line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), oursCounts ? Palette.Hot : Palette.Cyan);
-            float middle = line.Width / 2 + icon / 2 + 6;
             string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
-            var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, StyleOf(oursCounts), align: 1);
+            var ours = line.Label("Ours", Place.Fill(slot.Boost > 1 ? ArrowSize : 6, 0, middle, 0), value, StyleOf(counts), align: 1);
             ours.Color =
                 oursCounts ? Palette.Ink
                 : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
             line.ShowBoost(ours, slot, stat);
-            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Palette.Ink : Color.White;
+            float inset = counts && !oursCounts ? 8 : 0;
+            line.Label("Theirs", Place.Fill(middle + inset, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Palette.Ink : Color.White;
         }
 
         static TextStyle StyleOf(bool counts) => TextStyles.Number.Sized(counts ? 30 : 19);
@@ -63,9 +68,10 @@ internal static class RoundValues
             float height = counts ? 68 : 47;
             bool oursCounts = counts && slot.IsPlayersStatMarked;
             var line = table.Element($"{stat}", Place.Top(height - 6, y, 6, 6));
-            // Alone, the opponent's value has a plate of its own beside the name.
-            if (counts)
-                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : (line.Width + Middle) / 2 - 8, 0, 0, 0), slot.IsStatPulsing);
+            if (oursCounts)
+                line.CountingPlate("Counts", Place.Fill(), slot.IsStatPulsing);
+            else if (counts)
+                line.Panel("Counts", Place.Right(78, 0, 8, 8), RivalsStat);
             y += height;
             float icon = counts ? 32 : 24;
             line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), oursCounts ? Palette.Hot : Palette.Cyan);
@@ -94,7 +100,7 @@ internal static class RoundValues
                     );
                 var place = Place.Left(68, 6).On(isPlayer);
                 bool standsOut = isPlayer ? oursCounts : counts;
-                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(standsOut ? 36 : 24), align: isPlayer ? 0 : 1);
+                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(counts ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
                     standsOut ? Palette.Ink
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted

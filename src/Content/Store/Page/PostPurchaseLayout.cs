@@ -17,7 +17,7 @@ internal static class PostPurchaseLayout
 
     public static void Build(InterfaceRect page, ScreenStorePostPurchasePopup screen)
     {
-        page.Dim();
+        page.Darken();
         var picture = page.Composition();
         screen.Content = picture.Element<DrawnElement>("Content", Place.Fill());
         screen.Content.Draw = room => Draw(room, screen.Delivery);

@@ -34,10 +34,11 @@ internal static class CommonBarLayout
         var race = place.Object.Add<CurrentRaceWidget>();
         var frame = place.Panel("Frame", Place.At(0, 4, 56, 56), Styles.Card(Palette.Player, 10));
         race.ImgTrackIcon = frame.Image("Track", Place.Fill(3));
-        race.TxtCup = place.Label("Cup", Place.At(70, 5, 530, 32), "", TextStyles.Title.Sized(29));
-        race.TxtCup.Color = Palette.Ink;
-        race.TxtRace = place.Label("Race", Place.At(70, 36, 530, 22), "", TextStyles.Label);
-        race.TxtRace.Color = Palette.Hot;
+        // The race stands out, because events are flown on any cup's track.
+        race.TxtCup = place.Label("Cup", Place.At(70, 5, 530, 22), "", TextStyles.Label);
+        race.TxtCup.Color = Palette.Hot;
+        race.TxtRace = place.Label("Race", Place.At(70, 26, 530, 34), "", TextStyles.Title.Sized(29));
+        race.TxtRace.Color = Palette.Ink;
         race.Object.SetActive(false);
         return race;
     }

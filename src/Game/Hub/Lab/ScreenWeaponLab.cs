@@ -33,6 +33,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public Label TxtNoWeapons = null!;
     public Shelf WeaponTokens = null!;
 
+    /// <summary>Gives the weapons as much room as their number needs.</summary>
+    public Action ArrangeWeapons = null!;
+
     /// <summary>The places where weapons are dropped, as many as a fuse takes.</summary>
     public FuseSlot[] FuseSlots = [];
 
@@ -173,6 +176,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
+        ArrangeWeapons();
     }
 
     private void Put(int weapon, int slot)

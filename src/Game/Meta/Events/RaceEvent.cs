@@ -6,8 +6,10 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
@@ -78,6 +80,24 @@ public sealed class RaceEvent
     public int Losses => Entry?.Losses ?? 0;
 
     public LeagueTable Table => new(Info, _seed.Value, IsEntered ? (Wins, Losses) : null);
+
+    /// <summary>Speed of the player's fastest ship among those that the event admits.</summary>
+    public int PlayersSpeed => Loadout.For(Cup.Races[0], Criterion).Ships.Options.Max(static ship => (int?)ship.GetStat(ShipStat.SPEED, ShipUpgrades.GetShipLevel(ship.ItemId))) ?? 0;
+
+    /// <summary>Speeds of the slowest and the fastest ship that the player may meet.</summary>
+    public (int Slowest, int Fastest) RivalSpeeds
+    {
+        get
+        {
+            int[] speeds =
+            [
+                .. Cup.Races.Where(static race => !race.IsBoss)
+                    .Select(static race => race.Opponent)
+                    .SelectMany(static rival => rival.ShipIdsForChallenges.Zip(rival.ShipLevelsForChallenges, static (ship, level) => GameData.Instance.GetShipData(ship)!.GetStat(ShipStat.SPEED, level))),
+            ];
+            return (speeds.Min(), speeds.Max());
+        }
+    }
 
     private PlayerEventEntry? Entry => PlayerEventEntries.Find(_table.Id);
 

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -81,6 +82,7 @@ public sealed class EventVisitTests : IDisposable
         _player.WaitFor(static () => RaceSession.Round!.State == Round.ChallengeState.Racing);
         _host.Press(Key.Back);
         _host.Advance(1);
+        Assert.Contains("ticket", ScreenMessagePopup.Instance!.TxtMessage.Text);
         _player.Tap("Yes");
         _player.WaitFor(IsAtTable);
         Assert.Equal((1, 0, 1), Record);

@@ -100,6 +100,23 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
+    public void An_event_tells_how_fast_the_ships_are_that_meet_in_it()
+    {
+        int[] rivals = [.. Enumerable.Range(0, 60).SelectMany(static _ => SpeedsOfNextRivals())];
+        Assert.Equal((rivals.Min(), rivals.Max()), Wild.RivalSpeeds);
+
+        Wild.Criterion = new(RaceCriterion.CriterionType.MaxShipLevel) { ShipLevel = 3 };
+        Assert.Equal(GameData.Instance.ShipData.Ships.Take(3).Max(static ship => ship.GetStat(ShipStat.SPEED, shipLevel: 1)), Wild.PlayersSpeed);
+
+        static IEnumerable<int> SpeedsOfNextRivals()
+        {
+            Wild.ChooseRace();
+            var race = RaceSession.Current!;
+            return race.Race.Challenges.Select((_, round) => race.GetRival(round, playersShip: null)).Select(static rival => GameData.Instance.GetShipData(rival.Ship)!.GetStat(ShipStat.SPEED, rival.ShipLevel));
+        }
+    }
+
+    [Fact]
     public void A_race_without_a_track_costs_no_ticket()
     {
         FinishRace(isWon: true);
