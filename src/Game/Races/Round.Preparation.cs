@@ -27,13 +27,13 @@ public sealed partial class Round
     /// Prepares the race. False, with an error in the log, if no way leads from the grid to the finish line or a ship can't be
     /// created.
     /// </summary>
-    public bool StartChallenge(Racer player, Racer opponent)
+    public bool StartRound(Racer player, Racer opponent)
     {
         if (!StartingGrid || !FinishLine)
             return CannotStart($"ChallengeBehaviour does not have a child {(StartingGrid ? nameof(FinishLine) : nameof(StartingGrid))}");
         if (!TryGeneratePath(out var path))
             return CannotStart("Failed to generate path");
-        TrackRoads.ChallengePath = path;
+        TrackRoads.RacePath = path;
         RaceSession.Round = this;
         _finish?.Stop();
         SendFormerRacersHome();
@@ -45,10 +45,10 @@ public sealed partial class Round
         {
             string missing = _player is null ? "player" : "opponent";
             SendFormerRacersHome();
-            SwitchToState(ChallengeState.Inactive);
+            SwitchToState(RoundState.Inactive);
             return CannotStart($"couldn't spawn {missing}'s ship");
         }
-        SwitchToState(ChallengeState.Intro);
+        SwitchToState(RoundState.Intro);
         Match(_player, _rival);
         ShowRace(_player.Ship, _rival.Ship);
         BeginIntro();

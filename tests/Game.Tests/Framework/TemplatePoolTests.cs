@@ -259,33 +259,33 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
-    public void A_manager_tells_each_instance_of_its_life_even_if_the_pool_takes_it_for_another()
+    public void Each_copy_is_told_of_its_life_even_if_the_pool_takes_it_for_another()
     {
         AssetLibrary.Register("Living", () => Spark("Living").Add<Living>().Object);
         var pool = new SceneObject("pool").Add<PrefabPool>();
         (pool.Prefabs, pool.Shortage) = ([new(Template("Living"), 2)], PoolShortage.Oldest);
-        var manager = pool.Object.Add<ActiveCopies<Living>>();
-        manager.PrefabPool = pool;
-        manager.Initialize();
+        var copies = pool.Object.Add<ActiveCopies<Living>>();
+        copies.PrefabPool = pool;
+        copies.Initialize();
 
-        var first = manager.CreateInstance()!;
-        var second = manager.CreateInstance()!;
-        Assert.Same(first, manager.CreateInstance());
-        Assert.Equal([second, first], manager.Instances);
+        var first = copies.CreateInstance()!;
+        var second = copies.CreateInstance()!;
+        Assert.Same(first, copies.CreateInstance());
+        Assert.Equal([second, first], copies.Instances);
         Assert.Equal("begin end begin", first.Story);
 
         second.Destroyer!.DestroyObject(second);
-        manager.DestroyInstance(second);
+        copies.DestroyInstance(second);
         Assert.Equal("begin end", second.Story);
-        Assert.Equal([first], manager.Instances);
-        manager.SetPrefabPool(MakePool(1, template: "Living"));
-        Assert.NotNull(manager.CreateInstance());
-        manager.DestroyAllInstances();
-        Assert.Equal((0, 0, 0), (manager.Instances.Count(), pool.Usage!.Out, manager.PrefabPool!.Usage!.Out));
+        Assert.Equal([first], copies.Instances);
+        copies.SetPrefabPool(MakePool(1, template: "Living"));
+        Assert.NotNull(copies.CreateInstance());
+        copies.DestroyAllInstances();
+        Assert.Equal((0, 0, 0), (copies.Instances.Count(), pool.Usage!.Out, copies.PrefabPool!.Usage!.Out));
     }
 
     [Fact]
-    public void A_second_manager_of_a_kind_that_exists_once_never_begins()
+    public void A_second_component_of_a_kind_that_exists_once_never_begins()
     {
         var first = new SceneObject("first").Add<Only>();
         var second = new SceneObject("second").Add<Only>();

@@ -314,7 +314,7 @@ public sealed class WeaponTests : ArmedRaceTest
     [Fact]
     public void Weapons_are_silent_until_the_race_begins()
     {
-        var ship = RaceWith(WeaponType.ROCKET, Round.ChallengeState.Intro);
+        var ship = RaceWith(WeaponType.ROCKET, Round.RoundState.Intro);
         Assert.False(ship.Weapon!.FireTap(null));
         Host.Advance(0.5);
         Assert.Empty(Fired);

@@ -79,7 +79,7 @@ public class ActiveCopies<InstanceT> : Component, IObjectDestroyer<InstanceT>, I
 
     InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
-        if (InitType == InitializeType.InitFacade)
+        if (InitType == InitializeType.StartUpJob)
             SetUp();
         return InitialisationState.Finished;
     }

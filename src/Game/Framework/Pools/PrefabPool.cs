@@ -185,7 +185,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
-        if (InitType == InitializeType.InitFacade)
+        if (InitType == InitializeType.StartUpJob)
             Initialize();
         return InitialisationState.Finished;
     }

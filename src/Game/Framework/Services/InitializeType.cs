@@ -13,5 +13,5 @@ public enum InitializeType
     Manual = 2,
 
     /// <summary>As a start-up job.</summary>
-    InitFacade = 3,
+    StartUpJob = 3,
 }
