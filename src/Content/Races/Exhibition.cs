@@ -36,7 +36,7 @@ internal sealed class Exhibition : Component
         var left = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var right = left + SharedRandom.Range(1, WidestGap + 1);
         foreach (var ship in (ReadOnlySpan<ItemId>)[left, right])
-            _ = GameData.Instance.GetShipData(ship)?.IsPrefabReady;
+            _ = GameData.Instance.GetShipData(ship)?.IsTemplateReady;
         var pilot = cup.Races.GetRandom()!.Opponent;
         var rival = cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent;
         return (RacerOf(pilot, left), RacerOf(rival, right));

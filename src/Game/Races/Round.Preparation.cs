@@ -96,12 +96,12 @@ public sealed partial class Round
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
         }
-        if (ActorDataBase.CreateActor(data.Prefab, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
+        if (ActorDataBase.CreateActor(data.Template, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
         {
             Log.Error($"{LogTag}{nameof(SpawnRacer)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;
         }
-        ship.Object.Name = $"{data.Prefab!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
+        ship.Object.Name = $"{data.Template!.Name} {(isPlayer ? Allegiance.Player : Allegiance.Enemy)}";
         Equip(ship, racer, isPlayer);
         var contender = new Contender(racer, ship);
         AwaitFinish(contender);

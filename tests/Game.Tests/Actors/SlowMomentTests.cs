@@ -29,7 +29,7 @@ public sealed class SlowMomentTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => race.State == Round.RoundState.Racing));
         _host.Advance(3);
         var (ship, rival) = (race.PlayerShip!, race.OpponentShip!);
-        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
+        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Template, ship.Position, ship.Rotation)!;
         friend.AttachWeapon(WeaponType.ROCKET, 1);
         rival.AttachWeapon(WeaponType.CLOAK, 1);
         var shots = new List<ActorLogicProjectile>();

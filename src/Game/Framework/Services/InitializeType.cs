@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Framework.Services;
 public enum InitializeType
 {
     /// <summary>When it is created.</summary>
-    Awake = 0,
+    Creation = 0,
 
     /// <summary>When it first starts.</summary>
     Start = 1,
