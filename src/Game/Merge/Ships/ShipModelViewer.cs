@@ -151,7 +151,8 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
             var visual = ship.Template!.Get<ActorVisualShip>()!;
-            _drawer = ModelDrawer.Create(visual.Hull!, _picture, ShipLength, new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) }, thrusters: viewer.ShowsThrusters ? visual.Thrusters : null);
+            var view = new ModelView(viewer.Light) { Pose = Matrix4x4.CreateTranslation(0, HeightOverMirror, 0) };
+            _drawer = ModelDrawer.Create(visual.Hull!, _picture, ShipLength, view, thrusters: viewer.ShowsThrusters ? visual.Thrusters : null);
             _drawer.Values.SetFloat(ShaderProperty.Outline, OutlineWidth);
             return _drawer;
         }
